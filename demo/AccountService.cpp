@@ -56,8 +56,8 @@ Json AccountService::AnswerLogin(Json login, const Json& body) {
   return login;
 }
 
-// Merges another login into the player's account. A login without an account is simply linked. If it has one,
-// the player must choose; whoever keeps his own account is asked again at each start.
+// Links another login to the player's account. If that login has an account of its own, the player must
+// choose one of the two; if he keeps his present one, the game asks again at each start.
 Json AccountService::Merge(const Json& body) {
   if (body["request_auth"] != session()["request_auth"])
     return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
@@ -79,7 +79,7 @@ Json AccountService::TakePushToken(const Json& body) {
   return Json::Object();
 }
 
-// The town's tokens never run out.
+// The fake servers' tokens never expire.
 Json AccountService::RenewAccessToken(const Json& body) {
   return Json::Object{{"access_token", body["access_token"]}};
 }
@@ -97,7 +97,8 @@ Json AccountService::StorePayload(const Json& body) {
   return Json::Object();
 }
 
-// Finds a product's payload by a text: a letter that says whether it is JSON, and its id.
+// Finds a stored payload. The request's text is a letter, which says whether the payload is JSON, and the
+// payload's id.
 Json AccountService::FindPayload(const Json& body) {
   std::string_view wanted = body["payload"].AsText();
   const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));
@@ -118,8 +119,8 @@ Json AccountService::CreatePayment(const Json& body) {
                       {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
 }
 
-// Accepts any receipt of the store, and the emulated purchases that the town has created. A purchase that is
-// no longer on offer stays open in the store: a later version may have it again.
+// Accepts any receipt of the store, and the emulated purchases that CreatePayment has made. A purchase of
+// something that is no longer sold stays open in the store: a later version may sell it again.
 Json AccountService::UpdatePayment(const Json& body) {
   if (const Json& receipt = body["purchase"]["originalJson"]; receipt.isText()) {
     Json order = Json::Parse(receipt.AsText());

@@ -10,20 +10,20 @@
 
 namespace demo {
 
-// The backend of the social SDK. It has one player, takes whoever logs in to be him, and keeps nothing beyond
-// this run.
+// The server side of the social SDK. It has one player, accepts every login as his, and saves nothing.
 class AccountService {
  public:
   // Sets the answer to a login.
   void SetLogin(Json login) { _login = std::move(login); }
-  // Sets what a merge shows of his own account, and of those that other logins have, by their codes.
+  // Sets the accounts that the player can choose from when he links a login: his own, and those of other
+  // logins, by their codes.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
-  // Sets the town's offers, of which it sells those that cost money. Call it after SetLogin.
+  // Sets the offers; those that cost money become the store's products. Call it after SetLogin.
   void SetOffers(const Json& plans);
-  // Called for each payment, perhaps more than once: {"order": …, "sku": …}. If it returns false, because the
-  // payment can't be saved, the payment isn't accepted, and the store keeps it open.
+  // Called for each payment, perhaps more than once: {"order": …, "sku": …}. Return false if the payment
+  // can't be saved: then it isn't accepted, and the store keeps it open.
   std::function<bool(Json payment)> onPaid;
-  // Returns none when the path isn't one of this service's own.
+  // Returns nullopt if the path belongs to another service.
   std::optional<Json> Answer(const engine::HttpCall& call);
 
  private:
@@ -43,12 +43,12 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
-  const std::string _run = engine::NewGuid();  // tells its orders from those of other runs
+  const std::string _run = engine::NewGuid();  // makes the ids of its orders unique
   Json _login, _pushToken;
   Json _own, _others;
   Json::Object _payloads;  // by id
   Json _catalogue;
-  Json::Object _payments;  // their products, by the number of the transaction
+  Json::Object _payments;  // ids of the products that were paid for, by transaction
 };
 
 }  // namespace demo

@@ -12,23 +12,22 @@ namespace demo {
 
 class WebSocketPeer;
 
-// The front server's line to one client. It may be used for longer than the connection lasts, which has a
-// thread of its own.
+// The front server's connection to one client. The object may still be used after the connection has ended.
 class ClientLine {
  public:
   explicit ClientLine(WebSocketPeer& peer) : _peer(&peer) {}
 
   void Send(const std::string& bytes);
   void Close(uint16_t code);
-  // Breaks the line without a closing message. What was on its way is lost, so the line must not be used any
-  // more.
+  // Breaks the connection without a closing message. Messages that are under way are lost, so don't use this
+  // object afterwards.
   void Drop();
   bool isDropped() const { return _isDropped; }
 
-  // Called when the connection is about to end: from then on all functions here do nothing.
+  // Called when the connection is about to end. Afterwards Send, Close and Drop no longer touch the socket.
   void Forget();
 
-  // Called when a message of the client has been handed to the town.
+  // Called when a message of the client has been passed on to the main thread.
   void CountHeard();
   void AddTo(engine::SocketTraffic& traffic);
 

@@ -44,7 +44,7 @@ void Proofread(JsonReader& in) {
   }
 }
 
-// Checks a text only once: the town reads its files again and again.
+// Checks each text only once, because the servers read their files again for each session.
 void ProofreadOnce(const std::string& text) {
   static std::mutex lock;
   static std::set<size_t> sound;
@@ -82,8 +82,6 @@ std::vector<DataFile> ReadDataFiles(const std::string& folder) {
   for (const std::string& path : paths) files.push_back(ReadDataFile(path));
   return files;
 }
-
-// ---- placeholders
 
 bool Placeholders::IsOne(const std::string& text) {
   if (text.starts_with("$time")) return text == "$time" || ParseNumber<double>(text.substr(5));

@@ -7,21 +7,22 @@
 
 namespace demo {
 
-// A JSON object that is written by hand: comments and trailing commas are allowed.
+// A file with a JSON object that is written by hand: comments and trailing commas are allowed.
 struct DataFile {
-  std::string name;  // from the project's root
+  std::string name;  // the file's path, from the project's root
   Json content;
 };
 
-// A mistake is logged as an error, with file and line; such a file is empty, and so is a missing one.
+// Returns an empty object if the file is missing or contains a mistake; mistakes are logged with file and
+// line.
 DataFile ReadDataFile(const std::string& path);
 // All .json files in a folder and below, sorted by name.
 std::vector<DataFile> ReadDataFiles(const std::string& folder);
 
-// Fills in the placeholders of the town's files: "$time+60", "$args.price.0", "$id", {"$oneOf": […]}.
+// Fills in the placeholders in the fake servers' files: "$time+60", "$args.price.0", "$id", {"$oneOf": […]}.
 class Placeholders {
  public:
-  // `nextId` moves on when "$id" is met for the first time; all of them get that one number.
+  // All "$id" in one answer become the same new number, which is taken from `nextId`.
   Placeholders(Json args, int64_t& nextId) : _args(std::move(args)), _nextId(nextId) {}
   const Json& args() const { return _args; }
   Json Fill(Json value);

@@ -14,10 +14,10 @@ namespace demo {
 namespace {
 
 constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
-// See demo/saving/Reporter.cpp. Clients that don't report ignore these messages.
+// Messages that confirm reports: see demo/saving/Reporter.cpp. Clients that don't send reports ignore them.
 constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
 constexpr double MarkLifetime = 60;  // seconds
-// These change nothing that the client reports.
+// Messages that change nothing in the client's reports.
 constexpr std::string_view Shown[] = {Commit,
                                       Saved,
                                       "xclient.error",
@@ -97,15 +97,13 @@ void FakeBackEnds::Restore(SavedShop shop) {
   _unheard.clear();
 }
 
-// ---- answering
-
 std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
   onCommand.Raise(command);
   if (auto answers = standIn ? standIn(command) : std::nullopt) return *answers;
   std::string name = command.cmd_id;
   Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
   const bool isRaw = name == "xserver.dev_produce_cmd";
-  if (isRaw) {  // a developer has written the command himself
+  if (isRaw) {  // the developer menu sends any command as text
     name = args["cmd_name"].AsText();
     args = Json::Parse(args["command"].AsText("{}"));
   }
@@ -118,10 +116,10 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
     if (!written || std::ranges::none_of(*written, refuses))
       for (const Rules::Rule& rule : rules.Of(name)) {
-        // A rule that can't read another version's shop must neither keep the player out nor stop the other
-        // rules.
+        // A rule that can't read the shop of another version must not keep the player out of the game or stop
+        // the other rules.
         if (name == "xserver.game_start" || name == Report)
-          CatchAndLog("a rule of the town", [&] { rule(context); });
+          CatchAndLog("a rule of the fake servers", [&] { rule(context); });
         else
           rule(context);
       }
@@ -133,14 +131,14 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     context._said.clear();
     context.Refuse("the town has a fault");
   }
-  // Only rules change the shop. The first sync has a mark of its own.
+  // Only commands with rules can change the shop. The answer to xserver.game_start already contains a mark.
   const bool hasRules = name == Report || !rules.Of(name).empty();
   if (hasRules && name != "xserver.game_start" && HasNews(context)) SetMark(context);
   return GroupAnswers(context, command);
 }
 
-// Joins the messages that are sent at the same moment to one answer each. A transaction succeeds unless a
-// rule has refused it.
+// Joins the messages that are sent at the same time into one answer. A transaction succeeds unless a rule has
+// refused it.
 std::vector<Answer> FakeBackEnds::GroupAnswers(RuleContext& context, const RKMessage& command) {
   auto ends = [](const RuleContext::Message& said) { return said.name == Commit || said.name == Rollback; };
   context.After(0);
@@ -160,8 +158,8 @@ std::vector<Answer> FakeBackEnds::GroupAnswers(RuleContext& context, const RKMes
   return answers;
 }
 
-// The mark follows the last message that changes something: messages that only show something may come much
-// later.
+// The mark is sent with the last message that changes something. Messages that only show something may follow
+// much later.
 void FakeBackEnds::SetMark(RuleContext& context) {
   context.After(0);
   for (const RuleContext::Message& said : context._said)
@@ -193,9 +191,9 @@ void FakeBackEnds::TakeReport(RuleContext& context) {
     _shop.sync.Set(message, std::move(report));
   }
   for (const auto& waiting : std::exchange(_afterReport, {}))
-    CatchAndLog("a rule of the town", [&] { waiting(context); });
-  // While the client hasn't received everything yet, its report lacks the other half of something, so the
-  // shop isn't saved. The client reports again when it has.
+    CatchAndLog("a rule of the fake servers", [&] { waiting(context); });
+  // If the client hasn't received all answers yet, its report lacks their effects, so the shop isn't saved.
+  // The client reports again when it has received them.
   for (const Json& mark : context.args()["heard"].items()) _unheard.erase(mark.AsWhole());
   std::erase_if(_unheard, [now = TheClock().realTime()](const auto& mark) { return now > mark.second; });
   if (!_unheard.empty() || HasNews(context)) return;

@@ -15,48 +15,48 @@
 
 namespace demo {
 
-// Messages of a back end that leave together, so many seconds after the command that they answer.
+// Messages of a back end that are sent together, and how many seconds after the command that they answer.
 struct Answer {
   double after = 0;
   RKMessageSequance messages;
 };
 
-// The back ends of the town: it answers commands by files and rules, and keeps the player's shop. The client
-// works out nearly everything itself and reports it; the town believes that, and plays it back as the next
-// first sync.
+// The fake servers' back ends. They answer commands by files and rules, and keep the player's shop. The
+// client works out nearly everything itself and reports it; the back ends accept these reports, and send them
+// back in the first sync of the next session.
 class FakeBackEnds {
  public:
   static constexpr std::string_view Report = "town.keep";
 
-  // Raises an ArgumentError if the saved shop to begin from doesn't exist.
+  // Raises an ArgumentError if the settings name a saved shop that doesn't exist.
   explicit FakeBackEnds(FakeServerSettings settings = {});
 
   const FakeServerData& data() const { return _data; }
-  // Reads the files anew, so that they can be edited while the town runs.
+  // Reads the files again, so that they can be edited while the servers run.
   void ReadFiles();
-  // Lays something in the form of the town's files over them, from now on.
+  // Adds data that has the form of the files in demo/town, and replaces what they say.
   void Give(DataFile file);
   Event<> onGiven;
 
-  // What the account service answers to a login, as the player's account gets it.
+  // The account service's answer to a login to the player's account.
   Json login() const;
-  // Whether a player with this login may play. Another account has a shop of its own, which replaces the
-  // present one.
+  // Whether a player with this login may play. If the login belongs to another account, this replaces the
+  // present shop by that account's.
   bool LetsIn(const std::string& requestAuth);
 
-  // All answers to a command; none when no file and no rule has any.
+  // All answers to a command; empty if neither a file nor a rule answers it.
   std::vector<Answer> AnswersTo(const RKMessage& command);
-  // Call it when the client will never get this answer.
+  // Call it if an answer can't be sent to the client any more.
   void Drop(const RKMessageSequance& answer);
-  // Hears a command of another service of the town, which wants no answer.
+  // Runs the rules for a command that another of the fake servers sends. There is no answer.
   void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // before it is answered
-  // Called first. When it returns answers, the town ignores the command.
+  // Called before files and rules. If it returns answers, files and rules are skipped.
   std::function<std::optional<std::vector<Answer>>(const RKMessage&)> standIn;
   Rules rules;
 
   const SavedShop& shop() const { return _shop; }
-  // For a new session: goes back to an earlier state of the shop.
+  // Replaces the shop by an earlier state. Call it before a new session.
   void Restore(SavedShop shop);
 
  private:
@@ -74,14 +74,14 @@ class FakeBackEnds {
   FakeServerData _data;
   std::vector<DataFile> _given;
   std::map<std::string, Json> _dictionaries;  // the dictionaries that rules have asked for
-  // The shop now, and as it was at the last report of a client that had received everything from the town.
-  // Only the latter is complete: it is the one that is saved, and a new start goes back to it.
+  // The present shop, and the shop at the last report of a client that had received all messages. Only the
+  // latter is consistent, so that one is saved, and used at the next start.
   SavedShop _shop, _reported;
-  std::map<int64_t, double> _unheard;  // marks that the client hasn't heard yet, and when they count as lost
+  std::map<int64_t, double> _unheard;  // unconfirmed marks, and when they count as lost
   int64_t _lastMark = 0;
-  std::map<std::string, Unread> _unread;  // by message, of a first sync that the client couldn't read whole
+  std::map<std::string, Unread> _unread;  // by message: what the client couldn't read of the first sync
   std::vector<std::function<void(RuleContext&)>> _afterReport;
-  bool _isLossTold = false;  // the player was told that the shop can't be saved
+  bool _isLossTold = false;  // the client was told that the shop can't be saved
 };
 
 }  // namespace demo

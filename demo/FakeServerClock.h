@@ -5,23 +5,23 @@
 
 namespace demo {
 
-// The town's clock, which never runs back. If it did, because this machine's clock was ahead for a while,
-// everything that the shop waits for would lie far in the future.
+// The servers' clock, which never runs back. If this computer's clock was ahead for a while and is corrected,
+// the timers in the player's shop would otherwise end far in the future.
 class FakeServerClock {
  public:
   double now() {
     ahead();
-    return _machine + _ahead;  // both from one look at this machine's clock, which may be set at any time
+    return _machine + _ahead;  // reads the computer's clock only once: it may be set at any time
   }
-  // How far the town's clock is ahead of this machine's, in seconds.
+  // How many seconds the servers' clock is ahead of this computer's.
   double ahead() {
     const double machine = base::TheClock().utcNow();
     if (machine < _machine) _ahead += _machine - machine;
     _machine = machine;
     return _ahead;
   }
-  // Goes on from the state of both clocks when the shop was saved. Once this machine's clock has caught up,
-  // the town goes by it again.
+  // Continues from the state of both clocks when the shop was saved. Once this computer's clock has caught
+  // up, both are the same again.
   void GoOn(double machine, double ahead) {
     _machine = machine;
     _ahead = machine + ahead <= base::TheClock().utcNow() ? 0 : ahead;

@@ -9,19 +9,19 @@ namespace demo {
 
 struct DataFile;
 
-// The answer to a login, as this account gets it.
+// The answer to a login, for the player of this account.
 Json LoginOf(const Json& account, Json login);
 
-// What the town tells its clients, as the files of a folder say; README.md there shows how to write them.
-// Placeholders stand here as they are written.
+// What the fake servers send to their clients, as read from a folder of files; its README.md shows how to
+// write them. Placeholders aren't filled in yet.
 struct FakeServerData {
   FakeServerData() = default;
-  // A broken file is logged and left out.
+  // Files with mistakes are logged and left out.
   explicit FakeServerData(const std::string& folder);
-  // The contents of this file replace what was there before.
+  // Values in this file replace those that were there before.
   void Overlay(const DataFile& file);
 
-  Json login;                                    // the account service's answer to whoever logs in
+  Json login;                                    // the account service's answer to every login
   Json::Object sync;                             // messages of the first sync, with their arguments
   OrderedMap<std::string, Json::Array> answers;  // by command
   Json::Object data;                             // for rules, by name

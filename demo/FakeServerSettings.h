@@ -5,13 +5,13 @@
 
 namespace demo {
 
-// Where a town finds its files, and which shop it keeps.
+// Where the fake servers find their files, and where they save the player's shop.
 struct FakeServerSettings {
   std::string data = "demo/town", files = "demo/files", texts = "demo/texts", saves = "demo/saves";
-  int port = 0;      // a free one
-  std::string save;  // the file of the player's shop; empty: it ends with the town
+  int port = 0;      // 0: any free port
+  std::string save;  // the file of the player's shop; empty: the shop isn't saved
   bool saveOutlastsPower = true;
-  // Sets the present shop aside and begins again: from this folder of `saves`, or, when empty, as a new
+  // Sets the saved shop aside and begins another one: from this folder of `saves`, or if empty as a new
   // player.
   std::optional<std::string> beginAs;
 };

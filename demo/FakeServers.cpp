@@ -66,8 +66,6 @@ engine::HttpReply FakeServers::Answer(const engine::HttpCall& call) {
   return _files.Get(path);
 }
 
-// ---- the front server
-
 void FakeServers::Talk(WebSocketPeer& peer) {
   auto guest = std::make_shared<Guest>(std::make_shared<ClientLine>(peer));
   _work.Post([this, guest] { _guests.push_back(guest); });
@@ -97,7 +95,7 @@ engine::SocketTraffic FakeServers::traffic() {
 
 void FakeServers::Tick() {
   if (std::exchange(_wasSilent, trouble.silent) && !trouble.silent) DropLines();
-  _work.Run("the town");
+  _work.Run("the fake servers");
   std::erase_if(_sessions, [](const auto& session) { return session->isOver(); });
 }
 

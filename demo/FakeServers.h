@@ -17,15 +17,15 @@ namespace demo {
 class ClientLine;
 class WebSocketPeer;
 
-// The servers that the game talks to, all on this machine and at one address: the account service, the host
-// of its data files, and the front server with the back ends behind it. Tests start one in their own process,
-// ./play starts it beside the game.
+// The servers that the game talks to, all in one process and at one address: the account service, the host of
+// the data files, and the front server with its back ends. Tests start them in their own process, ./play
+// starts them beside the game.
 //
 //   utils::SimpleTickProvider ticks;
 //   FakeServers town(ticks);
-//   TheHostMap().Set("*", town.address());  // whatever host the game asks for, the town answers
+//   TheHostMap().Set("*", town.address());  // sends all requests of the game to the fake servers
 //
-// It lives in the frames of `ticks` and by the game's clock.
+// They work in the frames of `ticks`, and use the game's clock.
 class FakeServers final : public Tracked {
  public:
   using Settings = FakeServerSettings;
@@ -37,48 +37,48 @@ class FakeServers final : public Tracked {
 
   FakeBackEnds& backEnds() { return _backEnds; }
 
-  // The faults that the front server has now.
+  // The faults that the front server simulates now.
   Trouble trouble;
   // How many clients are connected.
   size_t lines() const { return _guests.size(); }
-  // Breaks the lines to all clients.
+  // Breaks the connections to all clients.
   void DropLines();
-  // Sends bytes to all of them that aren't a package.
+  // Sends bytes that aren't a valid package to all clients.
   void SendBytes(const std::string& bytes);
-  // Sends a message to everybody who is in the game, without a request.
+  // Sends a message to all clients that are in the game, without a request.
   void Say(const std::string& message, const Json& args);
-  // The traffic of all lines, as far as their threads have come.
+  // The messages that were sent and received over all connections so far.
   engine::SocketTraffic traffic();
 
  private:
   struct Guest {
     std::shared_ptr<ClientLine> line;
-    Ref<FrontSession> session;  // none before the first package
+    Ref<FrontSession> session;  // empty before the first package
   };
 
-  // These run on threads of the server.
+  // These run on the threads of `_server`.
   engine::HttpReply Answer(const engine::HttpCall& call);
   void Talk(WebSocketPeer& peer);
 
   void Tick();
   void Publish();
   void Hear(Guest& guest, const std::string& bytes);
-  // The session that a client wants to begin or to resume; none when there is no such session.
+  // The session that a client wants to begin or to resume; null if there is no such session.
   FrontSession* FindSession(const WMessagePtr& firstMessage);
 
   utils::ITickProvider& _ticks;
   FakeBackEnds _backEnds;
   FileHost _files, _portraits;
   MessageToPackageMapper _mapper;
-  WorkQueue _work;  // posted by the server's threads
+  WorkQueue _work;  // work that the threads of `_server` have posted
   std::mutex _lock;
-  std::vector<ClientLine*> _talking;  // under the lock
-  Json::Object _web;                  // under the lock: the replies that the files give, by path
-  AccountService _accounts;           // under the lock
+  std::vector<ClientLine*> _talking;  // guarded by _lock
+  Json::Object _web;                  // guarded by _lock: the replies that the files contain, by path
+  AccountService _accounts;           // guarded by _lock
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;
-  engine::HttpServer _server;  // ends first
+  engine::HttpServer _server;  // last, so that its threads end before the other members
 };
 
 }  // namespace demo

@@ -12,13 +12,13 @@ struct HttpReply;
 
 namespace demo {
 
-// Serves the game's data files from a folder, the dictionary that it joins from a folder of texts, and the
-// list that says which of them have changed.
+// Serves the game's data files from a folder, the English dictionary, which is put together from a folder of
+// texts, and the list of the files' versions.
 class FileHost {
  public:
   FileHost(std::string folder, std::string texts) : _files(std::move(folder)), _texts(std::move(texts)) {}
 
-  // `path` begins with "/". The list is "/s/revisions.txt".
+  // `path` begins with "/". The list of versions is "/s/revisions.txt".
   engine::HttpReply Get(std::string_view path);
 
  private:
@@ -29,7 +29,7 @@ class FileHost {
   engine::FileRoot _files;
   std::string _texts;
   std::mutex _lock;
-  std::string _english;  // the dictionary that the last list described
+  std::string _english;  // the dictionary that the last list of versions describes
 };
 
 }  // namespace demo

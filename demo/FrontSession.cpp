@@ -43,8 +43,6 @@ FrontSession::FrontSession(FakeBackEnds& backEnds, const Trouble& trouble,
   ticks.OnTick.Add(this, &FrontSession::SendAnswers);
 }
 
-// ---- the line
-
 void FrontSession::ClientConnection::Send(const std::string& bytes) {
   if (line && !trouble.silent) line->Send(bytes);
 }
@@ -70,8 +68,6 @@ void FrontSession::LoseLine(const ClientLine& line, uint16_t closeCode) {
   _lifetime.Start();
   if (closeCode == CloseCodes::NormalCloseCode || closeCode >= FatalErrorsCodes::UnknownError) End();
 }
-
-// ---- the session
 
 void FrontSession::HandleSystemMessage(const WMessagePtr& message) {
   if (dynamic_cast<SynchronizeMessage*>(message.get()) || dynamic_cast<ReconnectMessage*>(message.get()))
@@ -101,8 +97,6 @@ void FrontSession::HandleWrongOrder(const ErrorPtr& error) {
   CustomLog::LogWarning("The front server ends a session: " + error->message());
   if (_wire.line) _wire.line->Close(FatalErrorsCodes::UnknownError);
 }
-
-// ---- back ends
 
 void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
   auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
@@ -154,7 +148,7 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
     std::vector<Answer> answers = _backEnds.AnswersTo(*command);
     if (answers.empty() && command->cmd_id != FakeBackEnds::Report)
-      CustomLog::Log("No rule of the town answers " + command->cmd_id);
+      CustomLog::Log("The fake servers have no answer to " + command->cmd_id);
     for (Answer& answer : answers)
       _answers.push_back(
           {TheClock().realTime() + answer.after + _trouble.delay, channelId, std::move(answer.messages)});

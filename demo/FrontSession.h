@@ -14,41 +14,41 @@ namespace demo {
 
 class ClientLine;
 
-// Faults of the front server. Normally there are none; tests, and people who try out the game, set them at
-// any time.
+// Faults that the front server simulates. Tests, and people who try out the game, set them at any time.
 struct Trouble {
-  bool silent = false;          // lines stay open, but all messages get lost; the lines break at the end
-  bool wrongHandshake = false;  // it begins sessions with the wrong message
-  double delay = 0;             // seconds that each answer comes late
-  std::vector<std::string> refusedBacks;  // ids of back ends that accept nobody, and drop their players
+  bool silent = false;                    // all messages are lost; when this ends, the connections break
+  bool wrongHandshake = false;            // sessions begin with the wrong message
+  double delay = 0;                       // seconds by which each answer is late
+  std::vector<std::string> refusedBacks;  // ids of back ends that refuse all players
   FIELDS(silent, wrongHandshake, delay, refusedBacks)
 };
 
-// What the front server knows of one client. It outlives short drops of the line, and so do its channels to
-// the back ends.
+// The front server's session with one client. The session and its channels to the back ends survive short
+// breaks of the connection.
 class FrontSession final : public Tracked {
  public:
-  // All must outlive it.
+  // All parameters must outlive the session.
   FrontSession(FakeBackEnds& backEnds, const Trouble& trouble, const MessageToPackageMapper& mapper,
                utils::ITickProvider& ticks);
 
   // The key with which the client can resume the session.
   const std::string& key() const { return _key; }
 
-  // Sets the client's line, which replaces an older one. All its packages go to Hear, also the first.
+  // Sets the client's new connection, which replaces the old one. Pass all its packages to Hear, including
+  // the first.
   void TakeLine(std::shared_ptr<ClientLine> line);
   void Hear(const std::string& bytes);
-  // Called when a line has ended; one that was replaced before makes no difference. `closeCode` is the
-  // client's, 0 when the line broke.
+  // Called when a connection has ended; ignored if it was replaced before. `closeCode` is the client's, or 0
+  // if the connection broke.
   void LoseLine(const ClientLine& line, uint16_t closeCode);
   // Whether the session can't be resumed any more.
   bool isOver() const { return _isOver; }
 
-  // Sends a message unasked, as the back end that the client connected to first.
+  // Sends a message without a request, from the back end that the client connected to first.
   void Say(const std::string& message, const Json& args);
 
  private:
-  // Sends bytes over the line that the client has now, if any.
+  // Sends bytes over the client's present connection, if there is one.
   struct ClientConnection final : IDataConnection<std::string> {
     explicit ClientConnection(const Trouble& trouble) : trouble(trouble) {}
     void Send(const std::string& bytes) override;
@@ -87,7 +87,7 @@ class FrontSession final : public Tracked {
   MessageResender _resender;
   WMessageConnection _messages;  // channel 0
   PingProvider _pings;
-  TimeoutModule _lifetime;  // without a line
+  TimeoutModule _lifetime;  // runs while there is no connection
   bool _isOver = false;
 
   OrderedMap<uint16_t, Channel> _channels;  // to the back ends

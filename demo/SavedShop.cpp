@@ -11,7 +11,7 @@
 
 namespace demo {
 
-constexpr size_t SpareRoom = 64 * 1024;  // for what a shop grows by
+constexpr size_t SpareRoom = 64 * 1024;  // by which the shop may grow
 
 namespace fs = std::filesystem;
 
@@ -32,11 +32,11 @@ SaveFile::SaveFile(std::string path, bool outlastsPower)
     : _path(std::move(path)), _outlastsPower(outlastsPower) {
   if (_path.empty()) return;
   fs::path folder = fs::absolute(_path).parent_path();
-  std::error_code ignored;  // Write reports what is wrong
+  std::error_code ignored;  // SaveFile::Write reports such errors
   fs::create_directories(folder, ignored);
   if (!_lock.emplace(folder).Take())
     throw InvalidOperationError(
-        Format("The game is running already: another town keeps the shop in {0}.", folder.string()));
+        Format("The game is running already: other fake servers keep the shop in {0}.", folder.string()));
 }
 
 SavedShop SaveFile::Read(const std::string& world) {
@@ -53,7 +53,7 @@ SavedShop SaveFile::Read(const std::string& world) {
       throw FormatError("parts are missing");
     if (saved["world"].AsText() != world)
       CatchAndLog("a copy of the saved shop", [&] {
-        if (fs::hard_link_count(path) > 1) return;  // the last start has made a copy, and saved nothing
+        if (fs::hard_link_count(path) > 1) return;  // the last start has made this copy already
         TheConsole().Write(
             ConsoleKind::plain,
             Format("The saved shop was made with other dictionaries. As it was it stays in {0}.",

@@ -8,36 +8,36 @@
 
 namespace demo {
 
-// All that the town remembers of its player.
+// Everything that the fake servers save of their player.
 struct SavedShop {
-  std::string world;      // a digest of the dictionaries that it was made with
-  std::string as;         // the folder of demo/saves/ that it began from; empty: a new player
-  Json account;           // whose it is, as "otherAccounts" tells; null: the guest's of the device
-  int64_t nextId = 1000;  // of things that the town invents
-  Json::Object sync;      // messages that take the place of those in the town's files
+  std::string world;      // a digest of the dictionaries that the shop was made with
+  std::string as;         // the folder of demo/saves/ that the shop began from; empty: a new player
+  Json account;           // the shop's owner, one of "otherAccounts"; null: the device's guest account
+  int64_t nextId = 1000;  // for new objects
+  Json::Object sync;      // these messages replace those in the files
   Json::Object notes;     // what rules must remember, by feature
-  double savedAt = 0;     // by the clock of this machine
-  double ahead = 0;       // how far the town's clock was ahead of that
+  double savedAt = 0;     // this computer's time
+  double ahead = 0;       // how many seconds the servers' clock was ahead of that
 };
 
-// Whether the disk has room for the shop of this file once more. May be called from any thread.
+// Whether the disk has room to save this shop again. May be called from any thread.
 bool HasRoomFor(const std::string& file);
 
-// The file that a shop is kept in. Only a newer state of the same shop ever replaces it: one town at a time
-// has the file's folder.
+// The file that the shop is saved in. Its folder is locked, so that only one process at a time can save
+// there.
 class SaveFile {
  public:
-  // Without a path nothing is kept. With `outlastsPower` each write survives a power cut, and takes some
-  // milliseconds. When another town has the folder, an InvalidOperationError says so.
+  // If the path is empty, nothing is saved. With `outlastsPower` each write survives a power cut, and takes
+  // some milliseconds. If another process has locked the folder, this raises an InvalidOperationError.
   SaveFile(std::string path, bool outlastsPower);
 
-  // Returns a new shop when there is none. A damaged file is set aside. If another version has made it, a
-  // copy stays.
+  // Returns a new shop if there is no file. A damaged file is set aside. If the shop was made with other
+  // dictionaries, a copy of the file is kept.
   SavedShop Read(const std::string& world);
-  // Writes the shop completely or not at all. False when the disk refuses it, which is logged once until it
-  // works again.
+  // Writes the shop completely or not at all. Returns false if that fails. Only the first of several failures
+  // is logged.
   bool Write(const SavedShop& shop);
-  // Gives the file another name, and says so.
+  // Renames the file, and logs the reason and the new name.
   void SetAside(const std::string& why);
 
  private:

@@ -6,9 +6,9 @@
 
 namespace demo {
 
-// The English dictionary: the texts of every file in the folder, without those that the client brings along.
-// A key that two files fill in different ways is logged as a warning. For features and buildings that open at
-// a level, there is a text with that number.
+// Puts the English dictionary together: the texts of all files in the folder, without those that are packaged
+// with the client. If two files have different texts for a key, a warning is logged. Features and buildings
+// that open at a certain level also get a text with that number.
 Json::Object JoinTexts(const std::string& folder);
 
 }  // namespace demo

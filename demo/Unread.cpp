@@ -7,7 +7,7 @@
 namespace demo {
 namespace {
 
-// The client reports what it doesn't know as a zero or an empty text.
+// The client reports values that it doesn't know as zeros or empty texts.
 bool IsNothing(const Json& value) {
   switch (value.kind()) {
     case JsonKind::null:
@@ -26,7 +26,7 @@ bool IsNothing(const Json& value) {
   return false;
 }
 
-// Whether this is the form in which large numbers travel.
+// Whether this is the form in which large numbers are sent.
 bool IsAmount(const Json& value) { return value["s"].isText(); }
 
 int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsText("")).value_or(0); }

@@ -4,23 +4,23 @@
 
 namespace demo {
 
-// The parts of the town's messages that the client doesn't report back: records that it can't read or doesn't
-// know. They are kept for a client that does.
+// The parts of the servers' messages that are missing in the client's report, because the client can't read
+// them or doesn't know them. They are kept for a version of the client that can.
 class Unread {
  public:
   Unread() = default;
-  // Lists are compared by their items' names.
+  // `told` is what the servers have sent. Items of lists are compared by their names.
   Unread(const Json& told, const Json& report);
 
   bool empty() const { return _members.empty() && _parts.empty() && _items.empty(); }
-  // Adds these parts, without changing what the report has.
+  // Adds the missing parts to a report, and changes nothing else in it.
   void AddTo(Json& report) const;
   // "data/12, data/13/gear"
   std::string ToString() const;
 
  private:
   Json::Object _members;
-  OrderedMap<std::string, Unread> _parts;  // of members that the report has
+  OrderedMap<std::string, Unread> _parts;  // parts of members that the report has
   Json::Array _items;
 };
 

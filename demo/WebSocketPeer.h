@@ -14,8 +14,8 @@ struct wslay_event_context;
 
 namespace demo {
 
-// The server's end of a WebSocket. Receive waits on the connection's own thread; Send and Close come from
-// any.
+// The server's end of a WebSocket. Receive blocks the connection's own thread; Send and Close may be called
+// from any thread.
 class WebSocketPeer {
  public:
   explicit WebSocketPeer(engine::HttpPeer& stream);
@@ -23,16 +23,17 @@ class WebSocketPeer {
   WebSocketPeer(const WebSocketPeer&) = delete;
   WebSocketPeer& operator=(const WebSocketPeer&) = delete;
 
-  // The next message; none once the connection has ended. Answers pings and closes by itself.
+  // Waits for the next message; nullopt when the connection has ended. Answers pings and closing messages by
+  // itself.
   std::optional<std::string> Receive();
-  // The code with which the client has closed; 0 when it just went away.
+  // The code with which the client has closed the connection; 0 if it broke.
   uint16_t closeCode() const { return _closeCode; }
   const std::string& closeText() const { return _closeText; }
 
   void Send(std::string_view message);
   void Close(uint16_t code, std::string_view text = {});
 
-  // For callers that write frames of their own.
+  // For callers that send their own frames, or break the connection.
   engine::HttpPeer& stream() { return _stream; }
 
  private:
@@ -46,7 +47,8 @@ class WebSocketPeer {
   std::string _closeText;
 };
 
-// The reply to a call that asks for a WebSocket; `talk` runs until the connection may end.
+// The reply to a request for a WebSocket. `talk` runs on the connection's thread; when it returns, the
+// connection ends.
 engine::HttpReply AcceptWebSocket(const engine::HttpCall& call, std::function<void(WebSocketPeer&)> talk);
 
 }  // namespace demo

@@ -1,4 +1,4 @@
-// The town as a program of its own. It prints its address and runs until it is killed.
+// The fake servers as a program of their own. It prints its address and runs until it is killed.
 #include <chrono>
 #include <cstdio>
 #include <exception>
@@ -50,7 +50,7 @@ demo::FakeServerSettings ReadArguments(int count, char** words, bool& logsAll) {
 int main(int count, char** words) {
   engine::Device::program = "demo-town";
   base::EnterProgramFolder();
-  // Only the address goes to the standard output: ./play reads no further.
+  // Only the address goes to the standard output: ./play reads just that one line.
   bool logsAll = false;
   base::TheConsole().printing = false;
   base::Subscription listening = base::TheConsole().onLine.Add([&](const base::ConsoleLine& line) {
@@ -59,7 +59,7 @@ int main(int count, char** words) {
   });
   try {
     Run(ReadArguments(count, words, logsAll));
-  } catch (const std::exception& error) {  // for example, the port is taken
+  } catch (const std::exception& error) {  // for example, if the port is taken
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }

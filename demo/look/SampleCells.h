@@ -6,14 +6,14 @@ namespace engine {
 class SceneObject;
 }
 
-// Fills lists that have no presenter with copies of their cell, as its template has it.
+// Fills lists that have no presenter with copies of the cell that their template names.
 namespace demo {
 
-// For the running game: the lists scroll and their cells are reused.
+// Use this in the running game: the lists scroll, and reuse their cells.
 void FillListsWithSamples(SceneObject& top);
-// Writes an amount and a resource into price buttons, as far as they show them.
+// Shows a sample amount and resource on price buttons.
 void FillPricesWithSamples(SceneObject& top);
-// For a picture without the game's code: the kit's rows and columns place them.
+// Use this for a picture without the game's code: layout groups place the cells.
 void LayOutSampleCells(SceneObject& top);
 
 }  // namespace demo

@@ -53,7 +53,7 @@ void TakeOutTheGame(SceneObject& object) {
   }
 }
 
-// Whether the object is hidden until the game's code shows it.
+// Whether the object, or one that contains it, is hidden until the game's code shows it.
 bool IsHeldBack(const SceneObject& object) {
   for (const SceneObject* above = &object; above; above = above->parent().get())
     if (Ref<CanvasGroup> group = above->Get<CanvasGroup>();
@@ -105,7 +105,7 @@ Ref<SceneObject> TemplateViewer::Show(const std::string& path) {
   return _shown;
 }
 
-// Places the copy on the stand. A row that takes the width of its list gets a list around it.
+// Places the copy in the middle. A row that adapts to the width of its list gets a group around it.
 void TemplateViewer::Place(SceneObject& copy) {
   RectTransform& rect = *_stand->Add<RectTransform>();
   Ref<LayoutElement> element = copy.Get<LayoutElement>();
@@ -114,7 +114,7 @@ void TemplateViewer::Place(SceneObject& copy) {
   _stand->Add<VerticalGroup>()->SetAlignment(Alignment::center);
 }
 
-// Looks from above and from the side, as the player sees his shop.
+// Aims the camera from above and from the side, as in the player's shop.
 void TemplateViewer::AimCameraAt(SceneObject& copy) {
   Ref<Camera> camera = SceneObject::Create("camera", _stand)->Add<Camera>();
   camera->SetBackgroundColor(Ground);
@@ -125,7 +125,7 @@ void TemplateViewer::AimCameraAt(SceneObject& copy) {
   float radius = 0.1f;
   for (const Bounds& part : parts)
     radius = std::max(radius, (part.center - middle).length() + part.size.length() / 2);
-  TheFrameRenderer().light.direction = {0.3f, -1, -0.7f};  // on its face
+  TheFrameRenderer().light.direction = {0.3f, -1, -0.7f};  // towards the object's front
   camera->SetFieldOfView(30);
   camera->transform().SetPosition(middle + Vector3(0.45f, 0.5f, 0.8f) * radius * 5.2f);
   camera->transform().LookAt(middle);
@@ -167,7 +167,7 @@ std::vector<std::string> TemplateViewer::Faults() const {
     if (Vector2 size = list->rectTransform().size(); std::min(size.x, size.y) < 1)
       faults.push_back(list->object().path() + ": a list without room; give it a size");
   for (const Ref<Selectable>& control : _shown->GetAllInChildren<Selectable>()) {
-    if (!control->isUsable()) continue;  // it can't be used, only looked at
+    if (!control->isUsable()) continue;  // this control is disabled now
     Reach reach = ReachOf(control->object());
     if (!reach && reach.state != Reach::scrolledAway && !IsHeldBack(control->object()))
       faults.push_back(control->object().path() + ": " + reach.ToText());
@@ -178,7 +178,7 @@ std::vector<std::string> TemplateViewer::Faults() const {
 
 namespace {
 
-// The full path of a template; the end of a path is enough.
+// Completes the path of a template: the last parts of the path are enough.
 std::string FullPathOf(std::string name) {
   if (name.ends_with(".json")) name.erase(name.size() - 5);
   for (std::string_view folder : {"assets/templates/", "docs/"})

@@ -8,20 +8,20 @@
 
 namespace demo {
 
-// Shows templates as their files have them, without the game. Only those components of a copy run that the
-// engine draws and lays out, so no service is needed. Captions read as in assets/texts. The game's component
-// classes must be on the list, and no template may have been made yet.
+// Shows templates as they are in their files, without the game. Only the engine's components run, so no
+// service is needed. Texts come from assets/texts. Before you create a viewer, register the game's component
+// classes, and make no template.
 class TemplateViewer : public Tracked {
  public:
   TemplateViewer();
 
   // The paths of all files below assets/templates, and "samples/…" for those in docs/samples.
   static std::vector<std::string> AllTemplates();
-  // Shows a template in place of the one before. None when there is no such template.
+  // Shows a template in place of the one before. Returns an empty Ref if there is no such template.
   Ref<SceneObject> Show(const std::string& path);
   // Shows all icons whose name or file contains this text, with their names.
   Ref<SceneObject> ShowIcons(const std::string& filter);
-  // Writes names into labels that the game's code would fill, and gives empty pictures an icon.
+  // Writes sample names into labels that the game's code would fill, and gives empty pictures an icon.
   void FillBlanks();
   // The faults of the template that is shown: flaws on the screen, buttons that can't be touched.
   std::vector<std::string> Faults() const;
@@ -34,8 +34,8 @@ class TemplateViewer : public Tracked {
   Ref<SceneObject> _canvas, _stand, _shown;
 };
 
-// The program behind tools/look: writes the picture, prints the tree and the faults. False when there are
-// any.
+// The program behind tools/look: writes the picture, and prints the tree and the faults. Returns false if
+// there are faults.
 bool LookAt(const std::string& name, const std::string& picture);
 
 }  // namespace demo

@@ -5,8 +5,8 @@
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "demo/rules/Messages.h"
 
-// The town keeps the achievements. It counts sales and quests when they are reported, and most other things
-// from the client's reports.
+// The fake servers keep the achievements. They count sales and quests when the client sends their commands,
+// and most other things from the client's reports.
 namespace demo {
 namespace {
 
@@ -14,7 +14,7 @@ using namespace payloads;
 
 constexpr const char* Achievements = "xclient.sync.achievements";
 
-// An achievement that another version has kept in its own form stays as it is, and stops no other.
+// Records that another version has kept in its own form are skipped and stay as they are.
 bool CanRead(RuleContext& context, const std::string& ident) {
   return CanReadAs<RKAchievement>(context.Kept(Achievements)["data"][ident]);
 }
@@ -36,7 +36,7 @@ void KeepAndTell(RuleContext& context, const std::string& ident, const RKAchieve
       Json::Object{{"ident", ident}, {"progress", record.progress}, {"status", NameOf(record.status)}});
 }
 
-// False when nothing has changed.
+// Returns false if nothing has changed.
 bool Advance(RKAchievement& record, int64_t progress) {
   if (record.status != AchievementStatus::Active || progress == record.progress) return false;
   record.progress = int32_t(std::clamp<int64_t>(progress, 0, record.goal));
@@ -44,7 +44,7 @@ bool Advance(RKAchievement& record, int64_t progress) {
   return true;
 }
 
-// Returns none if the player's state doesn't contain the number.
+// Returns nullopt if the player's state doesn't contain the number.
 std::optional<int64_t> CountOf(RuleContext& context, const Json& objective) {
   const std::string& type = objective["type"].AsText();
   if (type == "reach_level") return context.levelOfPlayer();

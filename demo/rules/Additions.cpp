@@ -3,8 +3,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// Gives players with an older shop what a newer version has added to the world. Only things that nobody can
-// lose by playing belong here.
+// Adds to an older shop what a newer version has added to the game. Use this only for things that a player
+// can't lose by playing.
 namespace demo {
 namespace {
 
@@ -14,7 +14,7 @@ void AddEntries(RuleContext& context, const std::string& message, const char* li
     if (kept[ident].isNull()) context.Change(message).Member(list).Member(ident) = record;
 }
 
-// Adds maps that are new, with the furniture that stands in them.
+// Adds new maps with their furniture.
 void AddMaps(RuleContext& context) {
   constexpr const char* Maps = "xclient.sync.maps";
   const Json written = context.Written(Maps), kept = context.Kept(Maps);
@@ -27,7 +27,7 @@ void AddMaps(RuleContext& context) {
   }
 }
 
-// Opens what belongs to levels that the player has reached long ago.
+// Opens what the levels give that the player has reached before this reward existed.
 void Open(RuleContext& context, const std::string& message, const char* dictionary, const char* reward,
           const char* status) {
   const Json kept = context.Kept(message)["data"];
@@ -45,7 +45,8 @@ void Open(RuleContext& context, const std::string& message, const char* dictiona
       }
 }
 
-// A player who had hired a hero before the tutorial asked for that isn't asked any more.
+// If the player has hired a hero before the tutorial had a quest for that, this counts as that quest's
+// completion.
 void PassHiring(RuleContext& context) {
   constexpr const char *Completed = "xclient.sync.completed_quests", *Hiring = "tutorial_hire";
   const Json completed = context.Kept(Completed)["completed_quests"];
@@ -56,8 +57,8 @@ void PassHiring(RuleContext& context) {
     context.Change(Completed).Member("completed_quests").Append(Hiring);
 }
 
-// Renews the buffs of the player's levels from today's data: a level that comes with the sync brings no buff
-// by itself.
+// Replaces the buffs of the player's levels by those in the present data: the client adds no buffs for levels
+// that come with the sync.
 void RenewBuffs(RuleContext& context) {
   constexpr const char* Buffs = "xclient.sync.buffs";
   Json::Object buffs = context.Kept(Buffs)["data"].members();

@@ -11,8 +11,8 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The town counts the videos, shortens waits for them, and notes how often a repair was tried. The client
-// takes all other rewards by itself.
+// The fake servers count the watched videos, shorten waits for them, and note how often a repair was tried.
+// The client gives all other rewards itself.
 namespace demo {
 namespace {
 
@@ -29,8 +29,8 @@ struct AdNotes {
   FIELDS(used)
 };
 
-// The note with all requests, by their ids, that were granted since a video was last watched. The player may
-// have given some up.
+// The name of the note with all requests, by their ids, that were granted since the player last watched a
+// video to its end. He may have abandoned some of them.
 constexpr const char* Granted = "grantedVideos";
 
 RKAdSettings SettingsOf(RuleContext& context, AdNotes& notes, AdActionType type) {
@@ -49,14 +49,14 @@ void TellSettings(RuleContext& context, AdNotes& notes, AdActionType type) {
 
 void PrepareSync(RuleContext& context) {
   if (context.Kept(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)).isNull())
-    return;  // this town has no videos
+    return;  // the data has no videos
   EditableNotes<AdNotes> notes(context);
   RKSyncAdSettingsCommand all;
   for (const auto& [name, written] : context.Data("videos").members()) {
     const AdActionType type = ParseEnum<AdActionType>(name).value();
     all.data.Set(type, SettingsOf(context, *notes, type));
   }
-  // Videos that another version has kept are left out.
+  // Videos that only another version knows are left out.
   context.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);
   context.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
       Json::Object{{"data", Json::Object(context.Notes(Granted).members())}};
@@ -67,7 +67,7 @@ void Check(RuleContext& context) {
                FromJson<RKCheckAdActionCommand>(context.args()).ad_type);
 }
 
-// ---- waits. Something that has ended meanwhile needs no skip.
+// ---- rewards: shorter waits and free repairs. If the wait is over already, nothing is sent.
 
 class Skipper {
  public:
@@ -150,7 +150,7 @@ void GiveReward(Skipper skip, AdActionType type, const Json& context) {
   }
 }
 
-// ---- one video
+// ---- requests for videos
 
 AdActionType TypeOf(const Json& request) { return FromJson<RKAdRequest>(request).action_type; }
 
@@ -161,7 +161,7 @@ void Grant(RuleContext& context) {
     return context.Refuse("The player has watched enough of these videos");
   request.Member("id") = Format("ad_{0}", context.NewId());
   request.Member("status") = "requested";
-  // Saved at once: the video may end when the connection is lost, and still counts.
+  // Saved at once: if the connection is lost during the video, the video still counts.
   Json granted = context.Notes(Granted);
   granted.Member(request["id"].AsText()) = request;
   context.NoteAtOnce(Granted, granted);

@@ -6,8 +6,8 @@ namespace demo {
 
 class RuleContext;
 
-// How many seconds one video of this kind takes off a wait that ends at this time. The video's button
-// promises the same number.
+// By how many seconds a video of this type shortens a wait that ends at this time. The button for the video
+// shows the same number.
 double SkippedByVideo(RuleContext& context, data::AdActionType type, double end);
 
 }  // namespace demo

@@ -7,7 +7,7 @@
 
 namespace demo {
 
-// Every feature has its line here.
+// Each feature has a line here.
 void RegisterAllRules(Rules& rules) {
   // clang-format off
   FEATURE(RegisterAchievementRules);

@@ -5,8 +5,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// The client reports the pass with its coins and claims. The town begins passes and days, and gives their
-// quests.
+// The client reports the pass with its coins and claimed rewards. The fake servers begin passes and days, and
+// give each day's quests.
 namespace demo {
 namespace {
 
@@ -37,8 +37,8 @@ RKBattlePass NewPass(RuleContext& context, uint32_t id, double lastStarted) {
   return pass;
 }
 
-// Begins a day of the pass. The last day has no tasks: it is complete at once, and its main quest counts the
-// days.
+// Begins a day of the pass. The last day has no tasks: it is complete at once, and has a main quest that
+// counts the days.
 Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
   const Json& plan = context.Data("battlePass");
   pass.current_day = number;
@@ -72,7 +72,7 @@ Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
   return quests;
 }
 
-// The first pass, once the player has come far enough; none if there has been one.
+// Returns the first pass when the player has reached its level; nullopt if he has had one already.
 std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleContext& context) {
   if (context.Notes("battlePass")["isGiven"].AsBool(true) ||
       context.levelOfPlayer() < context.Data("battlePass")["fromLevel"].AsWhole())
@@ -84,7 +84,7 @@ std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleCont
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
 }
 
-// Only a new shop gets its pass with the sync.
+// A new shop gets its first pass with the sync, others get it later by a message.
 void Start(RuleContext& context) {
   const Json kept = context.Kept(Passes);
   if (kept.isNull()) return;
@@ -105,14 +105,15 @@ void GiveFirstPass(RuleContext& context) {
   }
 }
 
-// Turns to a new day. The quests that were sent are noted, because the client's report may still have those
-// of the day before.
+// Begins a new day. The quests that are sent are noted, because the client's next report may still contain
+// those of the day before.
 void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
   const Json sent = context.Notes("battlePass")["sent"]["quests"];
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
     Say(context, RKGameRemoveQuests{.data = {quest}});
-    // Otherwise a quest that ends before the first report would pass for one that the client can't read.
+    // If the quest stayed in the saved shop and ended before the client's first report, it would be taken for
+    // one that the client can't read.
     if (!context.Kept(RunningQuests)["quests"][quest].isNull())
       context.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
   }
@@ -128,8 +129,8 @@ void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
       Json::Object{{"pass", std::to_string(pass.id)}, {"quests", ToJsonValue(day)["quests"]}};
 }
 
-// Turns to today, if that is a new day: days pass without the player, too. After the last day the next pass
-// begins when the player is there.
+// Begins today's day of the pass if it hasn't begun yet: days also pass while the player is away. After the
+// last day a new pass begins as soon as the player is in the game.
 void TryNewDay(RuleContext& context) {
   const Json kept = context.Kept(Passes)["data"][std::to_string(context.args()["ident"].AsWhole())];
   if (kept.isNull()) return;
@@ -137,13 +138,13 @@ void TryNewDay(RuleContext& context) {
   int32_t today =
       int32_t((context.now() - pass.started_at) / context.Data("battlePass")["daySeconds"].AsReal()) + 1;
   if (today <= pass.current_day) return;
-  // The client may ask again before it reports the answer.
+  // The client may ask again before it has reported the new day.
   const Json turning = Json::Array{pass.id, today};
   if (std::exchange(context.Notes("battlePass").Member("lastTurn"), turning) != turning)
     TurnTo(context, pass, today);
 }
 
-// Skips to the next day, or past the last one and so to a new pass.
+// Begins the next day; after the last day, or with `toNewPass`, the next pass.
 void SkipForDeveloper(RuleContext& context, bool toNewPass) {
   const Json kept = context.Kept(Passes)["data"];
   if (kept.members().empty()) return;
@@ -160,7 +161,7 @@ void RegisterBattlePassRules(Rules& rules) {
   rules.On("xserver.dev_battle_pass_next_day",
            [](RuleContext& context) { SkipForDeveloper(context, false); });
   rules.On("xserver.dev_battle_pass_reset", [](RuleContext& context) { SkipForDeveloper(context, true); });
-  rules.On("xserver.battle_pass_claim_final", [](RuleContext&) {});  // the next report contains it
+  rules.On("xserver.battle_pass_claim_final", [](RuleContext&) {});  // the next report contains the result
 }
 
 }  // namespace demo

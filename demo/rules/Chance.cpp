@@ -8,16 +8,16 @@ namespace {
 
 int32_t DrawNumber() { return Chance().Range(0, 101); }
 
-// Sends as many new numbers as the game has used.
+// Sends as many new random numbers as the client has used.
 void RefillPool(RuleContext& context) {
   Json::Array numbers(size_t(std::clamp<int64_t>(context.args()["count"].AsWhole(), 0, 1000)));
   for (Json& number : numbers) number = DrawNumber();
   context.Say("xclient.rnd_pool.push", Json::Object{{"ident", context.args()["ident"]}, {"data", numbers}});
 }
 
-// Draws all pools anew, as otherwise each session would begin with the same luck.
+// Replaces all random numbers, because otherwise each session would begin with the same ones.
 void DrawAnew(RuleContext& context) {
-  if (context.Kept("xclient.sync.rnd_pool").isNull()) return;  // this town has no shop
+  if (context.Kept("xclient.sync.rnd_pool").isNull()) return;  // the data has no random numbers
   for (Json& pool : context.Change("xclient.sync.rnd_pool").Member("pools").itemsToChange())
     for (Json& number : pool.Member("data").itemsToChange()) number = DrawNumber();
 }

@@ -22,7 +22,8 @@ double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
 
-// A customer of a hero's class, with about the player's level, whose luck is all rolled in advance.
+// Makes a customer of a random hero class, near the player's level. Everything random about him is decided
+// now.
 RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   const Json crowd = context.Data("crowd"), kind = context.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = context.NewId(), .type = type, .group = CustomerGroup::visitor};
@@ -46,7 +47,7 @@ RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   return customer;
 }
 
-// A buyer, who wants what his class wears, unless a good is named.
+// Makes a buyer. He wants something that his class can wear, or the named good.
 RKCustomerData NewBuyer(RuleContext& context, const std::string& good = {}) {
   RKCustomerData buyer = NewCustomer(context, CustomerType::buyer);
   RKCustomerData::BuyerTarget target;
@@ -84,7 +85,7 @@ RKCustomerData NewSeller(RuleContext& context) {
   return seller;
 }
 
-// A gambler, who asks for something in stock, if there is anything.
+// Makes a gambler. He asks for something in stock, if there is anything.
 RKCustomerData NewGambler(RuleContext& context) {
   const Json crowd = context.Data("crowd"), stock = context.Kept("xclient.sync.inventory_items");
   RKCustomerData gambler = NewCustomer(context, CustomerType::gambler);
@@ -140,7 +141,7 @@ void TrySpawn(RuleContext& context) {
     Send(context, NewBuyer(context));
 }
 
-// Sends the kind of customer that the developer menu asks for, perhaps with a certain good.
+// Sends a customer of the type that the developer menu asks for; a buyer may want a certain good.
 void SpawnForDeveloper(RuleContext& context) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(context.args());
   const std::string good = wish.ident.value_or("");

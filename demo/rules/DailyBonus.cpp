@@ -4,8 +4,8 @@
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
-// The town keeps the calendar. Its sync has all days up to today; the next day comes when today is over and
-// the player is there, so he misses none.
+// The fake servers keep the calendar of daily rewards. Its sync contains all days up to today. The next day
+// begins when today is over and the player is in the game, so he can't miss a day.
 namespace demo {
 namespace {
 
@@ -15,7 +15,7 @@ Json::Array Days(RuleContext& context) {
   return PayByLevel(context, context.Data("dailyBonus")["days"]).items();
 }
 
-// False when it isn't time for the next day.
+// Returns false if it isn't time for the next day.
 bool TurnToNextDay(RuleContext& context) {
   const Json kept = context.Kept(Calendar)["data"];
   if (kept.isNull() || context.now() < kept["finished_day"].AsReal()) return false;
@@ -67,7 +67,7 @@ void Claim(RuleContext& context) {
     if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
 }
 
-// The new length holds for today as well.
+// The new length of a day already applies to today.
 void ChangeDayForDeveloper(RuleContext& context) {
   context.Notes("dailyBonus").Member("daySeconds") = context.args()["time"];
   const Json started = context.Kept(Calendar)["data"]["started_day"];

@@ -4,8 +4,8 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
 
-// Cheats that belong to no feature's rules. Most others need no rule: the client acts on the commit, and its
-// next report contains the result.
+// Commands of the developer menu that belong to no other feature. Most others need no rule: the client
+// changes its own state, and reports the result.
 namespace demo {
 namespace {
 
@@ -38,7 +38,7 @@ void ToggleExternalItem(RuleContext& context) {
   Say(context, sync);
 }
 
-// Waits for the next report, so that the factories are those of now, and not of a second ago.
+// Waits for the next report, so that the client gets the present state of its factories.
 void SendFactories(RuleContext& context) {
   context.AfterNextReport(
       [](RuleContext& context) { Say(context, Kept<payloads::RKGameSyncIndustriesCommand>(context)); });
@@ -58,7 +58,8 @@ void ResetSkillTree(RuleContext& context) {
   context.Say(Trees, trees);
 }
 
-// Fails on purpose. Unlike a plain refusal this has a type, and so the player is told.
+// Refuses the command with a type of error, unlike RuleContext::Refuse, so that the client shows the error to
+// the player.
 void Fail(RuleContext& context, bool isFatal) {
   context.Say("xclient.transaction_rollback",
               Json::Object{{"type", isFatal ? "panic" : "throw"},
@@ -72,7 +73,7 @@ void RegisterDeveloperRules(Rules& rules) {
   rules.On("xserver.dev_produce_actions", ProduceActions);
   rules.On("xserver.dev_external_item_change_visible", ToggleExternalItem);
   rules.On("xserver.sync_industries", SendFactories);
-  rules.On("xserver.some_shit", SendFactories);  // asks when the factories last produced
+  rules.On("xserver.some_shit", SendFactories);  // a request for the times of the factories' last production
   rules.On("xserver.dev_change_counter", ChangeCounter);
   rules.On("xserver.dev_reset_skill_tree", ResetSkillTree);
   rules.On("xserver.dev_going_panic", [](RuleContext& context) { Fail(context, true); });

@@ -14,11 +14,11 @@ namespace demo {
 namespace {
 
 using namespace payloads;
-using Runs = RKSyncDungeonRunCommand;  // offered and started; only these rules change them
+using Runs = RKSyncDungeonRunCommand;  // offered and started runs; the client doesn't report them
 
-// ---- offers
+// ---- offered runs
 
-// Adds an offer that follows from its number, so that it uses none of the other random numbers.
+// Adds an offer. Its random numbers depend only on its own number, so they don't change others.
 RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dungeon,
                        const std::string& name) {
   uint32_t ident = 1;
@@ -60,7 +60,7 @@ void OfferMissingRuns(RuleContext& context, Runs& runs) {
         AddOffer(context, runs, dungeon, room);
 }
 
-// Removes broken gear that the hero no longer has: the client throws it away without telling the town.
+// Removes broken gear that the hero no longer has: the client throws gear away without a command.
 void ForgetLostGear(RuleContext& context, Runs& runs) {
   for (auto& [ident, run] : runs.data)
     for (auto& [uid, member] : run.team.characters)
@@ -70,14 +70,14 @@ void ForgetLostGear(RuleContext& context, Runs& runs) {
 }
 
 void PrepareSync(RuleContext& context) {
-  if (context.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // this town has no dungeons
+  if (context.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // the data has no dungeons
   auto runs = Kept<Runs>(context);
   OfferMissingRuns(context, runs);
   ForgetLostGear(context, runs);
   Change(context, runs);
 }
 
-// ---- a run
+// ---- started runs
 
 void Start(RuleContext& context) {
   const auto request = FromJson<RKStartDungeonRunCommand>(context.args());
@@ -85,7 +85,7 @@ void Start(RuleContext& context) {
   if (const RKDungeonRun* run = kept.data.Find(request.ident);
       !run || run->status != DungeonRunStatus::pending)
     return context.Refuse("That run isn't on offer");
-  // Waits for the next report: a hero may have been dressed a moment ago.
+  // Waits for the next report, because the heroes' gear may have changed a moment ago.
   context.AfterNextReport([request](RuleContext& context) {
     auto runs = Kept<Runs>(context);
     const RKDungeonRun run = PlayRun(context, runs.data.At(request.ident), request);
@@ -96,7 +96,7 @@ void Start(RuleContext& context) {
   });
 }
 
-// Makes a rule for the started run that a request names as its `ident`.
+// Returns a rule that finds the started run by the request's `ident`, calls `rule`, and keeps the changes.
 Rules::Rule ForRun(void (*rule)(RuleContext&, RKDungeonRun&)) {
   return [rule](RuleContext& context) {
     auto runs = Kept<Runs>(context);
@@ -112,8 +112,8 @@ void Skip(RuleContext& context, RKDungeonRun& run) {
   run.duration = std::min(run.duration, ToUint32(context.now() - run.started_at.value_or(0)));
 }
 
-// A character's record after a run. The client has added his experience already, and a new level ends his
-// rest.
+// Returns a character's record after a run. The client has already added his experience; if he has reached a
+// new level, he needs no rest.
 template <class Character>
 Character BackFromRun(RuleContext& context, Character character, const RKTeamHero& member) {
   const bool rests = int32_t(character.level) == member.level && member.rest_duration > 0;
@@ -146,7 +146,8 @@ void Finish(RuleContext& context) {
   Change(context, runs);
 }
 
-// ---- broken gear. A mended piece leaves the run, so that nobody pays twice after a restart.
+// ---- repairs of broken gear. Repaired gear is removed from the run, so that the player doesn't pay again
+// after a restart.
 
 void Repair(RuleContext& context, RKDungeonRun& run) {
   const auto request = FromJson<RKRepairBrokenGearCommand>(context.args());
@@ -166,11 +167,11 @@ void TryFreeRepair(RuleContext& context, RKDungeonRun& run) {
   Say(context, answer);
 }
 
-// Replaces all offers. Teams that are on a run stay there.
+// Replaces all offers. Started runs go on.
 void ResetOffersForDeveloper(RuleContext& context) {
   auto runs = Kept<Runs>(context);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
-  context.Notes(RiggedRuns) = Json();  // the numbers of the runs are used again
+  context.Notes(RiggedRuns) = Json();  // the new offers use the same numbers
   OfferMissingRuns(context, runs);
   Change(context, runs);
   Say(context, runs);

@@ -17,8 +17,6 @@ using namespace payloads;
 
 constexpr size_t PerksOnOffer = 3;
 
-// ---- levels
-
 // Null where there is no such level.
 Json LevelData(RuleContext& context, const RKCharacter& character, const std::string& class_,
                uint32_t level) {
@@ -26,13 +24,14 @@ Json LevelData(RuleContext& context, const RKCharacter& character, const std::st
   return context.Dictionary(dictionary)[class_]["levels"][std::to_string(level)];
 }
 
-// The highest level for the player's heroes: his own limit, and what the boot camp adds.
+// The highest level that the player's heroes can reach: his own limit, and the boot camp's bonus.
 int64_t LevelCap(RuleContext& context) {
   return context.Kept("xclient.sync.player")["heroes_max_level"].AsWhole() +
          BonusOf(context, "hero_level_cap");
 }
 
-// False when the character has earned no level. A new level ends his rest.
+// Gives the levels that the character's experience has earned. Returns false if there are none. A new level
+// ends his rest.
 bool GiveLevels(RuleContext& context, RKCharacter& character, const std::string& class_) {
   const uint32_t before = character.level;
   for (const int64_t cap = LevelCap(context);; ++character.level) {
@@ -47,7 +46,7 @@ bool GiveLevels(RuleContext& context, RKCharacter& character, const std::string&
   return character.level > before;
 }
 
-// False when the hero has all his slots already.
+// Returns false if the hero already has all slots of his level.
 bool GivePerkSlots(RuleContext& context, RKHero& hero, size_t extra = 0) {
   const size_t before = hero.perks.size();
   const size_t due =
@@ -66,8 +65,8 @@ void Promote(RuleContext& context, RKChampion champion) {
     Say(context, RKSyncSingleChampionCommand{.data = champion});
 }
 
-// Gives levels that are due from the last session: the player may have left after reading a book and before
-// getting its levels. The client would give them by itself, beyond the limit.
+// Gives the levels that were earned in the last session but not given yet, for example if the player left
+// right after reading a book. Otherwise the client would give them itself, and ignore the limit.
 void CatchUpOnLevels(RuleContext& context) {
   auto heroes = Kept<RKSyncHeroesCommand>(context);
   for (auto& [uid, hero] : heroes.data)
@@ -95,13 +94,11 @@ void Recruit(RuleContext& context) {
   Say(context, RKHeroCreatedCommand{.data = NewHero(context, wish)});
 }
 
-// ---- perks
-
 // An empty record if the client hasn't reported this hero yet.
 RKHero KeptHero(RuleContext& context, uint32_t uid) { return Kept<RKSyncHeroesCommand>(context).data[uid]; }
 
-// All perks in random order, without those that he has, and without those that do the same as a perk in
-// another of his slots.
+// Returns all perks in random order, except those that the hero has, and those with the same effect as a perk
+// in another of his slots.
 std::vector<std::string> NewPerksFor(RuleContext& context, uint32_t uid, uint32_t slot) {
   const Json& all = context.Dictionary("perks");
   std::vector<std::string> perks;
@@ -115,7 +112,7 @@ std::vector<std::string> NewPerksFor(RuleContext& context, uint32_t uid, uint32_
   return perks;
 }
 
-// How often the player has paid for rolls in this slot, including those of an open offer.
+// How often the player has paid for perks in this slot, including the open offer.
 int32_t PaidRolls(RuleContext& context, uint32_t uid, uint32_t slot, int32_t more = 0) {
   const int32_t reported = KeptHero(context, uid).perks[std::to_string(slot)].counters.hard;
   Json& noted = context.Notes("perk_rolls").Member(std::to_string(uid) + "/" + std::to_string(slot));
@@ -129,7 +126,7 @@ uint32_t RollPrice(RuleContext& context, int32_t paidRolls) {
   return uint32_t(prices.at(std::min(size_t(paidRolls), prices.size() - 1)).AsWhole());
 }
 
-// Ends the offer for this slot, and opens another if there is one.
+// Removes the offer for this slot, and adds another one if `id` isn't empty.
 void SetOffer(RuleContext& context, uint32_t uid, uint32_t slot, const std::string& id = "",
               const RKRolledPerks& offer = {}) {
   auto requests = Kept<RKSyncHeroesPerkRequestsCommand>(context);
@@ -188,7 +185,7 @@ void FinishChoice(RuleContext& context) {
   GivePerk(context, offer->uid, offer->slot, perk, 0);
 }
 
-// Gives a random perk, for hard currency or by a consumable.
+// Replaces a perk by a random one, for hard currency or a consumable.
 void GiveAnyPerk(RuleContext& context) {
   const uint32_t uid = Number(context, "uid"), slot = Number(context, "slot");
   const std::vector<std::string> perks = NewPerksFor(context, uid, slot);
@@ -196,9 +193,7 @@ void GiveAnyPerk(RuleContext& context) {
   GivePerk(context, uid, slot, perks.front(), context.args()["consumable"].isNull() ? 1 : 0);
 }
 
-// ---- for developers
-
-// Doesn't wait for a report: the next one may leave before the client gets the experience.
+// Changes the kept record at once: the next report may leave before the client has received the experience.
 template <class Record>
 void AddExperience(RuleContext& context, Record character, int32_t value) {
   Say(context, RKCharacterAddExperienceCommand{.type = character.type, .uid = character.uid, .value = value});
@@ -206,7 +201,7 @@ void AddExperience(RuleContext& context, Record character, int32_t value) {
   Promote(context, std::move(character));
 }
 
-// A hero is the only reward that the client can't hand out by itself.
+// Sends the heroes among these rewards: the client can't make heroes itself.
 void GiveRewardedHeroes(RuleContext& context) {
   for (const Json& reward : context.args()["data"].items()) {
     if (reward["type"].AsText() != "hero") continue;

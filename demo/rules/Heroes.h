@@ -9,17 +9,18 @@ namespace demo {
 
 class RuleContext;
 
-// Gives heroes and champions, as they were last reported, the levels that their experience has earned, and
-// heroes the perk slots of their levels. Call it after a command with which the client has added experience:
+// Gives heroes and champions the levels that their reported experience has earned, and heroes also the perk
+// slots of these levels. Call it after a command for which the client has added experience:
 //
-//   turn.AfterNextReport(PromoteCharacters);
+//   context.AfterNextReport(PromoteCharacters);
 void PromoteCharacters(RuleContext& context);
 
-// Gives a hero experience that only the town knows of, and the levels that follow from it. A hero who is gone
-// gets none.
+// Gives a hero experience that the client hasn't added itself, and the levels that he earns by it. Does
+// nothing if the player no longer has the hero.
 void GiveHeroExperience(RuleContext& context, uint32_t uid, int32_t value);
 
-// Call it before a first sync: as many of the candidates (`HeroPreGenData`) join as the player has room for.
+// Gives the player as many of the candidates (`HeroPreGenData`) as he has room for. Call it before a first
+// sync.
 void FillHeroSlots(RuleContext& context, const Json& candidates);
 
 }  // namespace demo

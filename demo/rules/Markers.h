@@ -6,8 +6,8 @@ namespace demo {
 
 class RuleContext;
 
-// Gives the player a marker or takes it away: in the shop that the town keeps, and in the client if something
-// has changed.
+// Adds or removes a marker of the player in the saved shop, and tells the client if that has changed
+// anything.
 void SetMarker(RuleContext& context, const std::string& group, const std::string& marker, bool isSet);
 
 }  // namespace demo

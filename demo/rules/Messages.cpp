@@ -10,7 +10,7 @@
 namespace demo {
 namespace {
 
-struct Told {  // kept because rules read the same messages again and again
+struct Told {  // warnings that were logged already: rules read the same messages again and again
   std::set<std::string> lines;
 };
 
@@ -21,7 +21,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
   auto isUnreadable = [&](const std::string& part, const Json& alone) {
     if (canRead(Json::Object{{part, alone}})) return false;
     const std::string line =
-        Format("The town goes on without {0}/{1}: {2}", name, part, alone.ToText().substr(0, 100));
+        Format("The fake back end goes on without {0}/{1}: {2}", name, part, alone.ToText().substr(0, 100));
     if (ResettableSingleton<Told>().lines.insert(line).second) TheConsole().Write(ConsoleKind::warning, line);
     return true;
   };
@@ -39,7 +39,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
         taken.Member(part).Append(entry);
         return true;
       });
-    if (isUnreadable(part, entries)) entries = Json();  // it had another form
+    if (isUnreadable(part, entries)) entries = Json();  // the whole part had another form
   }
   return taken;
 }
@@ -47,7 +47,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
 void PutBack(Json& message, const Json& taken) {
   for (const auto& [part, entries] : taken.members()) {
     Json& now = message.Member(part);
-    if (!now.isNull() && now.kind() != entries.kind()) continue;  // it has another form here
+    if (!now.isNull() && now.kind() != entries.kind()) continue;  // the part has another form here
     for (const auto& [name, entry] : entries.members())
       if (now[name].isNull()) now.Member(name) = entry;
     for (const Json& entry : entries.items()) now.Append(entry);

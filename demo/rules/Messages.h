@@ -6,8 +6,8 @@
 // Reads and writes the messages of a RuleContext as the client's own records.
 namespace demo {
 
-// What another version has kept may hold entries that this one can't read. Rules don't see them, the log
-// names them, and they stay in the shop.
+// A shop that another version has saved may contain entries that this version can't read. TakeUnreadable
+// removes and logs them, so that rules don't see them; PutBack adds them again before the shop is saved.
 using CanRead = bool (*)(const Json& message);
 Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead);
 void PutBack(Json& message, const Json& taken);
@@ -55,8 +55,8 @@ void Say(RuleContext& context, const T& message) {
   context.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
 }
 
-// A feature's notes as a record, which is written back when the rule is done with it. Don't use two at a
-// time.
+// A feature's notes as a record. The destructor writes them back, so there must be only one such object at a
+// time for a feature.
 template <class Record>
 class EditableNotes {
  public:

@@ -7,22 +7,22 @@
 #include "demo/rules/Shop.h"
 #include "libs/base/Text.h"
 
-// The town makes the offers, and grants what was paid for exactly once: a payment is saved the moment the
-// backend accepts it, and counts as granted when the client reports a shop that contains it.
+// The fake servers make the offers, and give what was paid for exactly once: a payment is saved as soon as
+// the account service accepts it, and is done when the client reports a shop that contains the rewards.
 namespace demo {
 namespace {
 
 using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
-constexpr double PauseOfSpecialOffers = 86400;  // seconds after an offer has run out
+constexpr double PauseOfSpecialOffers = 86400;  // seconds before an offer that has ended is made again
 
 const Json::Object& Plans(RuleContext& context) { return context.Data("offers").members(); }
 // {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
 Json& Notes(RuleContext& context) { return context.Notes("offers"); }
 
-// ---- what an offer looks like
+// ---- the offers' looks
 
-// Offers with a title show each of their rewards in a slot.
+// Offers with a title show each reward in a slot of its own.
 Json SlotFor(const Json& reward, size_t index) {
   const std::string &type = reward["type"].AsText(), &item = reward["item"].AsText();
   bool isResource = type == "resource", isGood = type == "inv_item" || type == "unlock_blueprint";
@@ -68,16 +68,17 @@ Json OfferOf(RuleContext& context, const std::string& ident) {
   return offer;
 }
 
-// ---- which ones the player has
+// ---- choosing and sending offers
 
-// The offer that this one belongs to: the two halves of a double offer come and go with it.
+// Returns the double offer that this one is a half of, or the offer itself. Both halves come and go with
+// their double offer.
 std::string OwnerOf(RuleContext& context, const std::string& ident) {
   for (const auto& [other, plan] : Plans(context))
     if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
   return ident;
 }
 
-// Begins the time of a special offer whose turn has come.
+// Whether the player should have this offer now. If a special offer is due, its time begins here.
 bool IsOnOffer(RuleContext& context, const std::string& wanted) {
   const std::string ident = OwnerOf(context, wanted);
   const Json& plan = Plans(context).At(ident);
@@ -100,15 +101,15 @@ void Activate(RuleContext& context, const std::string& ident) {
   context.Say("xclient.offers.activate", Json::Object{{"data", offer}});
 }
 
-// Whether an offer has changed: what the player has reached and learnt since may change its rewards and its
-// price.
+// Whether the offer's rewards or price have changed, because the player has reached a new level or learnt
+// blueprints.
 bool IsOutdated(RuleContext& context, const Json& had, const std::string& ident) {
   const Json now = OfferOf(context, ident);
   return had["contents"] != now["contents"] || had["price"] != now["price"];
 }
 
-// Tells the client which offers have come and gone. A double offer stands behind its two halves in the data:
-// it comes last and goes first, so that the halves are never missing.
+// Tells the client which offers are new, and which have ended. A double offer stands behind its two halves in
+// the data: it is added last and removed first, so that its halves are never missing.
 void UpdateOffers(RuleContext& context) {
   const Json had = context.Kept(Offers)["data"];
   if (had.isNull()) return;
@@ -147,8 +148,8 @@ void Request(RuleContext& context) {
   GiveFurniture(context, offer["contents"]);
 }
 
-// The rewards as the player has seen them, if the offer is still there. For a day of the pass, those of the
-// day that was asked for.
+// Returns the rewards that the player has seen, if the offer still exists. For a day of the pass these are
+// the rewards of the requested day.
 Json RewardsOf(RuleContext& context, const std::string& ident) {
   const Json seen = context.Kept(Offers)["data"][ident];
   Json rewards = (seen.isNull() ? OfferOf(context, ident) : seen)["contents"];
@@ -157,7 +158,8 @@ Json RewardsOf(RuleContext& context, const std::string& ident) {
   return rewards;
 }
 
-// Gives the rewards to the pass that the client has by now. Its report may still name the one before.
+// Changes rewards for a battle pass so that they name the pass that the client has now: its last report may
+// still contain the one before.
 Json ForPassOfNow(RuleContext& context, Json rewards) {
   const Json passes = context.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
@@ -169,7 +171,8 @@ Json ForPassOfNow(RuleContext& context, Json rewards) {
   return rewards;
 }
 
-// Saves a payment, if it is new: a receipt comes again until the store knows that it is used up.
+// Saves a payment if it is new. The store sends a receipt again and again until it is told that the purchase
+// is complete.
 void WriteDown(RuleContext& context) {
   Json payments = context.Notes("payments");
   for (const Json& known : payments.items())
@@ -206,7 +209,7 @@ void GrantAndUpdate(RuleContext& context) {
   UpdateOffers(context);
 }
 
-// Saves the purchase like a payment, but without a receipt.
+// Saves a purchase for which there is no receipt.
 void BuyForDeveloper(RuleContext& context) {
   const std::string ident = context.args()["ident"].AsText();
   if (!Plans(context).Contains(ident)) return context.Refuse("no such offer");
@@ -225,8 +228,8 @@ void SpawnForDeveloper(RuleContext& context, const std::string& wanted) {
   UpdateOffers(context);
 }
 
-// The town's only campaigns are its special offers, so an action is the number of one of them, whatever the
-// group is.
+// Begins the special offer with the number `action_id`. There are no other campaigns, so the request's group
+// is ignored.
 void EmulateCampaign(RuleContext& context) {
   int64_t left = context.args()["action_id"].AsWhole();
   for (const auto& [ident, plan] : Plans(context))
@@ -238,12 +241,12 @@ void EmulateCampaign(RuleContext& context) {
 void RegisterOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
-  // Saved at once: the receipt may come only after a crash.
+  // Saved at once: if the game crashes during the payment, the receipt comes only after the restart.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
            [](RuleContext& context) { context.NoteAtOnce("passDay", context.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
-  // For a purchase that the store finishes later the client sends no check.
+  // If the store completes a purchase later, the client doesn't send "xserver.check_payments".
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);
@@ -256,7 +259,7 @@ void RegisterOfferRules(Rules& rules) {
     Say(context, all);
   });
   rules.On("xserver.update_local_currency", [](RuleContext&) {});
-  rules.On("xserver.check_subscription", [](RuleContext&) {});  // the next report contains it
+  rules.On("xserver.check_subscription", [](RuleContext&) {});  // the next report contains the result
 }
 
 }  // namespace demo

@@ -7,16 +7,17 @@
 
 namespace demo {
 
-// The account service's command to the town that it has accepted a receipt: {"order": …, "sku": …}.
+// The command with which the account service tells the back ends of an accepted receipt: {"order": …, "sku":
+// …}.
 inline constexpr std::string_view PaidCommand = "town.paid";
 
-// Each offer is a product of its own in the store, so a receipt alone tells what was bought. Empty for an
-// offer that costs no money.
+// The offer's product in the store. Each offer has its own, so that a receipt says which offer was bought.
+// Empty if the offer costs no money.
 inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
   return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
 }
 
-// Also true when the offer has another price by now.
+// Also true if the offer's price has changed since.
 inline bool IsSkuOfOffer(const std::string& sku, const std::string& ident) {
   return sku.substr(0, sku.rfind('.')) == "town." + ident;
 }

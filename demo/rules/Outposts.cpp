@@ -8,8 +8,8 @@
 #include "demo/rules/Messages.h"
 #include "game/data/town/OutpostTemplate.h"
 
-// The town counts what outposts produce, also while the player is away. Their furniture comes with the
-// client's report.
+// The fake servers count what outposts produce, also while the player is away. The client reports the
+// outposts' furniture.
 namespace demo {
 namespace {
 
@@ -28,15 +28,13 @@ struct Stores {
   FIELDS(outposts, countedAt)
 };
 
-// ---- counting
-
 void Grow(Stores& stores, double seconds) {
   for (auto& [id, resources] : stores.outposts)
     for (auto& [name, store] : resources)
       store.amount = std::min(store.amount + seconds * store.speed / 3600, store.limit);
 }
 
-// Works out speed and limits from the furniture as it was last reported.
+// Sets speed and limits of an outpost's production by the furniture that the client has reported.
 void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool isWorked) {
   double prestige = 0;
   Json capacity;
@@ -56,9 +54,9 @@ void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool i
   }
 }
 
-// Counts up to now at the old speed, and sets the present one.
+// Counts the production up to now, then sets its new speed.
 void Count(RuleContext& context) {
-  if (context.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // this town has no outposts
+  if (context.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // the data has no outposts
   const auto all = Kept<RKOutpostsSync>(context).outposts.value();
   auto isOpen = [](const auto& outpost) { return outpost.value.status == "open"; };
   if (std::ranges::none_of(all, isOpen)) return;
@@ -78,7 +76,7 @@ void Tell(RuleContext& context) {
   if (!recalc.outposts.empty()) Say(context, recalc);
 }
 
-// ---- what the player does
+// ---- commands
 
 template <class Edit>
 void ChangeOutpost(RuleContext& context, const std::string& id, Edit edit) {

@@ -6,9 +6,9 @@ namespace demo {
 
 class RuleContext;
 
-// Gives an outpost to the player, and lets it begin to work.
+// Opens an outpost, which then begins to produce.
 void OpenOutpost(RuleContext& context, const std::string& id);
-// Notes that the player has watched a video there.
+// Notes the time at which the player has watched a video for this outpost.
 void NoteOutpostVideo(RuleContext& context, const std::string& id);
 
 }  // namespace demo

@@ -15,8 +15,8 @@ namespace {
 const Json& Players(RuleContext& context) { return context.Data("players"); }
 std::string OwnId(RuleContext& context) { return context.Data("own_user_id").AsText(); }
 
-// How many of all levels of all buildings the player has, in whole percents. Levels that only some buildings
-// have needn't ever be reached.
+// How many percent of the town's levels the player has built. Each building counts only up to the highest
+// level that all buildings have.
 int64_t TownProgress(RuleContext& context) {
   const Json town = context.Kept("xclient.sync.town");
   const Json::Object& buildings = context.Dictionary("town_buildings").members();
@@ -39,8 +39,8 @@ int64_t Coins(const Json& price) {
   return coins;
 }
 
-// The player's coins and goods, and what rooms, looks and furniture have cost: buying furniture makes nobody
-// poorer.
+// The worth of the player's coins and goods, and of the rooms, surfaces and furniture that he has bought, at
+// their full price.
 int64_t NetWorth(RuleContext& context) {
   const Json shop = context.Kept("xclient.sync.maps"), goods = context.Kept("xclient.sync.inventory_items"),
              kits = context.Kept("xclient.sync.surface_kits");
@@ -77,7 +77,7 @@ double BeginOfDay(double now, double anyBefore, double length) {
 
 int64_t PlayerId(RuleContext& context) { return ParseNumber<int64_t>(OwnId(context)).value(); }
 
-// The public profile of a shopkeeper. The player's own is made from the shop that the town keeps.
+// The public profile of a shopkeeper. The player's own profile is made from the saved shop.
 Json UserInfo(RuleContext& context, const std::string& id) {
   Json info = context.Fill(Players(context)[id]);
   AddGuildToUserInfo(context, ParseNumber<int64_t>(id).value(), info);

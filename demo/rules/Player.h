@@ -5,13 +5,13 @@
 namespace demo {
 
 int64_t PlayerId(RuleContext& context);
-// What everybody may know of a shopkeeper: an RKUserInfo.
+// The public profile of a shopkeeper (RKUserInfo).
 Json UserInfo(RuleContext& context, const std::string& id);
-// What a buff of his buildings adds to a whole number; 0 without it.
+// What a buff of the player's buildings adds to a whole number; 0 if he doesn't have the buff.
 int32_t BonusOf(RuleContext& context, const std::string& buff);
-// When the current day began, for a player who is in the game now. Days keep beginning at the same hour,
-// unless that is too near to now: it is moved away by some hours, so that a player who comes every evening
-// misses no day.
+// When the current day of a battle pass or calendar began, for a player who is in the game `now`. Days begin
+// at the hour of `anyBefore`. If that is less than a quarter of a day from `now`, the hour is moved, so that
+// a player who comes every evening misses no day.
 double BeginOfDay(double now, double anyBefore, double length);
 
 }  // namespace demo

@@ -8,15 +8,16 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The client reports the quests that it has, with their progress, and takes their rewards. The town keeps the
-// completed ones, and gives the next.
+// The client reports its quests with their progress, and takes their rewards. The fake servers keep a list of
+// completed quests, and give new ones.
 namespace demo {
 namespace {
 
 constexpr const char *Quests = "xclient.sync.quests", *Completed = "xclient.sync.completed_quests",
                      *Rests = "xclient.sync.quests_on_cooldown";
 
-// The quests that the client has or is about to get, and those that it has given up for good.
+// Notes about quests: those that the client has or is about to receive, and those that the player has
+// abandoned for good.
 Json::Object& Given(RuleContext& context) {
   return context.Notes("quests").Member("given").membersToChange();
 }
@@ -27,13 +28,13 @@ bool IsCompleted(RuleContext& context, const std::string& ident) {
   return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
 }
 
-// Null for a quest that isn't the town's.
+// Returns null for a quest that isn't in the data, such as a task of the battle pass.
 const Json& Written(RuleContext& context, const std::string& ident) {
   const Json& story = context.Data("stories")[ident];
   return story.isNull() ? context.Data("quests")[ident] : story;
 }
 
-// The quests that can be given now. All but the stories wait until the tutorial is over.
+// The quests that can be given now. During the tutorial these are only the stories.
 Json::Object OnOffer(RuleContext& context) {
   Json::Object quests;
   if (context.Data("storiesAreTold").AsBool()) quests = context.Data("stories").members();
@@ -51,7 +52,7 @@ bool IsGroupFree(RuleContext& context, const std::string& group) {
 
 Json RecordOf(RuleContext& context, const std::string& ident) {
   const Json& written = Written(context, ident);
-  // Quests that are repeated are done at any level, so their rewards grow with it.
+  // Quests of a group are repeated at any level, so their rewards grow with the player's level.
   Json record =
       written["when"]["group"].isNull() ? KeepWorth(context, written) : PayByLevel(context, written);
   record.membersToChange().Remove("when");
@@ -60,7 +61,7 @@ Json RecordOf(RuleContext& context, const std::string& ident) {
   return record;
 }
 
-// The quests that are due. From here on they count as given.
+// Returns the quests that are due, and notes them as given.
 Json::Object TakeDue(RuleContext& context) {
   int32_t level = context.levelOfPlayer();
   std::vector<std::string> due;
@@ -74,7 +75,7 @@ Json::Object TakeDue(RuleContext& context) {
     else if (!IsCompleted(context, ident) && Dropped(context)[ident].isNull())
       due.push_back(ident);
   }
-  // A group gives one quest at a time, in turn.
+  // A group gives one quest at a time, in a fixed order.
   for (const auto& [group, idents] : groups) {
     if (!IsGroupFree(context, group)) continue;
     due.push_back(idents[context.Notes("quests")["turns"][group].AsWhole() % idents.size()]);
@@ -94,8 +95,6 @@ void GiveDue(RuleContext& context) {
     context.Say("xclient.activate_quest", Json::Object{{"quests", due}});
 }
 
-// ---- for developers
-
 std::vector<std::string> TutorialsLeft(RuleContext& context) {
   std::vector<std::string> left;
   for (const auto& [ident, story] : context.Data("stories").members())
@@ -103,7 +102,8 @@ std::vector<std::string> TutorialsLeft(RuleContext& context) {
   return left;
 }
 
-// No message ends a script that is playing, so this takes effect when the next session begins.
+// Notes that the tutorial should be skipped when the next session begins: no message can end a script that is
+// running.
 void AskToSkipTutorial(RuleContext& context) {
   if (TutorialsLeft(context).empty()) return context.Refuse("The tutorial is over");
   context.NoteAtOnce("skippedTutorial", context.args());
@@ -121,7 +121,7 @@ void SkipTutorialIfAsked(RuleContext& context) {
   FillHeroSlots(context, asked["heroes"]);
 }
 
-// No message moves a quest on, so it is taken back and given again with its objectives met.
+// Completes the objectives of quests. No message can do that, so the quest is removed and given again.
 void MeetObjectives(RuleContext& context, const char* key, const Json& value) {
   const Json kept = context.Kept(Quests);
   for (auto [ident, quest] : kept["quests"].members()) {
@@ -132,15 +132,16 @@ void MeetObjectives(RuleContext& context, const char* key, const Json& value) {
   }
 }
 
-// Completes the quests that have this value under `key`, also one that the player has got a moment ago.
+// Completes the quests that have this value under `key`. Waits for the next report, which also contains a
+// quest that was given a moment ago.
 void CompleteForDeveloper(RuleContext& context, const char* key, const Json& value) {
   context.AfterNextReport([key, value](RuleContext& context) { MeetObjectives(context, key, value); });
 }
 
-// ---- a quest's life
+// ---- beginning and ending quests
 
-// Quests that were on their way when the last session ended are due again. Only a new shop gets its quests
-// with the sync.
+// Prepares the first sync. Quests that the client hadn't received when the last session ended are given
+// again. A new shop gets its first quests with the sync.
 void Start(RuleContext& context) {
   const Json kept = context.Kept(Quests);
   if (kept.isNull()) return;
@@ -148,7 +149,7 @@ void Start(RuleContext& context) {
   context.Notes("quests").Member("given") = Json::Object();
   for (const auto& [ident, quest] : kept["quests"].members()) {
     Given(context).Set(ident, true);
-    // A quest is shown as this version describes it.
+    // Texts and pictures come from the present data.
     if (const Json& look = Written(context, ident)["client"]; !look.isNull())
       context.Change(Quests).Member("quests").Member(ident).Member("client") = look;
   }
@@ -157,7 +158,7 @@ void Start(RuleContext& context) {
       context.Change(Quests).Member("quests").Member(ident) = record;
 }
 
-// The client takes all other rewards by itself, and the next report has them.
+// Sends the furniture among a quest's rewards. The client gives all other rewards itself, and reports them.
 void GiveItsFurniture(RuleContext& context) {
   const std::string ident = context.args()["quest_id"].AsText();
   const Json quest = context.Kept(Quests)["quests"][ident];
@@ -168,11 +169,12 @@ void End(RuleContext& context, bool isCompleted) {
   const std::string ident = context.args()["quest_id"].AsText();
   const Json& quest = Written(context, ident);
   Given(context).Remove(ident);
-  // Otherwise a quest that ends before the first report would pass for one that the client can't read.
+  // If the quest stayed in the saved shop and ended before the client's first report, it would be taken for
+  // one that the client can't read.
   if (!context.Kept(Quests)["quests"][ident].isNull())
     context.Change(Quests).Member("quests").membersToChange().Remove(ident);
   if (isCompleted) context.Say("xclient.complete_quest", Json::Object{{"id", ident}});
-  if (quest.isNull()) return;  // it is a task of the battle pass
+  if (quest.isNull()) return;  // for example a task of the battle pass
 
   if (const std::string& group = quest["when"]["group"].AsText(); !group.empty()) {
     Json& turns = context.Notes("quests").Member("turns").Member(group);
@@ -191,7 +193,8 @@ void End(RuleContext& context, bool isCompleted) {
   GiveDue(context);
 }
 
-// Removes rests that are over, as otherwise each session would ask about them again.
+// Removes pauses between quests that are over, because otherwise the client would ask about them in each
+// session.
 void CheckRests(RuleContext& context) {
   context.Change(Rests).Member("quests_on_cooldown").membersToChange().RemoveIf([&](const auto& rest) {
     return rest.value.AsReal() <= context.now();

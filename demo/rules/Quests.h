@@ -4,7 +4,7 @@ namespace demo {
 
 class RuleContext;
 
-// Whether a new player is still in the tutorial: nothing else should ask for his attention then.
+// Whether the player is still in the tutorial. Other features shouldn't distract him then.
 bool IsInTutorial(RuleContext& context);
 
 }  // namespace demo

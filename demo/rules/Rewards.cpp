@@ -9,8 +9,8 @@
 namespace demo {
 namespace {
 
-// Whether a scroll is still of use to the player: scrolls open blueprints, golden ones replace them by better
-// ones.
+// Whether the player can still use a scroll: normal scrolls open new blueprints, golden ones (`better`)
+// improve known ones.
 bool LacksBlueprints(RuleContext& context, bool better) {
   const Json known = context.Kept("xclient.sync.blueprints")["data"];
   std::set<std::string> first, successors;

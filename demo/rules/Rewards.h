@@ -7,12 +7,12 @@ namespace demo {
 
 class RuleContext;
 
-// Returns the rewards with talent tokens, which are always of use, in place of each reward that the player
-// can't use any more. The rewards may stand anywhere in the JSON.
+// Replaces rewards that the player can't use any more by talent tokens, which are always useful. Finds
+// rewards anywhere in the JSON.
 Json KeepWorth(RuleContext& context, Json rewards);
 
-// The same, but coins, which are written as for level 1, also grow with the player's level. It works for
-// prices, too.
+// The same as KeepWorth, but also multiplies coins, which the data gives for level 1, by a factor for the
+// player's level. Works for prices, too.
 Json PayByLevel(RuleContext& context, Json rewards);
 
 }  // namespace demo

@@ -10,9 +10,9 @@ namespace demo {
 
 class FakeBackEnds;
 
-// A command that the town has received, and everything that a rule may do about it. What a rule changes in
-// the shop is saved with the first report of a client that has received the answer; a rule itself remembers
-// nothing.
+// A command that the fake servers have received, with everything that a rule needs to handle it. A rule has
+// no state of its own: it changes the shop, which is saved with the first report of a client that has
+// received the answer.
 class RuleContext {
  public:
   RuleContext(FakeBackEnds& backEnds, Json args);
@@ -20,36 +20,37 @@ class RuleContext {
   const Json& args() const { return _placeholders.args(); }
   double now() const;  // the server's time
 
-  // ---- answering. A transaction that isn't refused succeeds; the files' answers follow those of rules.
+  // ---- answering. A transaction succeeds unless a rule refuses it. Answers from files follow those of
+  // rules.
   void Say(std::string message, Json args = Json::Object());
-  void After(double seconds) { _after = seconds; }  // for the messages that follow
+  void After(double seconds) { _after = seconds; }  // seconds before the messages that follow are sent
   void Refuse(std::string why);
-  // Calls `rule` when the client has reported how this command has changed it. Capture by value.
+  // Calls `rule` when the client has reported the effects of this command. Its lambda must capture by value.
   void AfterNextReport(std::function<void(RuleContext&)> rule);
 
-  // ---- the player's shop. References hold until the next call of one of these.
-  // The arguments that a message of the first sync would have now; null when there is no such message.
+  // ---- the player's shop. References are valid until the next call of one of these functions.
+  // The arguments that this message of the first sync would have now; null if there is no such message.
   Json Kept(const std::string& message);
-  // The arguments that a new player would get.
+  // The same arguments for a new player.
   Json Written(const std::string& message);
-  // The kept arguments, to change them: for messages that the client doesn't report.
+  // The same arguments, to be changed by a rule. Use it for messages that the client doesn't report.
   Json& Change(const std::string& message);
-  // Replaces a member of the kept arguments, and saves that without waiting for a report: for a member that
-  // the client doesn't keep.
+  // Replaces a member of these arguments and saves the shop without waiting for a report. Use it for a member
+  // that the client doesn't keep.
   void KeepAtOnce(const std::string& message, const std::string& member, const Json& value);
-  // Anything else that a feature's rules must remember. Null at first.
+  // Anything else that a feature's rules must remember; null at first.
   Json& Notes(const std::string& feature);
   // Replaces a feature's notes, and saves them without waiting for a report.
   void NoteAtOnce(const std::string& feature, const Json& notes);
   int64_t NewId();
   int32_t levelOfPlayer();  // as last reported
 
-  // ---- the world. What doesn't exist raises a KeyNotFoundError.
-  // "dungeons" is demo/files/dict/dungeons.json.
+  // ---- the game's data. Names that don't exist raise a KeyNotFoundError.
+  // The dictionary in a file: "dungeons" is demo/files/dict/dungeons.json.
   const Json& Dictionary(const std::string& name);
-  // The value under "data" in the town's files.
+  // The value with this name under "data" in the files of demo/town.
   const Json& Data(const std::string& name) const;
-  // The value with its placeholders filled in.
+  // Fills in the value's placeholders.
   Json Fill(Json written) { return _placeholders.Fill(std::move(written)); }
 
  private:
@@ -66,14 +67,14 @@ class RuleContext {
   std::vector<Message> _said;
 };
 
-// What the town works out in C++, because only a server can invent it and no file can say it.
+// The functions that handle commands for which answers from files aren't enough.
 class Rules {
  public:
   using Rule = std::function<void(RuleContext&)>;
   void On(std::string_view command, Rule rule) { _byCommand[command].push_back(std::move(rule)); }
-  // Called before the first sync is written, which already contains what the rule changes.
+  // Calls the rule before the first sync is written, which will contain the rule's changes.
   void OnStart(Rule rule) { On("xserver.game_start", std::move(rule)); }
-  // Called after each report of the client: for everything that depends on the player's state.
+  // Calls the rule after each report of the client. Use it for everything that depends on the player's state.
   void OnReport(Rule rule) { On("town.keep", std::move(rule)); }
   std::vector<Rule> Of(std::string_view command) const;
 

@@ -8,7 +8,7 @@
 #include "demo/rules/Rewards.h"
 #include "libs/base/Numbers.h"
 
-// The town keeps the run's road, party and rewards. It trusts the client on how a battle has ended.
+// The fake servers keep the run's road, party and rewards. They accept the client's results of battles.
 namespace demo {
 namespace {
 
@@ -19,7 +19,7 @@ using Meta = RKRunGameSyncMetaCommand;
 struct Run {
   static constexpr const char* Feature = "runGame";
   RKRunGameInitedCommand session;
-  uint32_t position = 0, passed = 0;  // in the current segment
+  uint32_t position = 0, passed = 0;  // encounters in the current segment
   bool fightsBoss = false;
   double lastSeen = 0, lastFastTravel = 0;
   FIELDS(session, position, passed, fightsBoss, lastSeen, lastFastTravel)
@@ -44,8 +44,6 @@ Plan PlanOf(RuleContext& context) {
   return FromJson<Plan>(KeepWorth(context, context.Fill(context.Data("runGame"))));
 }
 
-// ---- the road
-
 Segment SegmentAt(const Plan& plan, uint32_t number) {
   Segment segment = plan.segments.at(number % plan.segments.size());
   segment.id = std::to_string(number + 1);
@@ -67,7 +65,7 @@ void SendRoad(RuleContext& context, const Run& run) {
   Say(context, road);
 }
 
-// Each road begins where the one before it ends.
+// Moves the player on along the roads to the outposts. Each road begins where the one before it ends.
 void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed) {
   std::vector<std::string> reached;
   for (auto& [id, way] : meta.progress) {
@@ -86,9 +84,7 @@ void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed)
   }
 }
 
-// ---- the party
-
-// Marks the heroes of the party as being on the run, and nobody else.
+// Sets the status of all heroes: those of the party are on the run, the others aren't.
 void MarkParty(RuleContext& context) {
   const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
   for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(context).data) {
@@ -129,8 +125,6 @@ void UseAbility(RuleContext& context) {
   EditableNotes<Run>(context)->session.abilities[use.hero_id].Set(use.ability, {context.now(), cooldown});
 }
 
-// ---- battles
-
 void AddTo(std::vector<Reward>& stash, const std::vector<Reward>& rewards, double times) {
   for (Reward reward : rewards) {
     reward.count = ToInt32(reward.count * times);
@@ -142,8 +136,8 @@ void AddTo(std::vector<Reward>& stash, const std::vector<Reward>& rewards, doubl
   }
 }
 
-// Notes whether the boss is fought. Meanwhile the client counts nothing, so this is the time to send it the
-// road behind him.
+// Notes whether the player fights a boss. During that fight the client doesn't count encounters, so the next
+// part of the road can be sent now.
 void StartEncounter(RuleContext& context) {
   EditableNotes<Run> run(context);
   run->fightsBoss = FromJson<RKRunGameStartEncounterCommand>(context.args()).is_boss != 0;
@@ -171,7 +165,7 @@ void FinishEncounter(RuleContext& context) {
     run->position = run->passed = 0;
     AdvanceToOutposts(context, meta, int32_t(++session.segments_passed));
   } else {
-    // No list means all enemies: those that were run over out of sight aren't listed.
+    // An empty list means all enemies: the client doesn't list those that were run over outside the screen.
     const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
     const size_t all = encounters.at(run->position % encounters.size()).enemies.size();
     const size_t listed = battle.killed_enemies.size();
@@ -189,7 +183,7 @@ void ClaimStash(RuleContext& context) {
   Change(context, meta);
 }
 
-// ---- fast travel: the first is free, each further one dearer
+// ---- fast travel. The first one is free, and each further one costs more.
 
 void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
   offer.count = bought;
@@ -197,7 +191,7 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
   offer.current_price = {PriceContainer::FromResource(price, ResourceType::hard)};
 }
 
-// Makes fast travel free again after a while, also for a player who stays in the game.
+// Makes fast travel free again after a while. This also works for a player who stays in the game.
 void OfferItFreeAgain(RuleContext& context) {
   const Plan plan = PlanOf(context);
   auto meta = Kept<Meta>(context);
@@ -223,7 +217,7 @@ void BuyFastTravel(RuleContext& context) {
   Say(context, RKRunUpdateFastTravelCommand{.fast_travel = offer});
 }
 
-// ---- while the player is away the team stays in its segment, and wins two battles of three
+// ---- the player's absence. The team stays in its segment, and wins two of three battles.
 
 void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   const int32_t battles = ToInt32(std::min(seconds, plan.awayAtMost) / plan.awaySecondsPerBattle);
@@ -231,7 +225,7 @@ void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   const double worth = wins * std::pow(plan.rewardGrowth, run.session.segments_passed);
   RKOfflineStash stash = meta.offline_stash.value_or(RKOfflineStash());
   RKOfflineStats stats = meta.offline_stats.value_or(RKOfflineStats());
-  // The offline stash only reports these rewards: they are claimed with all the others.
+  // The offline stash only shows these rewards: the player claims them together with the others.
   AddTo(meta.stash, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(stash.rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(meta.offline_ad_rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory / 2);
@@ -247,15 +241,16 @@ void WelcomeBack(RuleContext& context) {
   if (context.Notes(Run::Feature).isNull()) return;
   const Plan plan = PlanOf(context);
   auto meta = Kept<Meta>(context);
-  // If the data has changed the length of a road, that also holds for players who are on it. The session says
-  // how far they are.
+  // If the length of a road has changed in the data, the new one also applies to players who are on this
+  // road. Their position follows from the session.
   const auto written = FromJson<Meta>(context.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
     if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
       way.req = road->req;
       way.current = 0;
     }
-  // If the connection was lost before the client got the news of an outpost, the player reaches it once more.
+  // If the connection was lost before the client was told that it has reached an outpost, the player reaches
+  // this outpost again.
   if (const Json heard = context.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)
       way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
@@ -279,7 +274,7 @@ void ClearOfflineStash(RuleContext& context) {
     for (uint32_t uid : team) GiveHeroExperience(context, uid, experience);
 }
 
-// ---- for developers. A new position takes effect with the next connect.
+// ---- the developer menu. A new position takes effect at the next connect.
 
 void SimulateOffline(RuleContext& context) {
   auto meta = Kept<Meta>(context);

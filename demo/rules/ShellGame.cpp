@@ -2,7 +2,7 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Random.h"
 
-// The town keeps the game itself, so that the player can go on with it another day.
+// The fake servers keep the state of the shell game, so that the player can continue it on another day.
 namespace demo {
 namespace {
 
@@ -28,7 +28,7 @@ void Start(RuleContext& context) {
   Say(context, RKShellGameStartedCommand{.data = game});
 }
 
-// Opens a shell. Whichever the player has picked, each of the closed shells is as likely.
+// Opens a random closed shell, whichever the player has picked.
 void Loot(RuleContext& context) {
   RKShellGameData game = GameOf(context);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));
@@ -47,7 +47,7 @@ void Loot(RuleContext& context) {
     if (++game.cur_level > std::ssize(game.levels)) game.status = ShellGameStatus::ended;
   }
   Keep(context, game);
-  context.After(0.6);  // lets the box rattle
+  context.After(0.6);  // gives the box time to shake
   Say(context, RKShellGameRollResult{.position = position});
 }
 

@@ -3,12 +3,13 @@
 #include "demo/rules/Rules.h"
 #include "engine/device/Digests.h"
 
-// Moves, upgrades and expansions need no rule: the client works them out, and reports what has become of the
+// Moves, upgrades and expansions need no rules: the client works them out, and reports the new state of the
 // shop.
 namespace demo {
 namespace {
 
-// Makes a piece of furniture, which only the server can do. Without a placement it goes to the storage.
+// Sends a new piece of furniture: the client can't make furniture itself. Without a placement it goes to the
+// storage.
 void MakeFurniture(RuleContext& context, const std::string& name, const std::string& salt,
                    const Json& placement) {
   context.Say(
@@ -17,7 +18,7 @@ void MakeFurniture(RuleContext& context, const std::string& name, const std::str
                     Json::Object{{"id", name + "|" + Md5(salt)}, {"name", name}, {"placement", placement}}}});
 }
 
-// Sells a piece of furniture. Its id is the one that the client has worked out from the same salt.
+// Sells furniture to the player. The client has worked out the same id from the same salt.
 void SellFurniture(RuleContext& context) {
   const Json& args = context.args();
   std::string name(args["item_name"].AsText());
@@ -31,7 +32,8 @@ void SellFurniture(RuleContext& context) {
   MakeFurniture(context, name, args["salt"].AsText(), placement);
 }
 
-// Removes sold goods from the shelves: one that another version's data lacked still lists them.
+// Removes goods from the shelves that are no longer in stock. A shelf still lists them if they were sold in a
+// version whose data didn't contain that shelf.
 void ClearShelves(RuleContext& context) {
   constexpr const char* Shelves = "xclient.sync.inventory_slots";
   Json::Array goods = context.Kept("xclient.sync.inventory_items")["data"].items();

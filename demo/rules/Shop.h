@@ -7,7 +7,7 @@ namespace demo {
 
 class RuleContext;
 
-// Gives the furniture among these rewards, which the client can't make itself. It goes to the storage.
+// Sends the furniture among these rewards, which the client can't make itself. It goes to the storage.
 void GiveFurniture(RuleContext& context, const Json& rewards);
 
 }  // namespace demo

@@ -8,8 +8,8 @@
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
-// The town keeps the siege: it is safe for a while, prepares, fights, and lives with the result. The enemies
-// wait for the player, however long he takes.
+// The fake servers keep the siege and its phases: safe, preparation, battle, and the time with its results.
+// The battle begins only when the player starts it.
 
 namespace demo {
 
@@ -30,7 +30,7 @@ Json& Enter(RuleContext& context, const char* status, const Json& duration) {
   return siege;
 }
 
-// ---- a siege comes
+// ---- beginning a siege
 
 Json& Announce(RuleContext& context, const Json& plan) {
   const int64_t cap = Meta(context)["cap_supply"].AsWhole();
@@ -51,7 +51,7 @@ const Json& NextPlan(RuleContext& context) {
   return plans[std::min(size_t(context.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
 }
 
-// A harder siege follows when every tower has held, an easier one when half of them have fallen.
+// The next siege is harder if all towers have held, and easier if at least half of them have fallen.
 void ChooseNextPlan(RuleContext& context, int held, int fallen) {
   const int64_t last = std::ssize(context.Data("siegePlans").items()) - 1;
   const int64_t now = std::min(context.Notes("sieges")["won"].AsWhole(), last);
@@ -59,10 +59,10 @@ void ChooseNextPlan(RuleContext& context, int held, int fallen) {
       std::clamp<int64_t>(now + (fallen == 0) - (fallen >= held), 0, last);
 }
 
-// False when it isn't time for the next phase.
+// Begins the next phase. Returns false if it isn't time for that.
 bool MoveOn(RuleContext& context) {
   const Json siege = Siege(context);
-  if (context.Kept(Sync).isNull()) return false;  // this town has no sieges
+  if (context.Kept(Sync).isNull()) return false;  // the data has no sieges
   if (context.now() < siege["started_at"].AsReal() + siege["duration"].AsReal()) return false;
   if (IsIn(context, "finish")) {
     for (const Json& node : siege["result"]["nodes"].items())
@@ -93,7 +93,7 @@ void StartBattle(RuleContext& context) {
   Tell(context);
 }
 
-// `standing` has 1 or 0 for each tower that took part.
+// Ends the battle. `standing` has a 1 for each tower that has held, and a 0 for each that has fallen.
 void Finish(RuleContext& context, const Json& standing) {
   const Json &rules = context.Dictionary("town_defence"), &effects = context.Data("sieges");
   Json::Array nodes;
@@ -132,8 +132,7 @@ void FinishBattle(RuleContext& context) {
   Finish(context, context.args()["result"]["buildings"]);
 }
 
-// Fights without the player. Whether a tower holds is random: the more supplies there were, the more likely
-// it is.
+// Decides the battle without the player. Towers hold at random: more supplies make that more likely.
 void FightAlone(RuleContext& context) {
   if (!IsSiegeAhead(context)) return;
   const double supplies =
@@ -151,7 +150,7 @@ void FightAlone(RuleContext& context) {
   Finish(context, standing);
 }
 
-// ---- afterwards
+// ---- results
 
 void Mend(RuleContext& context) {
   if (!IsIn(context, "finish")) return;
@@ -161,7 +160,7 @@ void Mend(RuleContext& context) {
   context.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
 }
 
-// Adds the buffs of the result: the client may have disconnected before it got them.
+// Adds the buffs that are among the results, in case the client has disconnected before it received them.
 void AddSiegeBuffs(RuleContext& context) {
   if (!IsIn(context, "finish")) return;
   const Json siege = Siege(context);

@@ -4,14 +4,14 @@
 
 namespace demo {
 
-// The game shows either a siege or the food wagon. The wagon makes way when a siege is due. If the player
-// leaves the siege alone for longer than the preparation takes, the two take turns.
+// Only a siege or the food wagon can be in the game at a time. The wagon leaves when a siege is due. If the
+// player ignores the siege for longer than its preparation takes, siege and wagon take turns.
 bool IsSiegeAhead(RuleContext& context);   // announced, and not yet decided
 bool IsSiegesTurn(RuleContext& context);   // there is still time to prepare, or to fight
-bool SendWagonAway(RuleContext& context);  // false while the player may be cooking in it
+bool SendWagonAway(RuleContext& context);  // false if the player may be playing in the wagon
 
-// The factor on what a customer of this type pays while trade thrives after a siege, in thousandths; 0 when
-// it doesn't.
+// While a siege's results last, customers of some types pay more. Returns the factor for this type in
+// thousandths, or 0 if its prices are normal.
 int32_t SiegePriceFactor(RuleContext& context, const std::string& customerType);
 
 }  // namespace demo

@@ -4,8 +4,8 @@
 #include "demo/rules/Sieges.h"
 #include "engine/device/FileRoot.h"
 
-// The wagon comes now and then, and stays until one round has been played to its end. The town keeps the
-// event in its notes, because the client reports nothing of it.
+// The food wagon comes now and then, and stays until the player has finished a round. The fake servers keep
+// the event in their notes, because the client doesn't report it.
 namespace demo {
 namespace {
 
@@ -13,7 +13,7 @@ using namespace payloads;
 
 struct WagonNotes {
   std::optional<RKSyncWagonGameCommand> event;
-  std::string level;  // of the event's instance
+  std::string level;  // of the current round
   int32_t played = 0;
   double nextAt = 0;
   double roundAt = 0;    // when the last round was sent or begun, or got more time
@@ -27,7 +27,7 @@ WagonNotes NotesOf(RuleContext& context) { return FromKept<WagonNotes>("wagon", 
 
 void Note(RuleContext& context, const WagonNotes& notes) { context.Notes("wagon") = ToJsonValue(notes); }
 
-// Makes a rule that is only applied during an event, and saves what it changes.
+// Returns a rule that runs only during an event, and saves its changes.
 Rules::Rule InEvent(std::function<void(RuleContext&, WagonNotes&)> rule) {
   return [rule](RuleContext& context) {
     WagonNotes notes = NotesOf(context);
@@ -36,8 +36,6 @@ Rules::Rule InEvent(std::function<void(RuleContext&, WagonNotes&)> rule) {
     Note(context, notes);
   };
 }
-
-// ---- the event
 
 void Resume(RuleContext& context) {
   WagonNotes notes = NotesOf(context);
@@ -56,7 +54,7 @@ void LeaveIfSiegeWaits(RuleContext& context) {
 }
 
 void Offer(RuleContext& context) {
-  if (context.Kept("xclient.sync.player").isNull()) return;  // this town has no shop
+  if (context.Kept("xclient.sync.player").isNull()) return;  // the data has no player
   if (!context.Data("wagonComes").AsBool() || context.levelOfPlayer() < Plan(context)["fromLevel"].AsWhole())
     return;
   if (IsSiegesTurn(context)) return;
@@ -86,7 +84,7 @@ void SayUpdate(RuleContext& context, const RKSyncWagonGameCommand& event) {
                                         .extra_time = event.extra_time});
 }
 
-// ---- a round
+// ---- rounds
 
 void Prepare(RuleContext& context, WagonNotes& notes) {
   const Json::Array& order = Plan(context)["order"].items();
@@ -98,8 +96,8 @@ void Prepare(RuleContext& context, WagonNotes& notes) {
                                               .difficulty_stage = "normal"});
 }
 
-// Joins the geometry, which says where dispensers and workbenches stand, with the level, which says what they
-// are.
+// Combines a kitchen's geometry, which says where dispensers and workbenches stand, with the level, which
+// names the ones that stand there.
 WagonLevelConfig LevelData(const Json& level) {
   std::string geometry(level["geometry"].AsText());
   auto data = FromJson<WagonLevelConfig>(
@@ -114,7 +112,8 @@ WagonLevelConfig LevelData(const Json& level) {
   return data;
 }
 
-// Sends a round to play. A round that was interrupted begins anew, with the time that was bought for it.
+// Sends a round to the client. An interrupted round begins again, with the extra time that the player has
+// bought for it.
 void SendRound(RuleContext& context, WagonNotes& notes) {
   const Json& level = Plan(context)["levels"][notes.level];
   WagonSessionConfig round{.id = uint32_t(context.NewId()),

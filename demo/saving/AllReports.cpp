@@ -7,7 +7,7 @@
 
 namespace saving {
 
-// Every feature has its line here; their order doesn't matter.
+// Each feature has a line here, in any order.
 void ReportAll(PlayerStateReport& report) {
   // clang-format off
   FEATURE(ReportBuffs);

@@ -5,7 +5,8 @@
 
 namespace saving {
 
-// The message has room for one source of each buff, and the town's data never has a second one.
+// Reports one source for each buff: the message has no room for more, and the fake servers' data doesn't need
+// it.
 void ReportBuffs(PlayerStateReport& report) {
   RKGameSyncBuffsCommand sync;
   for (const buffs::Buff& buff : report.Get<buffs::IBuffService>().GetBuffs()) {

@@ -11,8 +11,8 @@ using namespace customers;
 using Action = CustomerActionType;
 using Source = CustomerModSource;
 
-// Adds to the record how haggling has changed price and energy: a server would book that, but the client has
-// it only in the open deal.
+// Adds the effects of haggling on price and energy to the customer's record. A real server would add them
+// itself; the client keeps them only in the open deal.
 void Book(OfferTransaction& deal, RKCustomerData& record) {
   const Visitor& visitor = *deal.visitor();
   const CustomerTemplate& kind = visitor.customerTemplate();
@@ -29,7 +29,7 @@ void Book(OfferTransaction& deal, RKCustomerData& record) {
     haggled = action;
   }
 
-  // The sum of these entries is the energy that calling the deal off costs or brings.
+  // The sum of these entries is the energy that the player loses or gains if he cancels the deal.
   record.energy.Clear();
   int32_t smallTalk = deal.smallTalkPrise().value_or(0);
   if (smallTalk) record.energy.Set(Action::roll_energy, -smallTalk);

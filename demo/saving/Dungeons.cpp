@@ -3,7 +3,7 @@
 
 namespace saving {
 
-// Runs aren't reported: only the town's rules change them.
+// Doesn't report runs, which only the fake servers change.
 void ReportDungeons(PlayerStateReport& report) {
   RKSyncDungeonsCommand sync;
   for (const dungeons::DungeonPtr& dungeon : report.Get<dungeons::IDungeonManager>().GetDungeons()) {

@@ -26,7 +26,7 @@ void ReportResources(PlayerStateReport& report) {
 void ReportFactories(PlayerStateReport& report) {
   RKGameSyncIndustriesCommand sync;
   for (const player::IResourceFactory* factory : report.Get<player::IIndustriesService>().GetFactories()) {
-    // The time of a factory that stands still begins anew in every frame, which is nothing to report.
+    // If a factory stands still, its time is reset in every frame. That isn't a change to report.
     double spawn = factory->IsProductionAvailable() ? factory->spawnTime() : 0;
     sync.industries.Set(factory->Ident(), {.spawn = spawn,
                                            .resource = factory->resourceType(),
@@ -49,8 +49,8 @@ void ReportWorkers(PlayerStateReport& report) {
 }  // namespace
 
 void ReportEconomy(PlayerStateReport& report) {
-  // Nothing is reported while something is paid for but not yet in any model: the town would keep only the
-  // price. Of a sale it would keep everything but the experience, of an investment everything but its count.
+  // Nothing is reported while something is paid for but not yet in the player's state. Otherwise the saved
+  // shop would lack what he has bought, the experience for a sale, or the count of an investment.
   if (report.Get<economy::PendingPurchases>().isAnyUnderWay() ||
       report.Get<customers::ICustomerManager>().hasOpenDeals() ||
       report.Get<town::ITownBuildingsService>().hasOpenInvestments() ||

@@ -21,7 +21,7 @@ std::string StatusOf(CharacterState state) {
     case CharacterState::Resting:
       return "rest";
     case CharacterState::InDungeon:
-      return "on_run";  // the client takes this status from the runs
+      return "on_run";  // this status follows from the dungeon runs
     case CharacterState::Lock:
       return "closed";
     case CharacterState::InRunnerGame:
@@ -61,7 +61,7 @@ RKHero RecordOf(const Hero& hero) {
 
 }  // namespace
 
-// Perks on offer aren't reported: only the town's rules change them.
+// Doesn't report offered perks, which only the fake servers change.
 void ReportHeroes(PlayerStateReport& report) {
   auto& roster = report.Get<ICharacterManager>();
   const SlotLevel* bought = report.Get<player::IPlayerManager>().heroSlot();

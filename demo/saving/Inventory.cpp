@@ -17,7 +17,7 @@ void ReportInventory(PlayerStateReport& report) {
   }
   report.Add(goods);
 
-  // Showcases are sorted by id: those with the same price come in no certain order.
+  // Showcases are sorted by id: those with the same price come in random order.
   RKSyncStockCommand shown;
   auto showcases = report.Get<inventory::IStockService>().containers();
   std::ranges::sort(showcases, {}, &inventory::IStockContainer::stockId);
@@ -35,7 +35,7 @@ void ReportInventory(PlayerStateReport& report) {
   RKSyncMiscItemsCommand misc;
   for (const auto& stack : report.Get<inventory::IMiscItemsManager>().items())
     misc.data.push_back({stack->count, NameOf(stack->item->type), stack->item->ident});
-  // The booster of a run that is still being prepared belongs to the player.
+  // The consumable of a run that is being prepared still belongs to the player.
   if (auto pending = report.Get<dungeons::IPendingRunService>().pending(); pending && pending->consumable()) {
     const MiscItemTemplate& booster = *pending->consumable()->template_;
     auto stack =

@@ -8,7 +8,7 @@
 namespace saving {
 
 void ReportPayments(PlayerStateReport& report) {
-  // This count tells the town which payments have arrived in the shop that it keeps.
+  // By the number of payments the fake servers know which payments this state contains.
   auto& counts = report.Get<IGlobalParametersService>();
   report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
                                            .payment_count = counts.PaymentCount()});
@@ -16,7 +16,7 @@ void ReportPayments(PlayerStateReport& report) {
   RKSyncSubscriptionsCommand sync;
   constexpr SubscriptionType type = SubscriptionType::ads_premium;
   if (auto timer = report.Get<payments::ISubscriptionManager>().GetSubscription(type).timer)
-    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the end matters
+    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the end of the time matters
   report.Add(sync);
 }
 

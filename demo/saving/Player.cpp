@@ -9,7 +9,8 @@
 namespace saving {
 namespace {
 
-// Values for the player's profile. The client adds these up from the furniture, so they aren't played back.
+// Values for the player's public profile. They aren't sent back to the client, which works them out from the
+// furniture.
 struct Standing : Command<"town.standing"> {
   int32_t prestige = 0, customers_limit = 0;
   FIELDS(prestige, customers_limit)
@@ -17,7 +18,7 @@ struct Standing : Command<"town.standing"> {
 
 }  // namespace
 
-// Markers and the talents' modifiers aren't reported: only the town's rules change them.
+// Doesn't report markers and the talents' modifiers, which only the fake servers change.
 void ReportPlayer(PlayerStateReport& report) {
   auto& manager = report.Get<player::IPlayerManager>();
   const player::PlayerModel& player = manager.GetPlayer();

@@ -10,10 +10,10 @@ namespace saving {
 
 using namespace game_names;
 
-// The player's state, as the messages of a first sync that would bring it back. Each feature has a function
-// that reads its model through the interface and adds its messages:
+// The player's state, as the messages of a first sync that would restore it. Each feature has a function that
+// reads its model through the interface and adds its messages:
 //
-//   void ReportCounters(Report& report) {
+//   void ReportCounters(PlayerStateReport& report) {
 //     RKCountersSyncCommand sync;
 //     for (const auto& [name, value] : report.Get<ICounterService>().counters())
 //       sync.counters.Set(name, value);
@@ -32,12 +32,11 @@ class PlayerStateReport {
   void Add(const T& sync) {
     _messages.Set(std::string(T::COMMAND_NAME), {ToJson(sync)});
   }
-  // Call it when the model is halfway through something, and a shop that is saved now would be wrong: then
-  // nothing is reported.
+  // Call it if the state is inconsistent now, for example during a purchase. Then nothing is reported.
   void Postpone() { _isPostponed = true; }
 
-  // Names a number that rises by itself as time passes; the step `restart same` complains only when it has
-  // fallen.
+  // Names a number that grows by itself as time passes. The step `restart same` of tours reports a difference
+  // only if it has become smaller.
   template <CommandClass T>
   void MayGrow(const std::string& path) {
     _growing.insert(std::string(T::COMMAND_NAME) + "/" + path + "/");

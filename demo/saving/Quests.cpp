@@ -7,7 +7,7 @@ namespace {
 
 using Type = QuestObjective::Type;
 
-// The quest as a record, with the progress that can't be worked out from the player's state.
+// The quest's record, with the progress that doesn't follow from the player's state.
 QuestData RecordOf(const goals::Quest& quest) {
   QuestData record = quest.data();
   bool isConfirmed =

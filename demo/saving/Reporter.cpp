@@ -16,7 +16,7 @@ constexpr double Interval = 1;  // seconds
 
 struct KeepCommand : Command<"town.keep"> {
   PlayerStateReport::Messages sync;
-  bool lacksSome = false;  // in the first report: the client hasn't understood everything that it was sent
+  bool lacksSome = false;  // in the first report: the client couldn't read all of the first sync
   std::vector<int64_t> heard;
   bool leaves = false;  // the player leaves, and waits until the shop is saved
   FIELDS(sync, lacksSome, heard, leaves)
@@ -24,9 +24,9 @@ struct KeepCommand : Command<"town.keep"> {
 
 }  // namespace
 
-// Follows each answer of the town that changes the player's state. The town saves nothing before the client
-// has confirmed this mark: otherwise it would have its own half of a change without the player's. The first
-// mark comes with the first sync; a server that sends none gets no reports.
+// A numbered mark that follows each answer that changes the player's state. The fake servers save nothing
+// before the client has confirmed it, because the saved shop would otherwise contain only half of a change.
+// The first mark comes with the first sync. Servers that send no marks get no reports.
 struct MarkCommand : Command<"xclient.dev.town_mark"> {
   int64_t number = 0;
   FIELDS(number)

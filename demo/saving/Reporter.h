@@ -11,22 +11,22 @@ namespace saving {
 struct MarkCommand;
 struct SavedCommand;
 
-// Reports to the town once a second what has changed in the player's state, so that it can keep the shop. The
-// first report is made in the frame of the first sync, before anything could change: whatever it lacks wasn't
-// understood. A report waits in the same queue as every command: it arrives behind those whose effects it
-// contains. Only a client that is pointed at the town has one.
+// Reports changes of the player's state to the fake servers once a second, so that they can save the shop.
+// Only a client that connects to the fake servers has a Reporter. The first report is made in the frame of
+// the first sync, before anything can change: what is missing there couldn't be read. Reports are sent in the
+// same order as commands, so a report arrives after the commands whose effects it contains.
 class Reporter final : public Tracked {
  public:
   explicit Reporter(IIoC& ioc);
 
-  // Reports without waiting for the second to pass. The report leaves with the next frame.
+  // Reports at once, without waiting for the next second. The report is sent with the next frame.
   void ReportNow();
-  // The same for a player who leaves. Call it again and again until the town has saved the shop: it first
-  // waits until the town's last answers have arrived.
+  // Use these when the player leaves the game. Call BeginLast once, then ReportLast repeatedly until isSaved:
+  // the servers save the shop only when their last answers have arrived.
   void BeginLast() { _isSaved = false; }
   void ReportLast();
   bool isSaved() const { return _isSaved || !_isWanted; }
-  // Whether the player has a shop, and the line to the town holds.
+  // Whether the player is in the game and connected.
   bool hasShop() const;
 
  private:
@@ -38,12 +38,12 @@ class Reporter final : public Tracked {
   void OnSaved(const SavedCommand&) { _isSaved = true; }
 
   IIoC& _ioc;
-  bool _isWanted = false;  // the server is our town, which wants reports
+  bool _isWanted = false;  // whether the server wants reports: it is a fake one
   PlayerStateReport::Messages _told;
-  Subscription _complaints;     // while the first sync is handed out
-  bool _lacksSome = false;      // there were complaints: the client hasn't understood all that the town told
-  bool _townHasNews = false;    // its rules may have changed something, which it saves with a report
-  std::vector<int64_t> _heard;  // the town's marks since the last report
+  Subscription _complaints;     // listens for errors while the first sync is handled
+  bool _lacksSome = false;      // there were errors: the client couldn't read all of the first sync
+  bool _townHasNews = false;    // a command was sent, whose effects are saved only with a report
+  std::vector<int64_t> _heard;  // the marks that were received since the last report
   bool _leaves = false, _isSaved = false;
   double _due = 0;
 };

@@ -15,15 +15,15 @@ void ReportShop(PlayerStateReport& report) {
 
   RKMapCommand maps;
   maps.maps.Set(layout.GetMapName(), *shopMap->map);
-  // The registry also has what was bought since the sync, and the present levels. Furniture that the data no
-  // longer knows is kept.
+  // Adds furniture that was bought since the sync, and the present levels. Furniture that is no longer in the
+  // data stays.
   for (const shop::MapItemOnGridPtr& item : report.Get<shop::IMapItemManager>().GetAllMapItems())
     if (item->wrapper) {
       auto& record = maps.map_items[item->id] = item->wrapper->mapItem();
       record.level = std::max(record.level, item->wrapper->currentLvl());
     }
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
-  // Furniture in outposts that the data no longer knows is found only there.
+  // Outposts may have furniture that is no longer in the data, and so isn't among the items above.
   for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {
     for (const auto& [id, map] : outpost->mapData.maps) maps.maps.Set(id, map);
     for (const auto& [id, record] : outpost->mapData.map_items)

@@ -60,7 +60,7 @@ std::string AutoPlayer::Choose() {
   if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
   if (std::string tap = Tap("*UpgradeTimerBubble/\"Ready\""); !tap.empty()) return tap;
-  // A full storage is emptied by customers, so nothing is collected meanwhile.
+  // A full storage becomes empty again when customers buy, so nothing is collected until then.
   std::string collect = Seen("\"Your storage is full\"").empty() ? Tap("shiningRoot near \"Ready\"") : "";
   if (!collect.empty()) {
     _movesUntilCraft = 0;
@@ -71,7 +71,7 @@ std::string AutoPlayer::Choose() {
   return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : LookAtCounter();
 }
 
-// Leaves the shop, for each of these places in turn.
+// Leaves the shop for the next of these places.
 std::string AutoPlayer::GoOut() {
   constexpr std::string_view places[] = {
       "areas/city",       "questsButton",   "defenceWidget/button", "WagonGameEventWidgetView/clickButton",
@@ -84,7 +84,7 @@ std::string AutoPlayer::GoOut() {
   _tried.Clear();
   _tried["ShopItemView near \"Fern\""] = MaxTries - 1;  // one fern is enough
   _turn = 0;
-  // If the run comes next, the heroes are needed there, so he doesn't send them into a dungeon.
+  // If the run comes next, the player keeps his heroes for it, and sends none into a dungeon.
   if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MaxTries;
   ++_outings;
   if (!place.starts_with("areas")) return Tap(place);
@@ -92,9 +92,9 @@ std::string AutoPlayer::GoOut() {
   return Tap("navigationButton");
 }
 
-// Taps the first thing that is on offer there, but never the same again and again.
+// Taps the first object that offers something, but each one only a few times.
 std::string AutoPlayer::Adventure() {
-  // Whatever he has begun comes first.
+  // These buttons continue what the player has begun, so they come first.
   for (const char* next :
        {"startBattleButton", "winButton", "loseButton", "Repair4ItemsWindow/destroyButton",
         "DungeonRunWalkthroughWindow/skipButton", "grabButton", "WagonGameStartWindow/start", "\"Got it\""})
@@ -104,7 +104,7 @@ std::string AutoPlayer::Adventure() {
   if (!Seen("TowerDefenceGuiWindow").empty())
     if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
-  // The bank's offers for coins are at its lower end.
+  // The offers for coins are at the lower end of the bank's list.
   if (!Seen("OffersShowCaseWindow").empty() && !Reaches("tokens/buyButton") &&
       _tried["the bank"]++ < MaxTries)
     return "drag 270,700 up 500";
@@ -157,7 +157,7 @@ std::string AutoPlayer::Adventure() {
   return "";
 }
 
-// After furnishing, the camera still looks at that. This brings the counter back into view.
+// Moves the camera back to the counter, for example after the player has placed furniture.
 std::string AutoPlayer::LookAtCounter() {
   constexpr const char* ways[] = {"left", "right", "up", "down"};
   std::optional<Reached> counter = FirstInReach(Seen("own/counter*"));

@@ -6,9 +6,10 @@ namespace demo {
 
 class PlayedClient;
 
-// Counts what client and town keep in memory. During hours of play none of it may grow.
+// Counts what the client and the fake servers keep in memory. These numbers must not grow during hours of
+// play.
 struct Census {
-  // Takes the count. It clears the client's notes of commands and log, which would be counted too.
+  // Counts now. Clears the client's lists of commands and log lines first, which would be counted as well.
   static Census Take(PlayedClient& client);
 
   int64_t bytes = 0, components = 0, listeners = 0;

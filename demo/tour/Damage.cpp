@@ -24,7 +24,8 @@ class Saboteur {
   std::vector<Damage> damages;
 
  private:
-  // The command that the client reads from the message as it is now; none when it can't read it.
+  // The command that the client reads from the damaged message, as text; nullopt if it can't read the
+  // message.
   std::optional<std::string> Reading() const {
     std::shared_ptr<commands::IRKCommand> command = _entry.make();
     std::string text = _args.ToText();
@@ -45,7 +46,8 @@ class Saboteur {
     damages[known->second].standsFor += count;
   }
 
-  // Damages this place by the first of these values that the client can read, or else by the last.
+  // Damages this place with the first of these values that the client can read. If it can't read any, uses
+  // the last one.
   void Try(Json& place, const std::string& name, const std::vector<Json>& values) {
     Json sound = std::move(place);
     std::optional<std::string> reading;
@@ -66,7 +68,7 @@ class Saboteur {
     if (value.isNumber() || is(Codec::Kind::number) || is(Codec::Kind::enumeration)) {
       Try(value, path + " huge", {1e308, 3e38, INT64_MAX, UINT32_MAX, INT32_MAX, INT16_MAX, INT8_MAX});
       Try(value, path + " hugely negative", {-1e308, -3e38, INT64_MIN, INT32_MIN, INT16_MIN, INT8_MIN});
-      if (!codec) {  // the size of such a value is unknown
+      if (!codec) {  // the number's type is unknown
         Try(value, path + " huge for 64 bits", {INT64_MAX});
         Try(value, path + " huge for 32 bits", {INT32_MAX});
       }
@@ -82,7 +84,7 @@ class Saboteur {
     }
   }
 
-  // `shape` is the path without the places in lists and maps.
+  // `shape` is the path without indices and keys of lists and maps.
   void Visit(Json& value, const Codec* codec, const RecordTable* table, const std::string& path,
              const std::string& shape) {
     while (codec && codec->kind == Codec::Kind::optional) codec = codec->item();
@@ -96,7 +98,7 @@ class Saboteur {
     if (!value.isObject()) return;
     std::vector<std::string> keys;
     for (const auto& [key, member] : value.members()) keys.push_back(key);
-    if (table)  // also fields that the town leaves out
+    if (table)  // also fields that the servers leave out
       for (const RecordTable::Field& field : table->fields())
         if (!value.members().Contains(field.key)) keys.push_back(field.key);
     for (const std::string& key : keys) {
@@ -151,13 +153,13 @@ DamagedSync::~DamagedSync() {
 
 std::string DamagedSync::Lost() const {
   const Json::Object& kept = _backEnds.shop().sync;
-  auto isOver = [&](const auto& quest) {  // without its objectives a quest is over as soon as it comes
+  auto isOver = [&](const auto& quest) {  // if its objectives are missing, a quest is completed at once
     const Json* over = kept.Find("xclient.sync.completed_quests");
     return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;
   };
   std::string lost;
   for (auto [message, args] : _shop.sync) {
-    if (message == "xclient.sync.customers") continue;  // customers go on from the first frame
+    if (message == "xclient.sync.customers") continue;  // customers change from the first frame on
     if (message == "xclient.sync.quests") args.Member("quests").membersToChange().RemoveIf(isOver);
     const Json* now = kept.Find(message);
     if (Unread missing(args, now ? *now : Json()); !missing.empty())

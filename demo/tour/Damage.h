@@ -11,21 +11,21 @@ class CommandList;
 
 namespace demo {
 
-// A message with one field dropped, null, of the wrong type or huge.
+// A message in which one field is missing, null, of the wrong type or huge.
 struct Damage {
   std::string message;
   std::string name;  // "xclient.sync.player/level huge"
   std::string args;
   bool isReadable = false;
-  int standsFor = 1;  // itself, and the other damages that the client reads as the very same command
+  int standsFor = 1;  // this damage, and all others that the client reads as the same command
 };
 
-// All damages that a message can have. Of the items of a list or a map only the first with a certain field is
-// damaged, for all of them. Damages that the client reads as if the message were sound have an empty name.
+// Lists the damages that a message can have. In lists and maps each field is damaged only once, in the first
+// entry that has it. Damages that have no effect on the client have an empty name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
-// While this object exists, the town begins each session with the shop that it had at first, and sends one of
-// its messages damaged.
+// While this object exists, the fake servers begin each session with the same shop, and send one of its
+// messages damaged.
 class DamagedSync {
  public:
   explicit DamagedSync(FakeBackEnds& backEnds);
@@ -33,8 +33,8 @@ class DamagedSync {
 
   // All damages whose names begin with `start`.
   std::vector<Damage> Damages(const commands::CommandList& commands, std::string_view start) const;
-  const Damage* damage = nullptr;  // none: the sync is sound
-  // The parts of the first shop that the client's reports have removed; empty when nothing is lost.
+  const Damage* damage = nullptr;  // null: no message is damaged
+  // The parts of the shop that have got lost through the client's reports; empty if there are none.
   std::string Lost() const;
 
  private:

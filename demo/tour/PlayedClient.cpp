@@ -24,7 +24,7 @@ namespace {
 
 constexpr double FrameTime = 1.0 / 20, SmoothFrameTime = 1.0 / 60;
 constexpr double FirstMorning = 1'800'003'600;  // a Friday, nine o'clock
-constexpr double SocketPatience = 30;           // seconds of the machine
+constexpr double SocketPatience = 30;           // seconds of real time
 
 double MachineTime() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -34,7 +34,7 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
-// These take the place of the desktop's dialogs, which would stop the game.
+// Replaces the desktop's dialogs, which would stop the game.
 class PlayedClient::Dialogs final : public core::IDialogContext, public Tracked {
  public:
   void Show(const core::NativeDialogParams& params, Answer answer) override {
@@ -72,7 +72,8 @@ void PlayedClient::Begin(double utc, bool isFirst, std::optional<core::NextLogin
                               .saveOutlastsPower = false};
   if (isFirst) settings.beginAs = _options.as;
   _town = std::make_unique<FakeServers>(*_ticks, settings);
-  // Events that come by themselves would disturb every tour that isn't about them.
+  // Without `isLively` these events don't come by themselves, because they would disturb tours that test
+  // something else.
   if (!_options.isLively)
     _town->backEnds().Give(
         {"the stage",
@@ -144,8 +145,6 @@ bool PlayedClient::Shoot(const std::string& file) {
   return _client->SaveScreenshot(file);
 }
 
-// ---- time
-
 void PlayedClient::Frame() {
   if (std::optional<core::NextLogin> login = _client->loginOfNextRun()) {
     double utc = TheClock().utcNow();
@@ -154,7 +153,7 @@ void PlayedClient::Frame() {
   }
   if (!_options.realTime) return TheFrameLoop().Step(FrameTime);
   double behind = MachineTime() - _machineAhead - TheClock().realTime();
-  if (behind > 1) _machineAhead += behind;  // the machine was held up, and the game doesn't hurry to catch up
+  if (behind > 1) _machineAhead += behind;  // the computer was busy: the game doesn't catch up
   TheFrameLoop().Step(std::clamp(behind, SmoothFrameTime, 0.25));
 }
 
@@ -163,7 +162,7 @@ void PlayedClient::Pass(double seconds) {
 }
 
 bool PlayedClient::Until(const std::function<bool()>& isSo, double seconds) {
-  // Counts by the calendar, which goes on when another player's run begins.
+  // Uses the calendar's time, which goes on when the client starts again for another player.
   for (double end = TheClock().utcNow() + seconds - 1e-6; !isSo(); Frame())
     if (TheClock().utcNow() >= end || TheFrameLoop().isQuitting()) return false;
   return true;
@@ -192,8 +191,8 @@ void PlayedClient::Away(double seconds, bool asleep) {
   TheFrameLoop().ChangePause(false);
   TheFrameLoop().ChangeFocus(true);
   if (asleep) return Frame();
-  // The game must go on where it was. With a clock that is set by hand, this frame would be as long as the
-  // pause, so the time is scaled down for it.
+  // The clock is set by hand, so this frame would be as long as the pause. Time is scaled down for this
+  // frame, so that the game goes on where it was.
   const float scale = TheClock().timeScale();
   TheClock().SetTimeScale(scale * float(FrameTime / (seconds + FrameTime)));
   const Subscription asBefore =
@@ -203,7 +202,7 @@ void PlayedClient::Away(double seconds, bool asleep) {
 
 void PlayedClient::GoBackTo(double utc) {
   TheClock().SetByHand(utc);
-  TheFakeServerClock().GoOn(utc, 0);  // the town's clock never runs back by itself
+  TheFakeServerClock().GoOn(utc, 0);  // the servers' clock never runs back by itself
 }
 
 void PlayedClient::EndFrame() {
@@ -218,18 +217,15 @@ void PlayedClient::WaitForSockets() {
     SocketTraffic client = WebSocket::traffic();
     return client.changing == 0 && client == _town->traffic() && ResettableSingleton<HttpWorker>().isIdle();
   };
-  // The pauses get longer and longer: checking all the time would take the processor away from the threads
-  // that are waited for.
+  // The pauses get longer: frequent checks would slow down the threads that this function waits for.
   double pause = 50e-6;
   for (double end = MachineTime() + SocketPatience; !isQuiet(); pause = std::min(2 * pause, 2e-3)) {
     Sleep(pause);
     if (MachineTime() < end) continue;
     TheFrameLoop().Quit();
-    throw TimeoutError("Messages between the client and the town don't arrive");
+    throw TimeoutError("Messages between the client and the fake servers don't arrive");
   }
 }
-
-// ---- events
 
 void PlayedClient::Hear(const ConsoleLine& line) {
   log.push_back(line.text);

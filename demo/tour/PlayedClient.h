@@ -28,25 +28,25 @@ namespace demo {
 
 class FakeServers;
 
-// The whole client and its town in one program, which sets their clock. They talk over real sockets, but no
-// frame begins while anything is under way between them: the same moves give the same game, however busy the
-// machine is. This holds for every frame, also for those that pass during the moves of a TouchRobot.
+// The whole client and the fake servers in one program, which controls their clocks. They communicate over
+// real sockets, but no frame begins while messages are under way. So the same steps always lead to the same
+// game, even on a busy computer.
 class PlayedClient final : public Tracked {
  public:
   enum class Shown { never, atShots, inWindow };
   struct Phone {
-    bool isNew = false;        // the game has never run on this phone: the player is asked for his login
-    std::string playGames;     // the code of the account that he signs in with there; empty: he doesn't
-    bool isDeveloper = false;  // the game on it talks to the development backend
+    bool isNew = false;        // the game has never run on this phone: the player must log in
+    std::string playGames;     // the code of the account that he logs in with; empty: he doesn't
+    bool isDeveloper = false;  // the game uses the development servers
     FIELDS(isNew, playGames, isDeveloper)
   };
   struct Options {
     Phone phone;
     std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
-    std::vector<DataFile> given;  // laid over the town's files
+    std::vector<DataFile> given;  // replaces data in the fake servers' files
     bool isLively = false;        // customers, stories, offers and all else come by themselves
     Shown shown = Shown::never;
-    bool realTime = false;  // frames follow the machine's clock
+    bool realTime = false;  // frames follow the real time
     bool log = false;       // the whole log goes to the terminal
     int width = 540, height = 960;
     uint64_t seed = 1;
@@ -57,33 +57,34 @@ class PlayedClient final : public Tracked {
   // ---- time. Frames are as long as on a slow phone.
   void Frame();
   void Pass(double seconds);
-  // Runs frames until `isSo` holds. False when it doesn't within this time.
+  // Runs frames until `isSo` returns true. Returns false if that takes longer than this.
   bool Until(const std::function<bool()>& isSo, double seconds);
-  // Moves the calendar of client and town ahead: timers end, but nothing moves and no connection times out.
+  // Sets the calendar of client and servers ahead. Timers end, but nothing moves, and no connection times
+  // out.
   void Jump(double seconds);
-  // Puts the app into the background for this long: no frame runs, and the town goes on. On a device that
-  // sleeps only the calendar goes on, so the connection survives.
+  // Puts the app into the background for this long. No frame runs, and the servers go on. If the device is
+  // asleep, only the calendar goes on, so the connection isn't lost.
   void Away(double seconds, bool asleep);
-  // Sets both clocks back to an earlier moment, as when the game goes on with the shop of that moment.
+  // Sets the clocks of client and servers back, for example to continue with a shop that was saved then.
   void GoBackTo(double utc);
-  // Waits until client and town have received all that they sent each other. Each frame ends with this.
+  // Waits until client and servers have received everything that they have sent each other. This also happens
+  // at the end of each frame.
   void WaitForSockets();
 
-  // ---- the client
   bool isReady() const;
-  // Ends client and town with all static state, and starts both again with the files that they have left.
+  // Ends the client and the servers with all static state, and starts both again with the files that they
+  // have saved.
   void Restart(double secondsAway = 0);
   void SetScreen(int width, int height);
   void SetPhone(Phone phone);
-  // Presses a button of the phone's own dialog. False when there is no such dialog or button.
+  // Presses a button of the phone's own dialog. Returns false if there is no such dialog or button.
   bool AnswerDialog(const std::string& button);
-  // Takes a picture of a frame. False when nothing can be drawn here.
+  // Takes a picture of a frame. Returns false if nothing can be drawn on this computer.
   bool Shoot(const std::string& file);
 
-  // ---- what has happened
   FakeServers& town() { return *_town; }
   void Give(DataFile file);
-  std::vector<std::string> commands;  // that the town has heard: "xserver.game_ping {"key":1}"
+  std::vector<std::string> commands;  // received by the servers: "xserver.game_ping {"key":1}"
   std::vector<std::string> log;
   std::vector<std::string> errors;  // in the log
 
@@ -100,7 +101,7 @@ class PlayedClient final : public Tracked {
   std::unique_ptr<FakeServers> _town;
   std::unique_ptr<app::Client> _client;
   Ref<Dialogs> _dialogs;
-  double _machineAhead = 0;  // how far the machine's clock is ahead of the game's
+  double _machineAhead = 0;  // by how much real time is ahead of the game's clock
 };
 
 }  // namespace demo

@@ -11,12 +11,12 @@
 namespace demo {
 namespace {
 
-// Reads an amount. Large ones travel as {"s": "12"}.
+// Reads an amount. Large ones are sent as {"s": "12"}.
 double AmountOf(const Json& value) {
   return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
 }
 
-// A hero who was still resting then may have finished resting by now.
+// Returns the hero's record as it would be now, if his rest has ended since.
 Json WithFinishedRest(Json record) {
   if (record["status"] != Json("rest") ||
       record["rest_started_at"].AsReal() + record["rest_duration"].AsReal() > TheClock().utcNow())
@@ -27,7 +27,7 @@ Json WithFinishedRest(Json record) {
   return record;
 }
 
-// Whether this is the present time, to which some values are always set.
+// Whether this is the present time. Some values are set to that at each start.
 bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
 
 }  // namespace
@@ -51,10 +51,10 @@ std::vector<std::string> PlayerSnapshot::DifferencesTo(const PlayerSnapshot& lat
 void PlayerSnapshot::Compare(const Json& before, const Json& after, const std::string& path,
                              std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
-  if (path == "xclient.sync.customers/") return;  // customers go on from the first frame
-  // The pass's last quest counts its days anew at each start.
+  if (path == "xclient.sync.customers/") return;  // customers begin to move in the first frame
+  // The last quest of a battle pass begins to count days at each start.
   if (path.ends_with("_main/stash/last_update_time/") && IsNow(after)) return;
-  // If a quest's rewards were still on the screen, it counts as paid when it is saved, and is over at the
+  // A quest whose rewards were still on the screen counts as claimed in the saved shop, and is gone after the
   // start.
   if (after.isNull() && before["is_claimed"] == Json(true)) return;
   if (before.isObject() && after.isObject()) {

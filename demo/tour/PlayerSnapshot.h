@@ -9,14 +9,14 @@
 
 namespace demo {
 
-// All that the player has and has done, as the client would report it to the town now.
+// Everything that the player has and has done, as the client would report it now.
 class PlayerSnapshot {
  public:
-  // Returns none while the game is halfway through something: then nothing is reported to the town, either.
+  // Returns nullopt if the player's state is inconsistent now, for example during a purchase.
   static std::optional<PlayerSnapshot> Read();
 
-  // The differences, such as "xclient.sync.resources/…/value/ was 5, is 7"; none when nothing has appeared or
-  // vanished. Time that has passed, and amounts that grow by themselves, make no difference.
+  // Lists differences such as "xclient.sync.resources/…/value/ was 5, is 7". Ignores time that has passed,
+  // and amounts that grow by themselves.
   std::vector<std::string> DifferencesTo(const PlayerSnapshot& later) const;
 
  private:

@@ -8,9 +8,9 @@
 namespace demo {
 namespace {
 
-// Follows quotes and braces while a text is read letter by letter.
+// Keeps track of quotes and braces while a text is read character by character.
 struct Nesting {
-  // Whether this letter is outside all quotes and braces.
+  // Returns whether this character is outside all quotes and braces.
   bool Passes(char letter) {
     bool wasOutside = isOutside();
     if (std::exchange(escaped, false)) return false;
@@ -49,8 +49,6 @@ std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_v
 std::string Unquoted(std::string_view word) {
   return word.starts_with('"') ? Json::Parse(word).AsText() : std::string(word);
 }
-
-// ---- words
 
 StepReader::StepReader(std::string_view step) : _words(SplitOutsideQuotes(step, " \t\r\n")) {
   _words.erase(std::ranges::find(_words, "#"), _words.end());
@@ -92,8 +90,6 @@ Json StepReader::Value() { return empty() ? Json::Object() : Json::Parse(Word(""
 void StepReader::ExpectEnd() const {
   if (!empty()) throw FormatError(Format("What does {0} mean here?", next()));
 }
-
-// ---- steps
 
 std::optional<Script::Step> Script::AddLine(std::string_view line) {
   ++_lines;

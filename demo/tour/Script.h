@@ -9,25 +9,25 @@
 
 namespace demo {
 
-// The words of one step of a tour, taken from the left. A word ends at a blank, unless that stands in quotes
-// or braces. A word that isn't of the wanted form raises a FormatError.
+// Reads the words of a step from left to right. A word ends at a space, unless the space is in quotes or
+// braces. Raises a FormatError if a word doesn't have the expected form.
 class StepReader {
  public:
   explicit StepReader(std::string_view step);
 
   bool empty() const { return _next == _words.size(); }
-  // The next word as it is written; empty at the end.
+  // The next word as it is written; empty at the end of the step.
   std::string_view next() const { return empty() ? std::string_view() : _words[_next]; }
-  // Takes the next word if it is this one.
+  // Skips the next word if it is this one, and returns whether it was.
   bool Take(std::string_view word);
 
-  // `what` names what is missing: "a target".
+  // If the word is missing, the error says that `what` is missing: "a target".
   std::string Word(const char* what);
-  std::string Text(const char* what);  // without its quotes, if it has any
+  std::string Text(const char* what);  // returned without quotes
   int Whole(const char* what);
   // Reads "2.5", "90s", "5m", "2h" or "1d".
   double Seconds(std::optional<double> otherwise = {});
-  Json Value();  // {} at the end
+  Json Value();  // returns {} at the end of the step
   void ExpectEnd() const;
 
  private:
@@ -35,22 +35,21 @@ class StepReader {
   size_t _next = 0;
 };
 
-// A text in quotes without them; \" stands for a quote.
+// Removes the quotes around a text; \" inside becomes a quote.
 std::string Unquoted(std::string_view word);
 // Splits at each separator that stands outside quotes and braces; empty parts are left out.
 std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_view separators);
 
-// Cuts the text of a tour into steps: one in each line, or over several lines while a brace is open. Comments
-// are left out.
+// Splits a tour into steps. A step is one line, or several lines while a brace is open. Comments are removed.
 class Script {
  public:
   struct Step {
     std::string text;
     int line = 0;
   };
-  // The step that this line completes, if any.
+  // Returns the step that this line completes, if any.
   std::optional<Step> AddLine(std::string_view line);
-  // The step that is left at the end because its braces never close.
+  // Returns the rest if the text ends inside an open brace.
   std::optional<Step> Finish();
 
  private:

@@ -27,8 +27,6 @@ namespace {
 
 constexpr size_t MaxListed = 12;
 
-// ---- what there is
-
 void AddActive(SceneObject& object, std::vector<SceneObject*>& all) {
   if (!object.isActive()) return;
   all.push_back(&object);
@@ -42,7 +40,7 @@ std::vector<SceneObject*> AllActive() {
   return all;
 }
 
-// The text as the player reads it: without tags, in one line.
+// The text that the player reads, in one line and without tags.
 std::string TextOn(const SceneObject& object) {
   return std::string(Trim(ReplaceAll(VisibleTextOf(object), "\n", " ")));
 }
@@ -54,10 +52,8 @@ bool IsCalled(const SceneObject& object, const std::string& pattern) {
   });
 }
 
-// ---- where it is
-
 Rect WholeScreen() { return {0, 0, TheScreen().size().x, TheScreen().size().y}; }
-// False for objects that wait to pop up: they are far smaller than a pixel.
+// False for objects that are about to pop up: until then they are far smaller than a pixel.
 bool HasSize(const Rect& area) { return std::min(area.width, area.height) > 0.4f; }
 
 Ref<Camera> WorldCamera() {
@@ -68,7 +64,7 @@ Ref<Camera> WorldCamera() {
   return {};
 }
 
-// The area of an object in the world: that of its colliders. Without any it is a dot.
+// The area of a 3D object on the screen: that of its colliders, or a single point if it has none.
 Rect AreaInWorld(SceneObject& object) {
   Ref<Camera> camera = WorldCamera();
   if (!camera) return {};
@@ -89,8 +85,8 @@ Rect AreaInWorld(SceneObject& object) {
   return points.empty() ? Rect() : Rect{points[0].x - 0.5f, points[0].y - 0.5f, 1, 1}.Overlap(WholeScreen());
 }
 
-// The visible area of each object in this frame. An object on a canvas is as large as everything that is
-// drawn in it.
+// The visible area of each object in this frame. The area of an object on a canvas contains everything that
+// is drawn in it.
 class Sight {
  public:
   Sight() {
@@ -105,7 +101,7 @@ class Sight {
       }
     }
   }
-  // The object that a finger would touch there, on the canvases above the world. Far cheaper than a ray.
+  // The object on the canvases that a finger would touch at this point. This is far faster than a ray.
   SceneObject* TopAt(Vector2 point) const {
     for (auto top = _touchable.rbegin(); top != _touchable.rend(); ++top)
       if (auto& [area, graphic] = *top; area.Contains(point) &&
@@ -133,12 +129,13 @@ class Sight {
     }
   }
   std::unordered_map<uint64_t, Rect> _areas;
-  std::vector<std::pair<Rect, Graphic*>> _touchable;  // the lowest first
+  std::vector<std::pair<Rect, Graphic*>> _touchable;  // from the lowest to the topmost
 };
 
-// ---- whether a finger can reach it
+// ---- whether a finger can reach an object
 
-// Whether touching `hit` means touching `target`: it lies inside it, or both lie in the same control.
+// Whether a touch of `hit` is as good as one of `target`: `hit` is inside `target`, or both are in the same
+// control.
 bool Serves(const RaycastHit& hit, SceneObject& target) {
   if (hit.object->IsBelow(target)) return true;
   if (!target.transform().rect())
@@ -154,13 +151,13 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   Rect area = sight.AreaOf(object);
   if (!HasSize(area)) return fails("is off the screen, or nothing of it is drawn");
 
-  // Tries the middle first. Where something covers that, a player also finds a corner that is free.
+  // Tries the middle first. If that is covered, a player would also find a free corner.
   constexpr Vector2 spots[] = {{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f},  {0.2f, 0.5f}, {0.8f, 0.5f},
                                {0.1f, 0.9f}, {0.9f, 0.9f}, {0.1f, 0.05f}, {0.9f, 0.05f}};
   std::string cover;
   for (Vector2 spot : spots) {
     Vector2 point = area.At(spot);
-    point = {std::floor(point.x), std::floor(point.y)};  // so that its pixel's name is exact
+    point = {std::floor(point.x), std::floor(point.y)};  // whole pixels, so that PixelName is exact
     if (SceneObject* top = sight.TopAt(point); top && !Serves({.object = top}, object)) {
       if (cover.empty()) cover = top->path();
       continue;
@@ -179,7 +176,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   return fails(cover.empty() ? "takes no touches" : "is covered by " + cover);
 }
 
-// How many steps above `object` the first object is that also contains `other`.
+// How many levels above `object` the first object is that also contains `other`.
 int StepsToSharedParent(const SceneObject& object, const SceneObject& other) {
   int steps = 0;
   for (const SceneObject* above = &object; above; above = above->parent().get(), ++steps)
@@ -196,8 +193,6 @@ std::string Listed(std::vector<std::string> lines) {
 }
 
 }  // namespace
-
-// ---- paths
 
 Target::Path::Path(std::string word) {
   if (size_t mark = word.rfind('#');
@@ -237,15 +232,13 @@ std::vector<SceneObject*> Target::Path::Find() const {
                          [&](SceneObject* one) { return Fits(*one, wholeText); });
   };
   add(true);
-  // A part of a text is enough, but "25" must not be found in "250".
+  // A part of the text is enough if it contains letters: "25" must not be found in "250".
   const std::string& last = steps.back();
   if (found.empty() && last.starts_with('"') &&
       std::ranges::any_of(last, [](uint8_t c) { return std::isalpha(c); }))
     add(false);
   return found;
 }
-
-// ---- targets
 
 Target::Target(StepReader& words) : _name(words.Word("a target")), _path(_name) {
   if (std::vector<std::string> parts = Split(_name, ','); parts.size() == 2) {
@@ -292,7 +285,7 @@ std::string Target::WhyMissing() const {
     any.steps.back() = "\"";
     for (SceneObject* object : AllActive())
       if (any.Fits(*object, false) && sight.Shows(*object)) lines.push_back('"' + TextOn(*object) + '"');
-    std::ranges::reverse(lines);  // windows come last
+    std::ranges::reverse(lines);  // windows are last in the tree: list them first
   }
   return _name + " is not to be seen" + (lines.empty() ? "" : ". There is:" + Listed(lines));
 }
@@ -306,7 +299,7 @@ Aim Target::Touch() const {
   Aim reached;
   Ref<SceneObject> last;
   std::vector<std::string> free, obstacles;
-  // Where a title and a button have the same word, the button is meant.
+  // If a title and a button have the same text, the button is meant.
   auto inControl = [](const Ref<SceneObject>& object) { return bool(object->GetInParents<Selectable>()); };
   if (_path.steps.back().starts_with('"') && std::ranges::any_of(found, inControl))
     std::erase_if(found, std::not_fn(inControl));

@@ -15,13 +15,13 @@ namespace demo {
 
 class StepReader;
 
-// Where a finger reaches a thing, or why it doesn't.
+// Where a finger can touch an object, or why it can't.
 struct Aim {
   std::optional<Vector2> point;
   std::string obstacle;  // "… is covered by …"
 };
 
-// Something on the screen, on a canvas or in the world, as a tour names it:
+// An object on the screen, on a canvas or in the world, as tours name it:
 //
 //   ok   RenameWindow/ok   "Sell"   price/"250"   card*#2   buy near "Sword"   270,480
 class Target {
@@ -30,22 +30,22 @@ class Target {
 
   const std::string& name() const { return _name; }
   bool isPoint() const { return _point.has_value(); }
-  // All visible objects of this name, in the order of their trees.
+  // All visible objects that have this name, in the order of the scene tree.
   std::vector<Ref<SceneObject>> Find() const;
-  // Says in an error's text what there is instead.
+  // A text for errors, which lists what is there instead.
   std::string WhyMissing() const;
-  // Where to touch the object that is meant. It is an obstacle, too, when several can be touched.
+  // Where to touch the object. If several objects can be touched, this is an obstacle, too.
   Aim Touch() const;
 
  private:
   struct Path {
     explicit Path(std::string word);
-    // Active objects, visible or not.
+    // Finds active objects, visible or not.
     std::vector<SceneObject*> Find() const;
     bool Fits(const SceneObject& object, bool wholeText) const;
 
-    std::vector<std::string> steps;  // texts keep their first quote
-    size_t number = 0;               // from 1; 0: any
+    std::vector<std::string> steps;  // texts begin with a quote
+    size_t number = 0;               // the first is 1; 0: any
   };
 
   std::string _name;
@@ -54,7 +54,7 @@ class Target {
   std::optional<Vector2> _point;
 };
 
-// All visible controls that take taps, usable or not.
+// All visible controls that react to taps, enabled or not.
 std::vector<Ref<SceneObject>> FindControls();
 Aim AimAt(SceneObject& object);
 struct Reached {
@@ -62,7 +62,7 @@ struct Reached {
   Vector2 point;
 };
 std::optional<Reached> FirstInReach(const std::vector<Ref<SceneObject>>& objects);
-// The name of a pixel, such as "270,480", counted from the upper left corner, as in tours and pictures.
+// The name of a pixel, such as "270,480", counted from the upper left corner.
 std::string PixelName(Vector2 point);
 
 }  // namespace demo

@@ -41,11 +41,11 @@ namespace {
 // All in seconds of the game.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
-constexpr int BooksEvery = 50;  // in moves of a wander
+constexpr int BooksEvery = 50;  // after how many random moves the states are compared
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
-                                      "Connection error :::"};  // it broke while the game connected
-// The game logs these when a player leaves a video early: it can't tell that from one that breaks off.
+                                      "Connection error :::"};  // it broke during the connect
+// The game logs these if the player closes a video early, because it can't tell that from a failure.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
 
@@ -65,8 +65,8 @@ void ConfirmError() {
   if (std::optional<Vector2> point = ErrorButton()) TouchRobot().Tap(*point);
 }
 
-// Whether the game can be controlled: if there are controls, one of them must be in reach. The blocker is a
-// button as well, but no help.
+// Whether the player can use the game: one of its controls is in reach, or there are none. If the UIBlocker
+// blocks input, it must be waiting for a tap.
 bool TakesInput(std::string* explains) {
   if (Ref<gui::UIBlocker> blocker = gui::GUICanvasGlobalContainer::uiBlocker();
       blocker && blocker->isBlocking()) {
@@ -74,13 +74,13 @@ bool TakesInput(std::string* explains) {
     return blocker->waitsForTap();
   }
   std::vector<Ref<SceneObject>> controls = FindControls();
-  std::ranges::reverse(controls);  // windows come last
+  std::ranges::reverse(controls);  // windows are last in the tree: try them first
   if (FirstInReach(controls)) return true;
   if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.front()).obstacle;
   return controls.empty();
 }
 
-// Whether something in the game ends about now, by its timers.
+// Whether one of the game's timers ends about now.
 bool IsTimeUp() {
   core::IIoC& ioc = core::TheGame::ioc();
   const double now = ioc.Require<commands::IServerTimeModel>().GetTime();
@@ -90,13 +90,13 @@ bool IsTimeUp() {
   });
 }
 
-// Whether the player has fought a battle to its end, and the town hasn't sent the result yet.
+// Whether the player has finished a battle, and the servers haven't sent the result yet.
 bool IsResultDue() {
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   return sieges.defenceStatus() == payloads::DefenceStatus::safely && sieges.readyToShowBattleUpdate();
 }
 
-// Aborts the program if this object still exists after two minutes of real time: then a frame doesn't end.
+// Aborts the program if this object still exists after two minutes of real time, because a frame doesn't end.
 struct Watchdog {
   Watchdog() {
     std::signal(SIGALRM, [](int) { std::abort(); });
@@ -109,8 +109,6 @@ struct Watchdog {
 
 Tour::Tour(Options options) : _options(std::move(options)) {}
 Tour::~Tour() = default;
-
-// ---- playing
 
 void Tour::Play(std::string_view text) {
   Script script;
@@ -140,7 +138,7 @@ void Tour::Play(const Script::Step& step) {
 void Tour::Finish() { Play(Script::Step{"until input " + NumberText(InputPatience)}); }
 
 void Tour::Do(std::string_view step) {
-  // After a move, `sent` and `log` no longer look at what came before it.
+  // After a move, the steps `sent` and `log` ignore everything before it.
   enum Kind { other, move };
   static constexpr struct {
     std::string_view name;
@@ -216,8 +214,6 @@ void Tour::Complain(const char* what, std::vector<std::string> findings) const {
   if (!findings.empty()) Fail(Format("{0}\n  {1}", what, Join(findings, "\n  ")));
 }
 
-// ---- the start
-
 PlayedClient& Tour::client() {
   if (!_client) {
     _client = std::make_unique<PlayedClient>(_options.client);
@@ -274,9 +270,7 @@ void Tour::Launch(StepReader&) {
 
 void Tour::Allow(StepReader& words) { _allowed.insert(words.Text("a part of the complaint")); }
 
-// ---- touching
-
-// Waits, as a player does, for the object to be there, and to stand still if it ever does.
+// Waits until the object can be touched, and then a few frames for it to stop moving.
 Vector2 Tour::PointOn(const Target& target) {
   Aim aim;
   client().Until([&] { return (aim = target.Touch()).point.has_value(); }, TapPatience);
@@ -335,8 +329,6 @@ void Tour::Answer(StepReader& words) {
   if (!client().Until([&] { return _client->AnswerDialog(button); }, TapPatience))
     Fail("The phone shows no dialog with this button");
 }
-
-// ---- time
 
 void Tour::Wait(StepReader& words) { client().Pass(words.Seconds()); }
 void Tour::Jump(StepReader& words) { client().Jump(words.Seconds()); }
@@ -402,8 +394,6 @@ Tour::Condition Tour::ReadCondition(StepReader& words) {
   };
 }
 
-// ---- looking
-
 void Tour::Shot(StepReader& words) {
   std::string file = FileRoot(_options.folder).PathOf(words.Text("a name for the picture") + ".png");
   client().Pass(words.Take("now") ? 0 : WindowsOpen);
@@ -442,7 +432,7 @@ void Tour::Tree(StepReader& words) {
   std::fputs(tree.c_str(), stdout);
 }
 
-// A template that is written out in the step is put into this folder.
+// The name of a template. If the step contains the whole template instead, it is added to this folder.
 std::string Tour::TemplateName(StepReader& words, const std::string& folder) const {
   std::string name = words.Word("a template");
   if (name.starts_with('{')) {
@@ -487,7 +477,7 @@ void Tour::Hide(StepReader&) {
   if (_showcase) _showcase->DestroyNow();
 }
 
-// ---- the town
+// ---- the fake servers
 
 void Tour::Given(StepReader& words) {
   DataFile file{_options.name, words.Value()};
@@ -505,10 +495,10 @@ void Tour::Say(StepReader& words) {
   _client->Pass(LookEvery);
 }
 
-// Lets the town send one of the messages that it keeps once more.
+// Lets the servers send one of the saved shop's messages again.
 void Tour::Retell(StepReader& words) {
   const auto number = size_t(words.Whole("a number"));
-  _allowed.insert("already been added");  // quests that go on are sent again, too
+  _allowed.insert("already been added");  // because quests that the player has already are sent again, too
   std::vector<std::pair<std::string, Json>> kept;
   for (const auto& [name, args] : client().town().backEnds().shop().sync)
     if (name.starts_with("xclient.")) kept.emplace_back(name, args);
@@ -518,7 +508,7 @@ void Tour::Retell(StepReader& words) {
   _client->Pass(LookEvery);
 }
 
-// Refuses the next request that wants an answer. Without a type the player isn't told why.
+// Refuses the next request that needs an answer. Only with `typed` the player is told the reason.
 void Tour::Refuse(StepReader& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
@@ -542,7 +532,7 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::DropConnection(StepReader&) {
   AllowLostLine();
   client().town().DropLines();
-  _client->WaitForSockets();  // otherwise it would be random in which frame the client notices
+  _client->WaitForSockets();  // otherwise the client would notice it in a random frame
   _client->Pass(LookEvery);
 }
 
@@ -559,16 +549,16 @@ void Tour::Restart(StepReader& words) {
     _client->Restart(words.Seconds(0));
     return WaitForGame();
   }
-  _client->Until([] { return !IsResultDue(); }, InputPatience);  // otherwise it would come with the restart
-  // Customers and battles go on until the game ends, and begin anew before the player sees his shop. So it
-  // compares the state that is saved with the one right after the sync.
+  _client->Until([] { return !IsResultDue(); }, InputPatience);  // waits for a battle's result
+  // Customers and battles go on until the game ends, and after the start before the player sees his shop. So
+  // this compares the state that is saved with the state right after the sync.
   std::optional<PlayerSnapshot> before;
   const Subscription look =
       core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
           [&before] { before = PlayerSnapshot::Read(); });
   _client->Restart(words.Seconds(0));
   if (!before) Fail("The game had an unfinished purchase, deal or reward, and couldn't be saved");
-  // When another player logs in, a new run begins, which has a dispatcher of its own.
+  // If another player logs in, the client starts again with another dispatcher.
   _client->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
                  StartPatience);
   const std::optional<PlayerSnapshot> after = PlayerSnapshot::Read();
@@ -576,8 +566,6 @@ void Tour::Restart(StepReader& words) {
   if (!after) Fail("The game starts with an unfinished purchase, deal or reward");
   Complain("The shop is not as it was left:", before->DifferencesTo(*after));
 }
-
-// ---- a damaged first sync
 
 void Tour::Spoil(StepReader& words) {
   std::string start = words.next().starts_with('"') ? words.Text("how the names begin") : "";
@@ -592,7 +580,7 @@ void Tour::Spoil(StepReader& words) {
     if (damage.name.empty()) harmless += damage.standsFor;
     if (damage.name.empty()) continue;
     if (++number < from || (number - from) % every != 0) continue;
-    std::puts(Format("{0}: {1}", number, damage.name).c_str());  // first: after a crash it would be too late
+    std::puts(Format("{0}: {1}", number, damage.name).c_str());  // printed first, because the game may crash
     ++played;
     covered += damage.standsFor;
     sync.damage = &damage;
@@ -611,14 +599,14 @@ void Tour::Spoil(StepReader& words) {
   Complain("Damaged syncs that the game can't handle:", findings);
   if (played == 0) Fail("There is no such damage");
 
-  // No damage may stay behind.
+  // Ends with a sound sync, so that the damage has no effect on later steps.
   sync.damage = nullptr;
   ReconnectAt(then);
   WaitForGame();
 }
 
 void Tour::ReconnectAt(double utc) {
-  _client->Jump(60);  // lets time limits run out, which would pile up while the clock is set back
+  _client->Jump(60);  // ends time limits, which would last even longer when the clock is set back
   _client->GoBackTo(utc);
   core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
   _client->Until([this] { return !_client->isReady(); }, 1);
@@ -628,9 +616,8 @@ void Tour::ReconnectAt(double utc) {
   _logSeen = _commandsSeen = 0;
 }
 
-// Fails unless the player gets into the game, or is told that he can't when the damaged message is one
-// without which nobody can play. The log must name the message, and what the client hasn't understood must
-// stay in the save.
+// Fails if the player can't get into the game. If the damaged message is vital, an error window is enough.
+// The log must name the message, and the saved shop must keep what the client couldn't read.
 void Tour::Suffer(const DamagedSync& sync) {
   const Damage& damage = *sync.damage;
   auto said = [this] { return Join(_client->errors, "\n").substr(0, 600); };
@@ -649,8 +636,6 @@ void Tour::Suffer(const DamagedSync& sync) {
     Fail("The save has lost " + lost + said());
 }
 
-// ---- at random
-
 void Tour::Wander(StepReader& words) {
   Wanderer wanderer(uint64_t(words.Whole("a seed")));
   int count = words.Whole("how many moves");
@@ -664,7 +649,7 @@ void Tour::Wander(StepReader& words) {
       for (const std::string& step : wanderer.NextMove()) {
         Do(step);
         if (!TheFrameLoop().isQuitting()) continue;
-        Do("restart");  // the player has left the game
+        Do("restart");  // a random tap has ended the game
         break;
       }
     } catch (...) {
@@ -683,12 +668,12 @@ void Tour::Wander(StepReader& words) {
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
-// Checks that client and town have the same state once the connection works. It waits for everything that
-// would end during the restart: a battle, a craft, the rest before the next quest.
+// Checks that client and servers have the same state. First waits for timers that would end during the
+// restart, for example of a craft.
 void Tour::CompareBooks() {
   Do("trouble {}");
   _client->town().backEnds().standIn = nullptr;
-  Do("away 1");  // gives the player the rewards whose windows are open, and what they complete
+  Do("away 1");  // gives the player the rewards in open windows, and what follows from them
   do {
     Do("wait 4");
   } while (_client->isReady() && IsTimeUp());
@@ -702,7 +687,7 @@ void Tour::Tend(StepReader& words) {
   size_t played = _played.size();
   while (TheClock().realTime() < end) {
     for (const std::string& step : _autoPlayer.NextMove()) Do(step);
-    _played.resize(played);  // the one step stands for all his moves, which are the same every time
+    _played.resize(played);  // keeps only this step, because it always leads to the same moves
   }
 }
 

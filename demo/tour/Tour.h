@@ -21,32 +21,35 @@ namespace demo {
 class Target;
 class DamagedSync;
 
-// A tour did not go as it is written. The message begins with its name and line.
+// A step of a tour has failed. The message begins with the tour's name and the line.
 class TourError : public Error {
  public:
   using Error::Error;
 };
 
-// Plays the game by a text with a step in each line, and watches meanwhile for things that should never
-// happen. docs/tours.md describes the steps.
+// Plays the game by a text that has a step in each line. Fails if the log has errors or the player is stuck.
+// docs/tours.md describes the steps.
 //
 //   Tour tour({.name = "rename"});
-//   tour.Play("tap rename\n type Ada\n tap \"OK\"\n expect name/\"Ada\"");
+//   tour.Play("tap rename\
+//  type Ada\
+//  tap \\"OK\\"\
+//  expect name/\\"Ada\\"");
 //   tour.Finish();
 class Tour {
  public:
   struct Options {
-    std::string name = "tour";  // for messages
-    std::string folder;         // of its pictures
+    std::string name = "tour";  // shown in errors
+    std::string folder;         // the folder for its pictures
     PlayedClient::Options client;
   };
   explicit Tour(Options options);
   ~Tour();
 
-  // These raise a TourError.
+  // These raise a TourError if a step fails.
   void Play(std::string_view text);
   void Play(const Script::Step& step);
-  // The last check: there were no errors, and the player could go on.
+  // Call it at the end. Raises a TourError if there were errors, or if the player couldn't go on playing.
   void Finish();
 
   // The first call starts the game, and waits until it is ready.
@@ -55,7 +58,7 @@ class Tour {
 
  private:
   std::string TemplateName(StepReader& words, const std::string& folder) const;
-  // Whether the condition holds. If not, it writes into `explains` what is there instead, unless that is
+  // Returns whether the condition holds. If not, writes into `explains` what is there instead, unless that is
   // null.
   using Condition = std::function<bool(std::string* explains)>;
 
@@ -68,7 +71,6 @@ class Tour {
   Condition ReadCondition(StepReader& words);
   void Await(StepReader& words, double patience);
 
-  // ---- the steps
   void As(StepReader& words), Seed(StepReader& words), SetScreen(StepReader& words),
       Launch(StepReader& words), Allow(StepReader& words), Lively(StepReader& words);
   void Tap(StepReader& words), Hold(StepReader& words), Drag(StepReader& words), Fling(StepReader& words),
@@ -89,12 +91,12 @@ class Tour {
 
   Options _options;
   std::unique_ptr<PlayedClient> _client;
-  // Parts of log lines that are allowed. Some lines of quests use the usual icon for these two, which is
-  // logged.
+  // Parts of log lines that don't count as errors. The first two are about quests for which the default icon
+  // is used.
   std::set<std::string> _allowed{"can not find icon for map_extend",
                                  "can not find icon for town_building_min_level"};
-  std::vector<std::string> _played;        // every step so far, those of a wander one by one
-  size_t _commandsSeen = 0, _logSeen = 0;  // how many there were before the last move
+  std::vector<std::string> _played;        // every step so far, including the single moves of `wander`
+  size_t _commandsSeen = 0, _logSeen = 0;  // at the last move
   Ref<SceneObject> _showcase;
   AutoPlayer _autoPlayer;
 };

@@ -33,7 +33,7 @@ bool Succeeds(const std::function<void()>& work) {
   }
 }
 
-// Reads a line. In real time the game goes on meanwhile.
+// Reads a line from the standard input. In real time the game goes on meanwhile.
 std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
   std::string line;
   for (char letter = 0; letter != '\n'; line += letter) {
@@ -64,7 +64,7 @@ void PlayFile(Tour& tour, const fs::path& file) {
   tour.Play(*text);
 }
 
-// Removes the devices of tours that were killed.
+// Removes the device folders of tours that were killed.
 void RemoveLeftDevices() {
   for (const fs::directory_entry& entry : fs::directory_iterator(fs::temp_directory_path())) {
     const std::string name = entry.path().filename();

@@ -18,7 +18,7 @@ std::vector<std::string> Wanderer::NextMove() {
     return {Format("type \"{0}\"", texts[_chance.Range(0, int32_t(std::size(texts)))]), "key enter"};
   }
 
-  // Now and then the town is slow for a while, or falls silent until the game has to connect anew.
+  // Now and then the servers are slow for a while, or silent until the game has to connect again.
   int32_t rare = _chance.Range(0, 1000);
   if (rare < (_isTownSlow ? 40 : 4))
     return {(_isTownSlow = !_isTownSlow) ? R"(trouble {"delay": 2})" : "trouble {}"};
@@ -64,7 +64,7 @@ std::string Wanderer::AnyPixel() {
 std::string Wanderer::AnyControl() {
   std::vector<Ref<SceneObject>> controls = FindControls();
   _chance.Shuffle(std::span(controls));
-  if (_chance.Range(0, 3) > 0) {  // mostly taps new things, which leads deeper than pure chance
+  if (_chance.Range(0, 3) > 0) {  // mostly taps new controls, which leads further than pure chance
     std::multimap<int, Ref<SceneObject>> byTouches;
     for (const Ref<SceneObject>& control : controls) {
       auto known = _touches.find(control->path());

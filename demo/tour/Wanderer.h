@@ -8,8 +8,8 @@
 
 namespace demo {
 
-// A player without a plan: he touches anything that can be touched. He has random numbers of his own, so that
-// a tour with the same steps gives the same game again.
+// A player without a plan, who touches anything that can be touched. It has its own random numbers, so the
+// same steps and seed always lead to the same game.
 class Wanderer {
  public:
   explicit Wanderer(uint64_t seed) : _chance(seed) {}

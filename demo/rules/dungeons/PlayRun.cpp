@@ -21,7 +21,7 @@ using dungeons::CheckMaths;
 
 bool Happens(double chance) { return Chance().Unit() < chance; }
 
-// A room's numbers, including the effects of its dungeon's levels and the player's buffs.
+// The numbers of a room, including the effects of its dungeon's level and the player's buffs.
 class Room {
  public:
   Room(RuleContext& context, const RKDungeonRun& run)
@@ -79,7 +79,7 @@ class Room {
   const double _one;
 };
 
-// Leads the team through the checks in their order, and writes the results into the run.
+// Leads the team through the room's checks, and writes the results into the run.
 class Expedition {
  public:
   Expedition(RuleContext& context, RKDungeonRun& run, const RKStartDungeonRunCommand& request)
@@ -121,7 +121,7 @@ class Expedition {
   const Json& chances() const { return _context.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
-  // Adds a reward to the run, and returns it for the log.
+  // Adds a reward to the run, and returns its entry for the run's log.
   RewardNode Give(const Reward& reward) {
     _run.rewards.push_back(reward);
     return FromJson<RewardNode>(ToJsonValue(reward));
@@ -130,9 +130,7 @@ class Expedition {
     return Give({.type = RewardType::reagent, .item = reagent(), .count = int32_t(count)});
   }
 
-  // ---- hazards
-
-  // The hero's perk that counters this hazard; empty when he has none.
+  // Returns the hero's perk that counters this hazard; empty if he has none.
   std::string PerkAgainst(const Member& member, const std::string& hazard) {
     for (const Json& perk : _context.Dictionary("hazards")[hazard]["perks"].items())
       if (std::ranges::count(member.perks, perk.AsText())) return perk.AsText();
@@ -140,7 +138,7 @@ class Expedition {
   }
   RewardNode HazardBonus() { return GiveReagent(_rules["hazardBonus"].AsWhole()); }
 
-  // Logs the hazards. Those that nobody counters make every check more tiring.
+  // Logs the hazards. Each hazard that nobody counters makes all checks cost more stamina.
   void FaceHazards() {
     HazardFlowArgs flow;
     for (const std::string& hazard : _run.hazards) {
@@ -153,7 +151,7 @@ class Expedition {
     Log(LogTypes::hazard_flow, flow);
   }
 
-  // A countered hazard gives its bonus at the first check of a hero who has the perk.
+  // A countered hazard gives a bonus at the first check of a hero with the right perk.
   void UsePerks(const Member& member, int32_t check) {
     for (const std::string& hazard : std::vector(_forPerks)) {
       const std::string perk = PerkAgainst(member, hazard);
@@ -163,8 +161,6 @@ class Expedition {
       Log(LogTypes::add_bonus_rewards, AdditionalRewardArgs{check, {HazardBonus()}});
     }
   }
-
-  // ---- checks
 
   void TakeCheck(Member& member, int32_t check) {
     const CharacterToCheckArgs facing = Facing(member, check);
@@ -176,7 +172,7 @@ class Expedition {
     CheckDifficulty& worst = _worst[facing.character];
     worst = std::max(worst, difficulty);
 
-    // The reagents that the consumable adds are shown at the end.
+    // The additional reagents from a consumable are logged at the end.
     const int32_t found = Found(facing, difficulty, false);
     _found += found;
     _foundWithConsumable += Found(facing, difficulty, true);
@@ -210,7 +206,7 @@ class Expedition {
                                {Give(FromJson<Reward>(_context.Fill(_rules["luckyFinds"][_run.dungeon])))}});
   }
 
-  // A hero without any stamina left is hurt, and takes on no further check.
+  // Takes stamina from a hero for a check. At 0 he is injured, and takes on no further checks.
   void Tire(RKTeamHero& hero, int32_t check, CheckDifficulty difficulty) {
     const double cost = (_rules["stamina"][NameOf(difficulty)].AsReal() + _activeHazards) *
                         (1 + _rules["staminaPerLevel"].AsReal() * _room.Written("min_char_level"));
@@ -220,8 +216,6 @@ class Expedition {
     Log(LogTypes::spend_stamina,
         SpendStaminaArgs{check, hero.uid, before, hero.injury, spent, hero.stats[Stats::stamina]});
   }
-
-  // ---- afterwards
 
   void CountFinds() {
     const int32_t all =
@@ -248,7 +242,7 @@ class Expedition {
   const Json& _rules;
   const Room _room;
   Team _team;
-  std::vector<std::string> _forPerks;  // hazards that a member will counter
+  std::vector<std::string> _forPerks;  // countered hazards whose bonus wasn't given yet
   int32_t _activeHazards = 0, _found = 0, _foundWithConsumable = 0;
   OrderedMap<uint32_t, CheckDifficulty> _worst;  // the hardest check of each hero
 };

@@ -6,11 +6,13 @@ namespace demo {
 
 class RuleContext;
 
-// The notes with the probabilities (0 to 1) that a developer has set: {run: {"luck": …, "break_gear": …}}.
+// The name of the notes with probabilities (0 to 1) that a developer has set: {run: {"luck": …, "break_gear":
+// …}}.
 inline constexpr const char* RiggedRuns = "riggedRuns";
 
-// Plays the offered run with this team: returns all that it brings and costs, and the log that shows it. Its
-// checks bring what the preparation window promises; luck and countered hazards add to that.
+// Plays the offered run with this team. Returns the run with all rewards and losses, and with the log that
+// the client shows. The checks give the reagents that the preparation window promises; luck and countered
+// hazards add to them.
 payloads::RKDungeonRun PlayRun(RuleContext& context, payloads::RKDungeonRun offer,
                                const payloads::RKStartDungeonRunCommand& request);
 

@@ -23,7 +23,7 @@ Team::Skill SkillOf(RuleContext& context, const Json& name, const Json& level, u
           .isOfConsumable = owner == 0};
 }
 
-// Builds one member of the team; `primary` stands for his main stat.
+// Makes a member of the team from his kept record. The stat `primary` means the main stat of his class.
 class Recruit {
  public:
   Recruit(RuleContext& context, const RKStartDungeonRunCommand::Character& wish) : _context(context) {
@@ -35,7 +35,7 @@ class Recruit {
   }
 
   Team::Member member;
-  OrderedMap<std::string, Team::Skill> skills;  // a later level replaces an earlier one
+  OrderedMap<std::string, Team::Skill> skills;  // by name: a skill of a later level replaces the earlier one
 
   void Apply(const std::vector<Team::Skill>& all) {
     for (auto& [stat, value] : member.record.stats) {

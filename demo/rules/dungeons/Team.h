@@ -7,30 +7,30 @@ namespace demo {
 
 class RuleContext;
 
-// The characters who go on a run, as they were last reported. Their stats are those that the preparation
-// window shows: from level, ranks and gear, times the team's skills. The town's data has no buffs on stats,
-// and no skills with conditions.
+// The characters who go on a run. Their stats are the same as in the preparation window: the sum of level,
+// ranks and gear, multiplied by the team's skills. Buffs on stats and skills with conditions aren't
+// supported, because the data has none.
 struct Team {
   struct Member {
-    payloads::RKTeamHero record;  // with his stats, and all his stamina
+    payloads::RKTeamHero record;  // with his stats, and with full stamina
     std::vector<int32_t> checks;
     std::vector<std::string> perks;
-    OrderedMap<uint32_t, double> breakChances;  // of what he wears, by slot
+    OrderedMap<uint32_t, double> breakChances;  // for each slot of his gear, the chance that it breaks
   };
   struct Skill {
     data::SkillFunc func;
     double factor;
     std::vector<data::Stats> stats;
-    uint32_t onlyFor;  // a member's uid; 0 is all
+    uint32_t onlyFor;  // a member's uid; 0: all members
     bool isOfConsumable;
   };
 
-  // A character whom the player doesn't have raises a KeyNotFoundError.
+  // Raises a KeyNotFoundError if the player doesn't have one of the characters.
   Team(RuleContext& context, const payloads::RKStartDungeonRunCommand& request);
 
   std::vector<Member> members;
   std::vector<Skill> skills;
-  bool hasFreeSkip = false, countersAllHazards = false;  // from its consumables
+  bool hasFreeSkip = false, countersAllHazards = false;  // given by the run's consumables
 
   double Factor(data::SkillFunc func, bool withConsumable = true) const;
   // The member who takes on this check, or null.

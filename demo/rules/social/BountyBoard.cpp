@@ -6,8 +6,8 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The board takes its tasks from the files in turn. The player's task becomes a quest; those of the other
-// members are done when their time is over.
+// The board takes its tasks from the files in a fixed order. A task that the player takes becomes a quest;
+// the other members complete theirs when the time is over.
 namespace demo {
 namespace {
 
@@ -17,7 +17,7 @@ struct Board {
   RKBountyBoardMilestone milestone;
   double refreshTime = 0;
   uint32_t made = 0;
-  bool isSent = false;  // since the game has started
+  bool isSent = false;  // since the last start
   FIELDS(tasks, milestone, refreshTime, made, isSent)
 };
 
@@ -111,14 +111,15 @@ void Claim(RuleContext& context) {
 void SendBountyBoard(RuleContext& context) {
   if (!OwnGuild(context)) return;
   EditableNotes<Board> board(context);
-  // The board may be renewed a second early, because the client's clock may be ahead.
+  // Accepts requests a second early, because the client's clock may be ahead.
   if (context.now() + 1 >= board->refreshTime) Refresh(context, *board);
   board->isSent = true;
   Say(context, RKSyncBountyBoardCommand{
                    .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
 
-// Another guild's board has the tasks that are left until it is time for new ones, but nobody's points.
+// When the player has left his guild, the board keeps only the tasks that nobody has taken. The next guild
+// uses them until the board is renewed.
 void LeaveBountyBoard(RuleContext& context) {
   EditableNotes<Board> board(context);
   board->tasks.RemoveIf([&](const auto& entry) {

@@ -3,13 +3,13 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The town keeps the latest messages of each channel. Its shopkeepers say their lines in turn, and answer the
+// The fake servers keep the latest messages of each channel. Invented shopkeepers write there, and answer the
 // player.
 namespace demo {
 namespace {
 
 constexpr size_t KeptMessages = 50;
-constexpr size_t Id = 0, Time = 3, Flag = 5;  // places in a message
+constexpr size_t Id = 0, Time = 3, Flag = 5;  // positions of values in a message
 
 const Json& Settings(RuleContext& context) { return context.Data("chat"); }
 Json& Notes(RuleContext& context) { return context.Notes("chat"); }
@@ -20,7 +20,7 @@ int64_t Next(RuleContext& context, const std::string& counter) {
   return count.AsWhole();
 }
 
-// Empty for a guild's channel while the player has no guild.
+// Returns an empty text for a guild's channel if the player has no guild.
 std::string NameOfChannel(RuleContext& context, char kind) {
   if (kind == 'g') return "g_town";
   std::optional<GuildData> guild = OwnGuild(context);
@@ -43,7 +43,7 @@ Json Compose(RuleContext& context, const std::string& channel, int64_t userId, c
                      0};
 }
 
-// The next of these lines and its speaker; none in a guild without other members.
+// Returns the next of these lines and its speaker; nullopt if the guild has no other members.
 std::optional<std::pair<int64_t, std::string>> NextLine(RuleContext& context, char kind,
                                                         const std::string& lines) {
   std::vector<int64_t> speakers =
@@ -56,7 +56,7 @@ std::optional<std::pair<int64_t, std::string>> NextLine(RuleContext& context, ch
 
 const char* SmallTalk(char kind) { return kind == 'g' ? "world" : "guild"; }
 
-// A channel that is opened for the first time already has some messages.
+// A new channel begins with some messages of the last hour.
 Json::Array& History(RuleContext& context, const std::string& channel) {
   if (Notes(context)["channels"][channel].isNull()) {
     Json::Array past;
@@ -90,7 +90,7 @@ void SendHistory(RuleContext& context) {
   if (answer.channel_name.empty()) return;
   for (const Json& message : History(context, answer.channel_name))
     if (message[Time].AsReal() <= context.now())
-      answer.messages.push_back(message);  // the other messages are on their way already
+      answer.messages.push_back(message);  // later messages will be sent on their own
   Say(context, answer);
 }
 

@@ -7,7 +7,7 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The other members of the player's guild always want some help, and help him one after the other.
+// The other members of the player's guild ask for help regularly, and help him one after the other.
 namespace demo {
 namespace {
 
@@ -54,7 +54,7 @@ void Shorten(RuleContext& context, GuildHelpRequest& request, int64_t helper, De
 
 // ---- the player's own requests
 
-// Fills in the times that the shop has reported. False when the work isn't under way.
+// Copies the times from the reported shop into the request. Returns false if the work isn't under way.
 bool Measure(RuleContext& context, GuildHelpRequest& request) {
   const auto shop = Kept<RKMapCommand>(context);
   if (request.type == HelpRequestType::map_extend) {
@@ -87,12 +87,13 @@ void Ask(RuleContext& context) {
   });
 }
 
-// Lets another member help. The next report contains the effect, and brings the next helper.
+// Lets another member help. The client's next report contains the effect, and is followed by the next
+// member's help.
 void LetAMateHelp(RuleContext& context, GuildHelpRequest& request) {
   std::vector<int64_t> mates = Mates(context);
   std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
   if (mates.empty() || request.free_helps_left < 1) return;
-  // The player may have shortened it with a video meanwhile.
+  // The player may have watched a video to shorten the work.
   if (GuildHelpRequest reported = request; Measure(context, reported) && reported.end_time < request.end_time)
     request = std::move(reported);
   Shorten(context, request, mates.front(), DealHelpType::deal_free);

@@ -7,7 +7,7 @@
 #include "demo/rules/Player.h"
 #include "libs/base/Text.h"
 
-// The town keeps all guilds in its notes; at first they are as in the files.
+// The fake servers keep all guilds in their notes. At first these are the guilds in the files.
 namespace demo {
 namespace {
 
@@ -32,7 +32,8 @@ struct GuildNotes {
   bool IsTaken(const std::string& name) const {
     return std::ranges::any_of(guilds, [&](auto& guild) { return EqualsIgnoreCase(guild.name, name); });
   }
-  // Removes a member. A leader is followed by the next in rank; the guild ends with its last member.
+  // Removes a member. If he was the leader, the member with the next rank becomes leader. A guild without
+  // members is deleted.
   void Remove(int64_t userId) {
     GuildData* guild = Of(userId);
     if (!guild) return;
@@ -51,7 +52,7 @@ GuildNotes Read(RuleContext& context) {
   return FromKept<GuildNotes>(GuildNotes::Feature, context.Notes(GuildNotes::Feature));
 }
 
-// How many members the guild can have. The player's guild hall adds places to the guild that he leads.
+// The most members that the guild can have. If the player is its leader, his guild hall adds some.
 int32_t Places(RuleContext& context, const GuildData& guild) {
   const Rank* rank = guild.members->Find(PlayerId(context));
   return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(context, "guild_capacity") : 0);
@@ -70,7 +71,7 @@ int32_t InvestedByOthers(RuleContext& context, const GuildData& guild, const std
   return count;
 }
 
-// The guild with all that follows from its members and their investments.
+// Returns the guild with its counts of members and places, and the levels of its town.
 GuildData Complete(RuleContext& context, GuildData guild) {
   guild.members_count = int32_t(guild.members->size());
   guild.members_max_count = Places(context, guild);
@@ -85,7 +86,8 @@ GuildData Complete(RuleContext& context, GuildData guild) {
   return guild;
 }
 
-// Tells the client what the other members have invested in its buildings, whose levels depend on it.
+// Tells the client how much the other members have invested in its buildings, because this changes their
+// levels.
 void TellOfInvestments(RuleContext& context) {
   std::optional<GuildData> guild = OwnGuild(context);
   for (const auto& [ident, building] : Kept<RKGameSyncTownCommand>(context).data) {
@@ -95,7 +97,7 @@ void TellOfInvestments(RuleContext& context) {
   }
 }
 
-// The player's guild, if he has this rank in it or a higher one; otherwise his request is refused.
+// Returns the player's guild if he has at least this rank. Otherwise refuses his request and returns null.
 GuildData* Commanded(RuleContext& context, GuildNotes& notes, Rank lowest) {
   GuildData* guild = notes.Of(PlayerId(context));
   if (guild && guild->members->At(PlayerId(context)) <= lowest) return guild;
@@ -103,7 +105,7 @@ GuildData* Commanded(RuleContext& context, GuildNotes& notes, Rank lowest) {
   return nullptr;
 }
 
-// ---- the start
+// ---- the first session, and invitations
 
 void Begin(RuleContext& context) {
   if (!context.Notes(GuildNotes::Feature).isNull()) return;
@@ -118,7 +120,7 @@ void Begin(RuleContext& context) {
   }
 }
 
-// False when there are no invitations, or it is too early for them.
+// Returns false if there are no invitations, or if it is too early for them.
 bool TakeInvitations(RuleContext& context) {
   if (context.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
       context.levelOfPlayer() < Settings(context)["invitedAtLevel"].AsWhole())
@@ -143,7 +145,7 @@ void Start(RuleContext& context) {
   SendBountyBoard(context);
 }
 
-// ---- other guilds
+// ---- finding guilds
 
 void Recommend(RuleContext& context) {
   RKGuildGetRecommendationCommand answer;
@@ -175,7 +177,7 @@ void TellOfGuilds(RuleContext& context) {
   Say(context, answer);
 }
 
-// ---- the player comes and goes
+// ---- joining and leaving
 
 void Leave(RuleContext& context) {
   if (!OwnGuild(context)) return;
@@ -185,7 +187,8 @@ void Leave(RuleContext& context) {
   Say(context, RKGuildLeaveCommand());
 }
 
-// Writes only to the log, without a message: the client is about to ask for all of it.
+// Writes into the guild's log that the player has joined. The client isn't told, because it is about to
+// request the whole log.
 void Arrive(RuleContext& context) {
   Post(context, 'l', PlayerId(context), Format("join|{0}", PlayerId(context)), -1);
   TellOfInvestments(context);
@@ -272,7 +275,7 @@ void ChangeRank(RuleContext& context) {
       Say(context, RKGuildGetDemoteCommand{.data = change});
     Post(context, 'l', userId, Format("rank|{0}", rank));
   };
-  // A new leader changes places with the old one.
+  // If there is a new leader, the player gets his former rank.
   if (asked.new_rank == Rank::leader) give(PlayerId(context), guild->members->At(asked.user_id));
   give(asked.user_id, asked.new_rank);
 }
@@ -306,7 +309,8 @@ void Invite(RuleContext& context) {
   if (guild && HasRoom(context, *guild) && !notes.Of(id)) Admit(context, id, 3);
 }
 
-// Lets a shopkeeper without a guild apply to an open one that the player has founded.
+// Lets a shopkeeper without a guild apply to the player's guild, if the player has founded it and it is open
+// to all.
 void LetSomebodyApply(RuleContext& context) {
   double due = context.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
   if (due == 0 || context.now() < due) return;
@@ -320,7 +324,7 @@ void LetSomebodyApply(RuleContext& context) {
       return Admit(context, id.AsWhole(), 0);
 }
 
-// Tells the client the new number of places: a new or higher guild hall adds some at once.
+// Tells the client how many members the guild can have now: a new or higher guild hall adds some at once.
 void TellOfPlaces(RuleContext& context) {
   if (auto guild = OwnGuild(context)) Say(context, RKGuildInfoUpdateCommand{.data = guild});
 }

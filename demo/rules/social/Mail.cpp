@@ -1,7 +1,8 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The town keeps mail and news. Each comes when the player has reached its level, and stays.
+// The fake servers keep mail and news. Each item is sent when the player has reached its level, and isn't
+// removed.
 namespace demo {
 namespace {
 
@@ -35,7 +36,7 @@ void MarkRead(RuleContext& context, const Box& box, const Json& id) {
 
 void PublishForDeveloper(RuleContext& context) {
   Json item = context.args();
-  // The developer menu may name goods that this town doesn't have.
+  // The developer menu may name goods that don't exist here.
   const Json& goods = context.Dictionary("inv_items");
   for (Json& reward : item.Member("rewards").itemsToChange())
     if (reward["type"].AsText() == "inv_item" && goods[reward["item"].AsText()].isNull())
