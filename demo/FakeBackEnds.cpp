@@ -127,7 +127,7 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
       for (const Json& answer : *written) Write(answer, context);
   } catch (...) {
     TheConsole().Write(ConsoleKind::error,
-                       Format("The town fails at {0}: {1}", name, ErrorPtr::Current()->Describe()));
+                       Format("The fake back end fails at {0}: {1}", name, ErrorPtr::Current()->Describe()));
     context._said.clear();
     context.Refuse("the town has a fault");
   }

@@ -1,4 +1,4 @@
-// The whole client, with all its services, and a town on this machine.
+// The whole client with all its services, and the fake servers.
 #include <doctest/doctest.h>
 
 #include <filesystem>
@@ -66,7 +66,7 @@ struct Client {
     IGameController& game = TheGame::ioc().Require<IGameController>();
     WaitUntil([&] { return game.inGame() && game.lastGameState() == GameState::game_sync_completed; });
   }
-  // Returns the error window's button, or none if there is no such window.
+  // Returns the error window's button, or an empty Ref if there is no such window.
   static Ref<gui::ButtonProxy> errorButton() {
     Ref<SceneObject> window = SceneObject::FindByName("errorWindow");
     return window ? window->GetInChildren<gui::ButtonProxy>() : Ref<gui::ButtonProxy>();
@@ -81,8 +81,7 @@ struct Client {
   std::optional<demo::FakeServers> town;
 };
 
-TEST_CASE_FIXTURE(Client,
-                  "the game starts though the town is gone at first, and comes back when it was gone again") {
+TEST_CASE_FIXTURE(Client, "the game starts once its servers can be reached, and reconnects after an outage") {
   town.reset();
   WaitUntil([] { return bool(errorButton()); });
   BuildTown();

@@ -10,7 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "libs/base/Console.h"
 
-TEST_CASE("the permanent scene brings what all others rely on") {
+TEST_CASE("the permanent scene contains the objects that all other scenes need") {
   app::NameServices();
   app::NameComponents();
   engine::TheScenes().Load("PermanentSceneObjects");

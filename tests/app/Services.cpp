@@ -17,13 +17,13 @@ namespace {
 
 using Names = std::set<std::string, std::less<>>;
 
-// Interfaces that nobody registers, and messages that no service hears, on purpose.
+// Interfaces that are never registered, and messages that no service handles, on purpose.
 const Names Unanswered{
     "shop::IMapItemsInteractiveService",  // it stands in the scene, which hands it to its presenters
-    "xclient.sync.end",                   // the dispatcher itself hears it
+    "xclient.sync.end",                   // the dispatcher itself handles it
     "xclient.transaction_commit",         // it goes to the sender of the request
     "xclient.transaction_rollback",       // the same
-    "xclient.spawn_customer",             // a round of the wagon game hears it, for as long as it lasts
+    "xclient.spawn_customer",             // a round of the wagon game handles it
     "xclient.wagon_game.spawn_tick",      // the same
     "xclient.wall_items_new",             // the client has made the item itself
     "xclient.dev.gacha.debug",            // the client has no use for these
@@ -34,14 +34,14 @@ std::array<core::IIoC*, 3> Containers() {
   return {&TheGame::ioc(), &TheGame::temporaryIoC(), &TheGame::outpostIoC()};
 }
 
-// Views and models come from whoever makes a presenter; only its other interfaces must be services.
+// A presenter gets views and models from its creator. Its other interfaces must be services.
 bool MustBeRegistered(const core::WantedService& wanted) {
   std::string_view name = wanted.type.name();
   bool isInterface = name.size() > 1 && name[0] == 'I' && std::isupper(name[1]);
   return !wanted.mayBeExtra || (isInterface && !name.ends_with("View"));
 }
 
-// Collects the interfaces and the messages that nobody answers.
+// Collects the interfaces and messages for which there is no service.
 struct Wishes {
   void Add(std::string_view name, bool isMet) {
     if (!isMet) open.emplace(name);

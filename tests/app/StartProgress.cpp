@@ -5,7 +5,7 @@
 #include "tests/core/start/StartupFixture.h"
 
 // The progress is updated only now and then, as in a game whose frames take long.
-TEST_CASE("the progress of a start as the player reads it, and that of the next start") {
+TEST_CASE("the player sees each step of a start, and the next start begins anew") {
   core::StartupFixture startup;
   app::StartProgress progress;
   auto seen = [&] {

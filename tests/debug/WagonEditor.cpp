@@ -33,11 +33,12 @@ struct Folder {
   const FileRoot files{TheDevice().persistentFolder + "/wagon"};
 };
 
-TEST_CASE_FIXTURE(Folder, "a geometry is written as it was read") {
+TEST_CASE_FIXTURE(Folder, "a geometry that was only read is written unchanged") {
   CHECK(GeometryData::Read(original).Write("small_kitchen") == original);
 }
 
-TEST_CASE_FIXTURE(Folder, "new pieces take the first free number and cell, and turning wraps") {
+TEST_CASE_FIXTURE(Folder,
+                  "a new piece gets the first free number and cell, and can be turned all the way round") {
   WagonEditorModel model(files.folder(), {2, 2});
   model.SelectGeometry(model.geometries().back());
   model.AddItem(GeometryItemType::workbench);
@@ -75,7 +76,7 @@ TEST_CASE_FIXTURE(Folder, "renaming and cloning leave one file for each geometry
   CHECK(files.Files("").size() == 4);
   CHECK(Saved("y_clone") == Saved("y"));
 
-  // The next save deletes its old file, so a clone must not move in there.
+  // The next save deletes the geometry's old file, so a clone must not get that name.
   model.RenameGeometry("z");
   model.SaveSelected();
   model.SelectGeometry(model.geometries().back());
@@ -84,7 +85,7 @@ TEST_CASE_FIXTURE(Folder, "renaming and cloning leave one file for each geometry
   CHECK(model.geometries().size() == 3);
 }
 
-TEST_CASE_FIXTURE(Folder, "a piece is dragged to a free cell, and comes back from a taken one") {
+TEST_CASE_FIXTURE(Folder, "a piece can be dragged to a free cell, and returns from an occupied one") {
   GameWindow window({.hidden = true});
   TheClock().SetByHand();
   int errors = 0;

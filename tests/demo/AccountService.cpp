@@ -30,7 +30,7 @@ T Await(IBrambleTask<T> task) {
   return task.Result();
 }
 
-TEST_CASE("The social SDK finds all it needs in the town, and no log shows a secret") {
+TEST_CASE("The social SDK works with the fake servers, and no log shows a secret") {
   SimpleTickProvider ticks;
   demo::FakeServers town(ticks);
   TheHostMap().Set("*", town.address());

@@ -35,7 +35,7 @@ struct Hall {
                                         .saves = files.PathOf("saves"),
                                         .save = files.PathOf("shop.json"),
                                         .beginAs = as});
-    backEnds->rules = {};  // the features' rules would miss their data here
+    backEnds->rules = {};  // the features' rules need data that is missing here
   }
   // Returns "name ARGS" for each answer, with "@2" before those that wait and "#3" behind those that end a
   // transaction.
@@ -86,8 +86,7 @@ TEST_CASE_FIXTURE(Hall, "answers fill their placeholders, and end the transactio
   CHECK(rolls == std::set<std::string>{"die 1", "die 2", "die 3"});
 }
 
-TEST_CASE_FIXTURE(Hall,
-                  "what the client reports is the next first sync, word for word, also in the next town") {
+TEST_CASE_FIXTURE(Hall, "the client's reports become the next first sync unchanged, also after a restart") {
   Open();
   CHECK(Start() == fresh);
   Report(R"({"name": "$time", "hat": 1})");
@@ -108,30 +107,30 @@ TEST_CASE_FIXTURE(Hall,
   CHECK(files.Read("shop.old-2.json")->find("rich") != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Hall, "the town's time goes on where it was, though this machine's clock was ahead") {
+TEST_CASE_FIXTURE(Hall, "the servers' time never runs back after this computer's clock was ahead") {
   TheClock().SetByHand(9000);
   Open();
   Report("{}");
   TheClock().SetByHand(1000);
-  SUBCASE("and was set right while nobody played") {}
-  SUBCASE("and was set right in the middle of the game") { Report("{}"); }
+  SUBCASE("the clock is corrected while nobody plays") {}
+  SUBCASE("the clock is corrected during the game") { Report("{}"); }
   for (double time : {9000, 9050, 9060}) {
     Open();
     CHECK(Start() == Format("name 'Ada'; runs []; mill {{'since':{0:F1}}}", time - 60));
     Report("{}");
     TheClock().Advance(time == 9000 ? 50 : 10);
   }
-  TheClock().SetByHand(9500);  // the machine's clock has caught up
+  TheClock().SetByHand(9500);  // the computer's clock has caught up
   Open();
   CHECK(Start() == "name 'Ada'; runs []; mill {'since':9440.0}");
 }
 
-TEST_CASE_FIXTURE(Hall, "only one town at a time keeps a shop") {
+TEST_CASE_FIXTURE(Hall, "only one process at a time can save a shop") {
   Open();
   CHECK_THROWS_AS(FakeBackEnds(FakeServerSettings{.save = files.PathOf("shop.json")}), InvalidOperationError);
 }
 
-TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it reports") {
+TEST_CASE_FIXTURE(Hall, "data that the client can't read stays in the saved shop") {
   files.Write("town/a/start.json", R"({
     "sync": { "purse": { "soft": {"value": {"s": "1000"}}, "hard": {"value": {"s": "5"}} },
               "heroes": { "places": 2, "data": { "1": {"gear": {"4": "axe", "5": "cap"}}, "2": {"level": 3} } },
@@ -139,7 +138,7 @@ TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it repo
     "answers": { "xserver.game_start": { "sync": "all" } } })");
   Open();
   Start();
-  // The client knows neither caps nor the second hero, and has made 0 of the places and of the money.
+  // The client can't read caps and the second hero, and reads the places and the money as 0.
   Ask(FakeBackEnds::Report,
       R"({"lacksSome": true, "sync": {"purse": {"soft": {"value": null}, "hard": {"value": {"s": "5"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
                                                          "goods": [{"ident": "axe", "count": 1}]}})");
@@ -151,14 +150,13 @@ TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it repo
         "{'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," +
             others);
 
-  // If the client understands everything, the town keeps its whole report.
+  // If the client can read everything, its whole report is kept.
   Report(R"({"goods": []})");
   CHECK(Start().ends_with("goods []"));
 }
 
 TEST_CASE_FIXTURE(
-    Hall,
-    "what a rule does is saved when the client has heard of it, and undone when it starts anew before") {
+    Hall, "a rule's changes are saved once the client has received them, and undone if it restarts before") {
   auto open = [this] {
     Open();
     backEnds->rules.On("run", [](RuleContext& context) {
@@ -192,7 +190,7 @@ TEST_CASE_FIXTURE(
   TheClock().Advance(61);
   Report("{}");
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
-  // An answer that nobody is left to hear doesn't hold them up at all.
+  // An answer that can't be sent any more doesn't hold them up at all.
   backEnds->rules.On("news", [](RuleContext& context) { context.Say("news"); });
   RKMessage news;
   news.cmd_id = "news";
@@ -200,9 +198,9 @@ TEST_CASE_FIXTURE(
   Report(R"({"name": "Di"})");
   CHECK(Start().starts_with("name 'Di'"));
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
-  CHECK(Logged("The town fails at faulty"));
+  CHECK(Logged("The fake back end fails at faulty"));
 
-  // Saving one change at once doesn't save what the client has reported beside it.
+  // KeepAtOnce saves one change, but not what the client has reported besides.
   backEnds->rules.On("loud", [](RuleContext& context) { context.KeepAtOnce("mill", "loud", true); });
   Ask("run");
   Report("{}");
@@ -211,7 +209,7 @@ TEST_CASE_FIXTURE(
   CHECK(Start().ends_with("mill {'since':1001.0,'loud':true}"));
 }
 
-TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten") {
+TEST_CASE_FIXTURE(Hall, "a damaged save is set aside, not overwritten") {
   Open();
   Report(R"({"name": "Bo"})");
   const std::string good = *files.Read("shop.json");
@@ -232,7 +230,8 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
     CHECK(files.Read(Format("shop.old-{0}.json", ++number)) == text);
   }
 
-  // A disk that refuses leaves the last shop whole, and the game goes on. The player is told once.
+  // If the disk can't be written, the last saved shop stays intact, and the game goes on. The player is told
+  // once.
   const std::string last = *files.Read("shop.json");
   files.CreateFolder("shop.json~/in the way");
   CHECK(Report(R"({"name": "Cy"})") ==
@@ -245,12 +244,12 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
   CHECK(Report("{}") == "");
   files.CreateFolder("shop.json~/in the way");
   CHECK(Report("{}") == "");
-  // Payments ask first whether there is room.
+  // Before a payment the servers check whether the disk has room.
   CHECK(HasRoomFor(files.PathOf("shop.json")));
   CHECK_FALSE(HasRoomFor(files.PathOf("shop.json/in a file")));
 }
 
-TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version brings comes to it") {
+TEST_CASE_FIXTURE(Hall, "a shop survives an update, and gets what the newer version has added") {
   auto build = [this](const std::string& buildings) {
     files.Write("town/b/town.json", R"({"sync": {"xclient.sync.town": {"data": )" + buildings + "}}}");
   };
@@ -264,7 +263,7 @@ TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version bri
   ExpectErrors missing("KeyNotFoundError");
   for (int start = 0; start < 2; ++start) {
     Open();
-    RegisterAllRules(backEnds->rules);  // most rules miss their data here, but none keeps the player out
+    RegisterAllRules(backEnds->rules);  // most rules lack data here, but the player gets into the game
     CHECK(Start().starts_with("name 'Bo'"));
     CHECK(Start().find("'data':{'mill':{'level':3},'inn':{'level':0}}") != std::string::npos);
   }
@@ -274,8 +273,7 @@ TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version bri
   CHECK_FALSE(files.Exists("shop.old-2.json"));
 }
 
-TEST_CASE_FIXTURE(Hall,
-                  "an entry that only another version can read costs a rule just that entry, and stays") {
+TEST_CASE_FIXTURE(Hall, "rules skip entries that only another version can read, and these stay in the shop") {
   using Champions = payloads::RKSyncChampionsCommand;
   Open();
   backEnds->rules.OnReport([](RuleContext& context) {
@@ -299,7 +297,7 @@ TEST_CASE_FIXTURE(Hall,
   CHECK(readable == 0);
 }
 
-TEST_CASE_FIXTURE(Hall, "a mistake in a file is told with its place, and the other files still count") {
+TEST_CASE_FIXTURE(Hall, "a mistake in a file is reported with its line, and the other files are still used") {
   const std::pair<const char*, const char*> cases[] = {
       {"{\n\"data\": {\n\"a\" 1 } }", "b/bad.json, line 3"},
       {"{ \"data\": {\n\"a\": \"$tiem\" } }",

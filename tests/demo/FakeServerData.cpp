@@ -1,4 +1,4 @@
-// Whether the town's own files are right.
+// Checks the fake servers' own files.
 #include "demo/FakeServerData.h"
 
 #include <doctest/doctest.h>
@@ -63,7 +63,7 @@ struct Place {
   }
 };
 
-// All that the town has, by the names that paths begin with; idents/README.md tells which.
+// All data of the fake servers, by the names that paths begin with. idents/README.md lists them.
 struct World {
   World() {
     for (const DataFile& own : ReadDataFiles("assets/texts"))  // these texts are part of the client
@@ -184,7 +184,7 @@ void CheckKeys(const Place& written, const RecordTable& table) {
 
 }  // namespace
 
-TEST_CASE("the town's files have no mistakes, and the game understands every word of them") {
+TEST_CASE("the fake servers' files have no mistakes, and the game can read all of their content") {
   Subscription listening = TheConsole().onLine.Add([](const ConsoleLine& line) { FAIL_CHECK(line.text); });
   World world;
   payloads::AllCommands known;

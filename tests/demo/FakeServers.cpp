@@ -9,7 +9,7 @@ using namespace demo;
 
 namespace {
 
-// Asks as the game does: by a host name of the internet.
+// Loads an address by its host name on the internet, as the game does.
 std::string Load(const std::string& uri, const char* method = "GET") {
   engine::WebRequest request(uri, method);
   request.Send();

@@ -13,7 +13,7 @@
 
 namespace demo {
 
-// A town and the game's connection to it, over real sockets but by a clock that the test moves.
+// The fake servers and the game's connection to them, over real sockets, but with a clock that the test sets.
 struct GameInTown : Tracked {
   explicit GameInTown(FakeServers::Settings settings = {}) : town(std::in_place, ticks, std::move(settings)) {
     TheClock().SetByHand();

@@ -8,7 +8,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
-TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled") {
+TEST_CASE_FIXTURE(demo::OfflineGame, "the fake servers refill the pool of random numbers") {
   Start();
   CHECK(Get<data::IResourcesLibrary>().entries().size() > 3);
   for (int round = 0; round < 20; ++round) {
@@ -23,7 +23,7 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled")
 
 using namespace demo;
 
-TEST_CASE("rewards keep their worth") {
+TEST_CASE("rewards that the player can't use any more are replaced") {
   FakeBackEnds backEnds;
   backEnds.Hear("xserver.game_start", {});
   RuleContext context(backEnds, {});
@@ -58,8 +58,7 @@ TEST_CASE("offers follow the player's progress") {
   CHECK(tokensAt(8) < tokensAt(15));
 }
 
-TEST_CASE(
-    "each start brings new luck and what an update has added to the player's levels, but no task again") {
+TEST_CASE("a start renews the random numbers and adds new content of an update, but no completed quests") {
   FakeBackEnds backEnds;
   backEnds.Hear("xserver.game_start", {});
   RuleContext context(backEnds, {});
@@ -87,7 +86,7 @@ TEST_CASE(
   CHECK(shelves["table_1"].items().size() == 1);
 }
 
-TEST_CASE("a player who comes at the same hour each day, give or take one, misses no day") {
+TEST_CASE("a player who comes at about the same hour each day misses no day") {
   constexpr double Hour = 3600, Day = 24 * Hour;
   for (int turnedAt = 0; turnedAt < 24; ++turnedAt) {
     CAPTURE(turnedAt);
@@ -97,7 +96,7 @@ TEST_CASE("a player who comes at the same hour each day, give or take one, misse
   }
 }
 
-TEST_CASE("a siege that was held brings a harder one, a lost one an easier one") {
+TEST_CASE("after a won siege the next one is harder, after a lost one easier") {
   TheClock().SetByHand(1000);
   FakeBackEnds backEnds;
   backEnds.Hear("xserver.game_start", {});
@@ -120,7 +119,7 @@ TEST_CASE("a siege that was held brings a harder one, a lost one an easier one")
   CHECK(sieges == "first_night rent_day long_night long_night long_night rent_day first_night first_night");
 }
 
-TEST_CASE("a player on a road that becomes shorter keeps his share of the way") {
+TEST_CASE("if a road becomes shorter, a player on it keeps his share of the distance") {
   FakeBackEnds backEnds;
   auto begin = [&] {
     backEnds.Hear("xserver.game_start", {});

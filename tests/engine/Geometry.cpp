@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST_CASE("a camera's planes enclose what it sees") {
+TEST_CASE("a camera's frustum planes enclose the visible space") {
   // A camera at the origin that looks along z, 90 degrees wide, from 1 to 100.
   Matrix toClip;
   toClip(2, 2) = 101 / 99.0f;

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST_CASE("rotations turn vectors the way that their angles say") {
+TEST_CASE("rotations turn vectors by their angles, in the right direction") {
   // A turn about y takes what lies ahead to the right; about x the nose goes down, about z the right hand up.
   struct {
     Vector3 euler, forward, right;

@@ -1,5 +1,4 @@
-// A screen with a bit of everything: it is played with a scripted hand, and its picture is kept in build/ for
-// whoever wants to look at it.
+// A screen with many kinds of controls. A scripted finger uses it, and its picture is saved in build/.
 #include <doctest/doctest.h>
 
 #include "engine/input/EventSystem.h"
@@ -23,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-// Adds a component, whose place counts from its parent's upper left corner.
+// Adds a component. Its place is measured from its parent's upper left corner.
 template <class T>
 Ref<T> Add(const Ref<SceneObject>& parent, const char* name, const Rect& place) {
   Ref<SceneObject> object = SceneObject::Create(name, parent);
@@ -131,7 +130,7 @@ struct SampleScreen {
 
 }  // namespace
 
-TEST_CASE("a screen full of controls before a room") {
+TEST_CASE("a screen with all kinds of controls can be used, and is drawn correctly") {
   GameWindow window({.width = 720, .height = 1280, .hidden = true});
   TheTemplates().Put("room", R"({"use": "outdoors", "/floor": {"shapes": ["box lightwood 14 0.1 14"]}})");
   TheTemplates().Find("room")->Copy({});

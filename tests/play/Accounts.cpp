@@ -26,7 +26,7 @@ namespace {
 
 const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "last_visit": 1799800000})";
 
-// Returns all that the device and the services know of the player, by name.
+// Returns everything that the device and the services know of the player, by name.
 std::map<std::string, Json> WhatIsKnown() {
   std::map<std::string, Json> known;
   saving::PlayerStateReport report(core::TheGame::ioc());
@@ -65,7 +65,7 @@ bool IsSame(const Json& one, double now, const Json& other, double then) {
   return one == other;
 }
 
-TEST_CASE("a player who takes another account meets nothing of the player before him") {
+TEST_CASE("after a change of account nothing of the former player is left on the device") {
   std::map<std::string, Json> taken, fresh;
   double now = 0;
   {
@@ -82,7 +82,7 @@ TEST_CASE("a player who takes another account meets nothing of the player before
         key back)");
     game.Get<commands::IRKCommandDispatcher>().DispatchCommand(
         commands::NewNotificationCommand{.pattern = "hero.1.level", .forceAddingToActive = true});
-    CHECK(WhatIsKnown().size() > 0);  // all is written down, as when a sign-in takes the focus
+    CHECK(WhatIsKnown().size() > 0);  // also saves everything, as when a sign-in takes the focus
     game.Play(R"(tap mainPanel/menu
         tap "Settings"
         tap googleButton
@@ -112,7 +112,7 @@ TEST_CASE("a player who takes another account meets nothing of the player before
   for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
 }
 
-TEST_CASE("while Google is away the player may be a guest, and has his own account when he comes back") {
+TEST_CASE("while Google can't be reached the player can play as a guest, and later with his own account") {
   using social_sdk::ProviderType;
   const std::string phone = R"(phone {"playGames": "code-of-ada"})";
   PlayedGame game(phone);
@@ -136,7 +136,7 @@ TEST_CASE("while Google is away the player may be a guest, and has his own accou
   CHECK(provider() == ProviderType::Google);
 }
 
-TEST_CASE("the player's choice of a login is on the disk as soon as he has made it") {
+TEST_CASE("the player's choice of a login is saved at once") {
   PlayedGame game(R"(phone {"isNew": true}
       launch
       until guestButton
@@ -145,7 +145,7 @@ TEST_CASE("the player's choice of a login is on the disk as soon as he has made 
   CHECK(engine::Preferences().GetInt("SOCIAL_PROVIDER") == int(social_sdk::ProviderType::Guest));
 }
 
-TEST_CASE("the choice between two shops is asked again until it is answered") {
+TEST_CASE("the choice between two shops is offered again until the player has decided") {
   PlayedGame game(Format(R"(phone {{"playGames": "code-of-ada"}}
       given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}})",
                          Ada));
@@ -156,7 +156,7 @@ TEST_CASE("the choice between two shops is asked again until it is answered") {
   game.Play("expect no MergeAccountsWindow \n wait 1 \n expect log \"Merge ended\"");
 }
 
-TEST_CASE("on a new phone a choice that got lost leaves the login to be chosen anew") {
+TEST_CASE("if his choice was lost on a new phone, the player can choose his login again") {
   PlayedGame game(Format(R"(phone {{"isNew": true, "playGames": "code-of-ada"}}
       given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}}
       launch

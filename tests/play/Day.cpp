@@ -1,4 +1,5 @@
-// An error in one listener harms nothing else: the day goes on, and client and town stay in agreement.
+// Checks that errors in one listener have no other effect: the day goes on, and client and servers still
+// agree.
 #include <regex>
 
 #include "demo/FakeServers.h"
@@ -117,7 +118,7 @@ struct Spoilsport {
   int failures = 0;
 };
 
-// Returns all that the client and the town know.
+// Returns the whole state of the client and the servers.
 std::string Books(PlayedGame& game) {
   saving::PlayerStateReport report(core::TheGame::ioc());
   saving::ReportAll(report);
@@ -132,7 +133,7 @@ std::string Books(PlayedGame& game) {
 TEST_CASE("a day ends in the same state when a listener fails at every event") {
   static std::string inPeace;
   bool isSpoilt = false;
-  SUBCASE("in peace") {}
+  SUBCASE("without errors") {}
   SUBCASE("with a failing listener") { isSpoilt = true; }
   PlayedGame game(R"(as veteran
     given {"data": {"dungeonChances": {"luck": 100, "wear": {"easy": 0}}}})");

@@ -19,7 +19,8 @@ using Kind = DebugUIControl::Kind;
 struct Developer : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
-  // Types into the inputs of the first item that has a button with this in its caption, and presses that.
+  // Finds the first item that has a button with this in its caption, types the texts into the item's inputs,
+  // and presses the button.
   void Press(const std::string& path, const std::string& caption, std::vector<std::string> texts = {}) {
     for (const DebugUIData& item : AllPages().GetData(path).items) {
       auto button = std::ranges::find_if(item.controls, [&](const DebugUIControl& control) {
@@ -39,7 +40,7 @@ struct Developer : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a page's filter wants every word, in small letters") {
+TEST_CASE("a page's filter finds entries that contain all words, in lower case") {
   DebugUIPageContext page;
   auto add = [&](std::vector<std::string> captions, DebugUiFilterSource source) {
     DebugUIGroupContext& group = page.groups.emplace_back(SceneObject::Create("item"));
@@ -65,7 +66,7 @@ TEST_CASE("a page's filter wants every word, in small letters") {
   }
 }
 
-TEST_CASE("every page of the developer menu opens, and its cheats do what they say") {
+TEST_CASE("every page of the developer menu opens, and its cheats work") {
   Developer game("as veteran");
   game.Play("key tab \n expect DebugMenuView");
   Ref<DebugMenuView> menu = SceneObject::FindAll<DebugMenuView>().at(0);
@@ -138,7 +139,7 @@ TEST_CASE("every page of the developer menu opens, and its cheats do what they s
   }
 }
 
-TEST_CASE("a developer skips the tutorial in the middle of a dialog") {
+TEST_CASE("a developer can skip the tutorial in the middle of a dialog") {
   Developer game(R"(given {"data": {"storiesAreTold": true}})");
   game.Play("until CutsceneWindow \n until readyImage");
   game.Press("Tutorial", "Skip tutorial");

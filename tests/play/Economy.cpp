@@ -45,7 +45,7 @@ struct Game : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Game, "the furniture decides how much the player can store") {
+TEST_CASE_FIXTURE(Game, "the furniture limits how much the player can store") {
   auto higher = AddGoal<goals::QuestMapItemMinLevelGoal>(
       GoalType::Default, QuestObjectiveGaolRequirements{{.goalCount = 2}, {.item = "metal_bin"}});
   auto placed = AddGoal<goals::QuestPlaceMapItemGoal>(
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Game, "the furniture decides how much the player can store") {
   CHECK(placed->currentProgress() == 1);
 }
 
-TEST_CASE_FIXTURE(Game, "factories work on while the game is closed") {
+TEST_CASE_FIXTURE(Game, "factories go on producing while the game is closed") {
   Play("wait 1");
   Stock(metal).Set(0);
   Play("restart same\n restart 120\n wait 1");
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Game, "factories work on while the game is closed") {
   CHECK(Stock(metal).value() <= 22);
 }
 
-TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all that the player has bought") {
+TEST_CASE_FIXTURE(Game, "a level opens features, and is saved together with the player's purchases") {
   CHECK_FALSE(Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_craft_slots));
   Get<economy::IRewardService>().HandleReward({.type = RewardType::player_exp, .count = 75});
   TakeRewards();
@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all 
   CHECK(Get<IUserInfoService>().userInfo()->level == 2);
 }
 
-TEST_CASE_FIXTURE(Game, "full showcases are counted by their kinds") {
+TEST_CASE_FIXTURE(Game, "full showcases are counted by type") {
   AchievementGoalData objective{.goal = 2, .args = Json::Parse(R"({"ident": ["weapon_rack", "table"]})")};
   auto goal = AddGoal<goals::FillShowcaseGaol>(
       GoalType::Achievements, "dresser",
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Game, "full showcases are counted by their kinds") {
   CHECK(goal->currentProgress() == 1);
 }
 
-TEST_CASE_FIXTURE(Game, "requirements see the player's quests and dungeons") {
+TEST_CASE_FIXTURE(Game, "requirements can check the player's quests and dungeons") {
   Play(R"(say xclient.sync.dungeons {"data": {"mall": {"ident": "mall", "level": 2}}}
           say xclient.sync.completed_quests {"completed_quests": ["old"]}
           say xclient.activate_quest {"quests": {
@@ -137,7 +137,7 @@ TEST_CASE_FIXTURE(Game, "requirements see the player's quests and dungeons") {
   }
 }
 
-TEST_CASE_FIXTURE(Game, "rewards reach the heroes, the dungeons and the pass") {
+TEST_CASE_FIXTURE(Game, "rewards reach heroes, dungeons and the battle pass") {
   Play(R"(say xclient.sync.single_champion {"data":
             {"type": "champion", "uid": 90, "class": "champ_1", "level": 1, "rank": 1, "status": "available"}}
           say xclient.sync.battle_pass {"data": {
@@ -171,7 +171,7 @@ TEST_CASE_FIXTURE(Game, "rewards reach the heroes, the dungeons and the pass") {
   }
 }
 
-TEST_CASE("the veteran has come far") {
+TEST_CASE("the saved shop of the veteran contains the progress that tests need") {
   Game game("as veteran");
   CHECK(game.Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_run_slots));
   CHECK(game.Get<craft::ICraftManager>().Slots().size() == game.Get<IPlayerManager>().craftSlot()->size);

@@ -34,8 +34,7 @@ struct Feedback : demo::PlayedGame, Tracked {
 };
 }  // namespace
 
-TEST_CASE_FIXTURE(Feedback,
-                  "a run's widgets tell each of their moments once, unless their watcher ends them") {
+TEST_CASE_FIXTURE(Feedback, "animations of a dungeon run report each step once, unless they are stopped") {
   using Helper = AnimationHelper;
   TweenAnimationWatcher watcher;
   const struct {
@@ -104,7 +103,7 @@ TEST_CASE_FIXTURE(Feedback, "claimed rewards fly piece by piece, and leave nothi
   Play(R"(expect no GUIAnimations/"+ 25" 0)");
 }
 
-TEST_CASE_FIXTURE(Feedback, "finished slots pulse by one tween, which rests while there are none") {
+TEST_CASE_FIXTURE(Feedback, "all finished slots pulse with the same tween, which pauses if there are none") {
   StaticTweenerBinging& pulse = AnimationHelper::GetSlotCompleteStaticTween();
   Feedback* listener = this;
   for (int round = 0; round < 2; ++round) {

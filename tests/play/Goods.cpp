@@ -10,7 +10,7 @@
 using namespace craft;
 using namespace inventory;
 
-TEST_CASE("the town keeps crafts, talents, goods, showcases and what came out of a box") {
+TEST_CASE("crafts, talents, goods, showcases and the contents of a box are saved") {
   demo::PlayedGame game("as veteran");
   auto crafts = [&]() -> auto& { return game.Get<ICraftManager>(); };
   auto count = [&](std::string_view ident) { return game.Get<IInventoryManager>().GetItemsCount(ident); };
@@ -35,7 +35,7 @@ TEST_CASE("the town keeps crafts, talents, goods, showcases and what came out of
   CHECK(count("fire_axe") > axes);
 }
 
-TEST_CASE("who pays to end a craft that began while the server's clock was ahead is heard afterwards, too") {
+TEST_CASE("paying for a craft that began in the future doesn't block later requests") {
   demo::PlayedGame game(R"(as veteran
     given {"sync": {"xclient.sync.craft_slots": {"data":
       {"1": {"status": 2, "blueprint": "fire_axe", "started_at": "$time+3600", "duration": 600}}}}})");
@@ -43,7 +43,7 @@ TEST_CASE("who pays to end a craft that began while the server's clock was ahead
   game.Play("expect sent xserver.craft_complete \n wait 6 \n expect sent xserver.game_ping");
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or locked goods") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "the player is asked before a payment takes rare or locked goods") {
   auto& goods = Get<IInventoryManager>();
   goods.SetLock(*goods.AddItemToInventory("machete", 2, ItemSource::Reward, Rarity::common)->item, true);
   goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);

@@ -25,8 +25,7 @@
 
 using namespace heroes;
 
-TEST_CASE(
-    "the town keeps a hero who is hired, dressed, taught and renamed, and forgets one who is dismissed") {
+TEST_CASE("changes of a hero are saved, and a dismissed hero is removed from the saved shop") {
   demo::PlayedGame game("as veteran");
   auto roster = [&]() -> auto& { return game.Get<ICharacterManager>(); };
 
@@ -39,7 +38,7 @@ TEST_CASE(
   auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
   roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
 
-  // The town gives Ida levels up to the boot camp's limit, and a perk slot with the second.
+  // The servers give Ida levels up to the boot camp's limit, and a perk slot with the second one.
   auto& consumables = game.Get<inventory::IConsumableService>();
   auto book =
       game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);
@@ -75,7 +74,7 @@ TEST_CASE(
   CHECK(roster().GetChampion(902)->skills().skills().size() == 1);
   CHECK(roster().CountCharactersReadyForDungeon() == 4);
 
-  // Ida has experience that the town hasn't turned into levels when the player leaves.
+  // When the player leaves, Ida has experience for which the servers haven't given her levels yet.
   ida().SetExp(9000);
   game.Play("wait 3 \n restart 15m");
   CHECK(roster().CountCharactersReadyForDungeon() == 5);
@@ -83,7 +82,7 @@ TEST_CASE(
   CHECK(ida().perks().size() == 2);
 }
 
-TEST_CASE("the town keeps investments, and the buffs that new levels have spawned") {
+TEST_CASE("investments, and the buffs of new levels, are saved") {
   demo::PlayedGame game("as veteran");
   auto buildings = [&]() -> auto& { return game.Get<town::ITownBuildingsService>(); };
   auto clothTime = [&] {
@@ -110,7 +109,7 @@ struct CalmWindow final : gui::GUIDialog {
 };
 }  // namespace
 
-TEST_CASE("levels that the player hasn't seen are shown once, one character at a time") {
+TEST_CASE("new levels are shown once, one character after the other") {
   struct Screen : Tracked {
     void OnLevelUp(const ShowCharacterLevelUpCommand& command) {
       shown +=
@@ -142,7 +141,7 @@ TEST_CASE("levels that the player hasn't seen are shown once, one character at a
   CHECK(changeMode() == "");
 }
 
-TEST_CASE("a hero's new name is typed or thrown, and never empty") {
+TEST_CASE("a hero's new name can be typed or random, but not empty") {
   demo::PlayedGame game("", "hero-name");
   std::string name;
   auto presenter = gui::NewPresenter<heroes_gui::RenameCharacterWindowPresenter>();
@@ -159,7 +158,7 @@ TEST_CASE("a hero's new name is typed or thrown, and never empty") {
   CHECK(name.size() > 2);
 }
 
-TEST_CASE("every hero of the roster can sit for his portrait") {
+TEST_CASE("every hero of the roster gets a portrait") {
   demo::PlayedGame game("as veteran", "roster-portraits");
   const std::vector<HeroPtr> all = game.Get<ICharacterManager>().heroes();
   std::string cells;
@@ -180,7 +179,8 @@ TEST_CASE("every hero of the roster can sit for his portrait") {
   CHECK(taken == all.size());
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the town grants a developer experience, ranks, perks and buffs") {
+TEST_CASE_FIXTURE(demo::PlayedGame,
+                  "a developer can get experience, ranks, perks and buffs from the servers") {
   auto& server = Get<IRKCommandServer>();
   server.SendCommandToServer(RK_Dev_AddCharacterPerks{.ident = 1, .perks = {"swimmer"}});
   server.SendCommandToServer(RK_Dev_AddChampionRankExp{.uid = 901, .value = 5});

@@ -4,9 +4,9 @@
 
 using namespace demo;
 
-// bench/play/hours.cpp plays two hours; here the same round comes again, so that a window or a figure that
-// stays shows.
-TEST_CASE("playing the same round again leaves no more objects or memory in use") {
+// Repeats the same actions to find windows and figures that aren't removed. bench/play/hours.cpp plays two
+// hours.
+TEST_CASE("repeating the same actions leaks neither objects nor memory") {
   PlayedGame game("as veteran");
   int customer = 0;
   auto heldAfter = [&](int rounds) {
@@ -34,7 +34,7 @@ TEST_CASE("playing the same round again leaves no more objects or memory in use"
   CHECK(after.bytes <= before.bytes + 600'000);
 }
 
-TEST_CASE("a plain shopkeeper finds customers and sells within a minute") {
+TEST_CASE("the automatic player finds customers and sells something within a minute") {
   PlayedGame game(R"(given {"data": {"customersCome": true}})");
   game.Play("tend 1m");
   CHECK(std::ranges::any_of(game.client().commands,

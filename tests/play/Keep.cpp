@@ -7,18 +7,18 @@
 using namespace demo;
 using economy::ICounterService;
 
-TEST_CASE_FIXTURE(PlayedGame, "what the game has worked out by itself is there after a restart") {
+TEST_CASE_FIXTURE(PlayedGame, "changes that the client has made itself are still there after a restart") {
   int64_t before = Get<ICounterService>().GetCounter("hired_heroes");
   Get<ICounterService>().AddCounter("hired_heroes", 2);
   Play("restart same");
   CHECK(Get<ICounterService>().GetCounter("hired_heroes") == before + 2);
 
-  // A town that doesn't hear the last report has lost something, and the tour sees that.
+  // If the servers don't receive the last report, something is lost, and the tour notices that.
   Get<ICounterService>().AddCounter("hired_heroes", 100);
   CHECK_THROWS_WITH(Play("trouble {\"silent\": true}\n restart same"), doctest::Contains("hired_heroes"));
 }
 
-TEST_CASE_FIXTURE(PlayedGame, "only what has changed is reported") {
+TEST_CASE_FIXTURE(PlayedGame, "the client reports only what has changed") {
   Play("wait 5");
   std::string reports;
   Subscription listening = client().town().backEnds().onCommand.Add([&](const RKMessage& command) {
@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(PlayedGame, "only what has changed is reported") {
   CHECK(reports == "counters ");
 }
 
-TEST_CASE("a disk that loses half of each data file costs the player nothing") {
+TEST_CASE("the player loses nothing if data files on his device are cut in half") {
   PlayedGame game("as veteran");
   game.Play("wait 2");
   FileRoot data(TheDevice().persistentFolder + "/data");
@@ -42,7 +42,7 @@ TEST_CASE("a disk that loses half of each data file costs the player nothing") {
   game.Play("restart same");
 }
 
-TEST_CASE("a craft that is claimed while the connection breaks, right after the start, doesn't come back") {
+TEST_CASE("a craft that is claimed while the connection breaks doesn't appear again") {
   PlayedGame game("as veteran");
   game.Play(R"(
       jump 2m

@@ -4,7 +4,7 @@
 
 using namespace gui;
 
-TEST_CASE("the player chooses another language, and the game comes back in it") {
+TEST_CASE("when the player chooses another language, the game restarts with it") {
   demo::PlayedGame game("", "language-windows");
   NewPresenter<LanguagePresenter>()->Show();
   game.Play(R"(shot list

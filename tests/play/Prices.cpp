@@ -15,7 +15,7 @@ namespace {
 
 PriceContainer Soft(int64_t count) { return PriceContainer::FromResource(count, ResourceType::soft); }
 
-// A new player, who has 2,500 coins, before price buttons.
+// A screen with price buttons, for a new player with 2,500 coins.
 struct Prices : demo::PlayedGame {
   explicit Prices(const std::string& buttons) : PlayedGame("", "prices") {
     Play(R"(show { "use": "backdrop", "/board": { "use": "panel", "gap": 44, "width": 920, )" + buttons +
@@ -62,7 +62,7 @@ TEST_CASE("a price button buys only what the player can pay and may have") {
   CHECK(tap() == "");
 }
 
-TEST_CASE("a price button that wants two taps never pays at one") {
+TEST_CASE("a price button that needs two taps never pays after one") {
   Prices game(R"("/buy": "buyTwice")");
   BuyButton& button = game.button();
   int bought = 0;

@@ -61,7 +61,7 @@ using demo::PlayerSnapshot;
 
 namespace {
 
-// A game that can go back to where it was.
+// A game that can return to an earlier state.
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
@@ -72,12 +72,12 @@ struct Till : demo::PlayedGame {
             {"retry_price": [{"type": "resource", "item": "hard", "count": 10}],
              "shells": [{"win": 0}, {"win": 1, "rewards": [{"type": "resource", "item": "hard", "count": 7}]}]},
             {"shells": [{"win": 0}]}]}}})") {
-    // An impatient player taps what is under way already.
+    // These lines are logged if the player taps something that is under way already.
     Play(R"(allow "Unable to show ad"
             allow "Ad request canceled by server"
             allow "RECEIVING"
             jump 1h
-            wait 2)");  // what takes time is over
+            wait 2)");  // ends everything that takes time
     backEnds().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
     Keep();
   }
@@ -103,7 +103,8 @@ struct Till : demo::PlayedGame {
     Play("wait 4");
     kept = {backEnds().shop(), TheClock().utcNow()};
   }
-  // Reconnects at the time when the shop was kept: to that shop, or to what the town has heard since then.
+  // Reconnects at the time when the shop was kept, either with that shop, or with what the servers have
+  // received since.
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
@@ -118,7 +119,7 @@ struct Till : demo::PlayedGame {
     demo::SavedShop shop;
     double at = 0;
   } kept;
-  std::string refusals;           // the town's answer to every request, unless empty
+  std::string refusals;           // the servers' answer to every request, unless empty
   std::set<std::string> refused;  // requests
   int taps = 0;                   // since it has connected
 
@@ -144,7 +145,7 @@ void StartGame(Till& game) {
   game.Play("wait 1");
 }
 
-// The player pays at the counter, which doesn't open while an earlier payment is under way.
+// Does nothing while an earlier payment is under way, because the counter doesn't open then.
 void MakeQuestDeal(Till& game) {
   auto& quests = game.Get<goals::IQuestService>();
   goals::QuestPtr quest = quests.GetQuest("errand");
@@ -393,7 +394,7 @@ constexpr const char* Refusals[] = {R"({"error_msg": "no", "fatal": 0})",
 
 }  // namespace
 
-TEST_CASE("whatever happens to the connection, each purchase is paid and received once, or neither") {
+TEST_CASE("with any connection trouble a purchase is either paid and received once, or neither") {
   Till game;
   const Till::Kept start = game.kept;
   for (const Purchase& purchase : purchases) {
@@ -433,7 +434,7 @@ TEST_CASE("whatever happens to the connection, each purchase is paid and receive
       game.refusals = "";
       game.Play("until ready");
       game.TakeRewards();
-      // Some purchases don't ask the town, so nothing was refused.
+      // Some purchases send no request, so nothing was refused.
       CHECK(differences(std::exchange(game.refused, {}).empty() ? after : before) == "");
     }
 
@@ -449,7 +450,7 @@ TEST_CASE("whatever happens to the connection, each purchase is paid and receive
   }
 }
 
-TEST_CASE("the game goes on when the town refuses a command that only reports something") {
+TEST_CASE("the game goes on if the servers refuse a command that only reports something") {
   Till game;
   for (const char* refusal : Refusals) {
     game.refusals = refusal;

@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the pulse beats once in its period, and the time played goes on") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "the client sends one pulse in each period, and counts the time played") {
   Play(R"(say xclient.sync.stat_global_parameters {"played_total": 1000}
           wait 55
           expect no sent xserver.send_pulse 0
@@ -14,7 +14,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the pulse beats once in its period, and the
   CHECK(std::abs(Get<commands::IGlobalParametersService>().PlayedTotal() - 1065) <= 1);
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the servers' latest notice") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the servers' last message") {
   Play(R"(say xclient.srv.prepare_reboot {"reboot_at": "$time+35"}
           say xclient.srv.prepare_reboot {"reboot_at": "$time+400"}
           wait 8
@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
 }
 
 // A message that can't be sent is an error in the log, which fails the test.
-TEST_CASE("a feature with its own back end waits while that is away, and begins anew when it is back") {
+TEST_CASE("a feature whose back end is out of reach waits, and starts again when it is back") {
   demo::PlayedGame game(R"(
       as veteran
       given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3],

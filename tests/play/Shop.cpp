@@ -22,7 +22,7 @@ using namespace shop;
 
 namespace {
 
-// What stands in the scene now.
+// The objects of this class in the shop's scene.
 template <class T>
 std::vector<Ref<T>> Shown() {
   return SceneObject::FindByTag("ShopScreen")->GetAllInChildren<T>();
@@ -43,7 +43,7 @@ std::string ShownWalls() {
 
 }  // namespace
 
-TEST_CASE("the scene follows what the player does with his shop, and the town keeps it") {
+TEST_CASE("the player's changes of his shop are visible in the scene, and saved") {
   demo::PlayedGame game("", "shop-changes");
   auto furniture = [&]() -> auto& { return game.Get<IShopItemsManager>(); };
   game.Get<player::IResourceService>().AddResource(ResourceType::soft, 90000);
@@ -90,7 +90,7 @@ TEST_CASE("the scene follows what the player does with his shop, and the town ke
   CHECK(game.Get<IShopSurfaceKitsModel>().currentWallSkin()->name == "wall_floral");
 }
 
-TEST_CASE("another player's shop takes the place of the player's own, as often as he visits") {
+TEST_CASE("the player can visit another shop repeatedly, and gets his own back each time") {
   demo::PlayedGame game("as veteran", "shop-visit");
   size_t own = Shown<VisualMapItem>().size();
   std::string walls = ShownWalls();
@@ -122,7 +122,7 @@ TEST_CASE("another player's shop takes the place of the player's own, as often a
   }
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "all furniture of the data has its model, which keeps to its footprint") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "all furniture has a model that fits its tiles") {
   for (const MapItemTemplate* kind : Get<IMapItemLibrary>().entries())
     for (const auto& [number, level] : kind->levels) {
       INFO(level.template_name);

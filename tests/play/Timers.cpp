@@ -51,7 +51,7 @@ struct Timers : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left to speed up") {
+TEST_CASE_FIXTURE(Timers, "finishing a job costs less as time passes, until it is complete") {
   Ref<UpgradeTimerWindow> window = OpenSpeedUp("first");
   Play(R"(expect timeWidget/"1m 40s"
     expect hardBtn/"10"
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left
   CHECK(!window);
 }
 
-TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow points at it") {
+TEST_CASE_FIXTURE(Timers, "a bubble shows an upgrade's countdown, and then an arrow points to it") {
   Get<shop::IShopItemsManager>().UpgradeShopItem("counter_1", false);
   Play(R"(show { "use": "screen", "/board": { "use": "well fit", "at": ["top", 0, -260],
       "/upgrade": "upgradeButton", "/bin": "refillGauge", "/rack": "refillGauge" } })");
@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow po
     expect "Upgraded!")");
 }
 
-TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows") {
+TEST_CASE_FIXTURE(Timers, "a storage can be refilled for gems, and its window shows that") {
   player::IResourceService& resources = Get<player::IResourceService>();
   resources.RemoveResource(ResourceType::metal, resources.GetResourceValue(ResourceType::metal) - 4);
   Ref<RefillTimerWindow> window = Load<RefillTimerWindow>();
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows"
   CHECK(window->object().FindDeep("barFill")->Get<Image>()->sprite()->name().ends_with("bar_red"));
 }
 
-TEST_CASE_FIXTURE(Timers, "what has been built is presented with all that it changes") {
+TEST_CASE_FIXTURE(Timers, "a window shows everything that a new building level changes") {
   shop::MapItemWrapperPtr counter = Piece("counter_1");
   counter->IncrementLvl();
   counter->IncrementLvl();

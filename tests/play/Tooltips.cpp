@@ -12,7 +12,7 @@ using namespace gui;
 
 namespace {
 
-// A window with one thing to explain, in a mask as in a list.
+// A window with one object that can have a tooltip. It is inside a mask, as in a list.
 struct Tooltips : demo::PlayedGame {
   Tooltips() : PlayedGame("as veteran", "tooltips") {
     Play(
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tooltip points at its target and stays on the scr
   }
 }
 
-TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, and a drag there costs no later tap") {
+TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, also after a drag there") {
   auto opens = [&] { return bool(Tooltip::ShowTooltip(target, {TooltipSpaceData(40)})); };
   CHECK(opens());
   Play("wait 0.5 \n tap 270,480");
@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, and a drag 
   CHECK(!opens());
 }
 
-TEST_CASE_FIXTURE(Tooltips, "a tutorial's tooltip frees the screen however it ends") {
+TEST_CASE_FIXTURE(Tooltips, "a tutorial's tooltip unblocks the screen however it ends") {
   const std::function<void()> endings[] = {[&] { Play("tap 10,900"); }, [&] { Play("key back"); },
                                            [&] { target->SetActive(false); }};
   for (const auto& end : endings) {
@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tutorial's tooltip frees the screen however it en
   CHECK(isRefused);
 }
 
-TEST_CASE_FIXTURE(Tooltips, "the game's things explain themselves") {
+TEST_CASE_FIXTURE(Tooltips, "tooltips explain the game's objects") {
   using Library = TooltipLibrary;
   auto reward = [&](RewardType type, std::string item, int32_t count = 1) -> std::function<void()> {
     Reward given{.type = type, .item = item, .count = count};

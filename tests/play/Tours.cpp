@@ -57,7 +57,7 @@ struct Buttons : PlayedGame {
   std::string tapped;
 };
 
-TEST_CASE_FIXTURE(Buttons, "a target is named by its path, its text, its number or its neighbour") {
+TEST_CASE_FIXTURE(Buttons, "a tour can name a target by its path, text, number or neighbour") {
   const std::pair<const char*, const char*> cases[] = {
       {"tap axe/buy", "axe"},        {"tap Showcase/sw*/Button", "sword"}, {"tap \"90\" # a comment", "axe"},
       {"tap buy#2", "axe"},          {"tap buy near \"Rusty\"", "sword"},  {"hold 270,180 2", "sword"},
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Buttons, "a target is named by its path, its text, its number 
   }
 }
 
-TEST_CASE_FIXTURE(Buttons, "a tour fails by itself, and says why") {
+TEST_CASE_FIXTURE(Buttons, "a tour fails at a wrong step, and says why") {
   const std::pair<const char*, const char*> cases[] = {
       {"\n\ntap nothing", "Play:3: tap nothing\nnothing is not to be seen"},
       {"tap buy", "could be any of these"},
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Buttons, "a tour fails by itself, and says why") {
   CHECK(Failure("wander 1 5").find("Input is blocked") != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Buttons, "a wander that goes wrong prints the tap that did it") {
+TEST_CASE_FIXTURE(Buttons, "a failed `wander` prints the tap that has caused it") {
   Ref<Button> trap = SceneObject::FindByName("Showcase")->FindDeep("axe")->GetInChildren<Button>();
   clicks.push_back(trap->onClick.Add([] { CustomLog::LogError("a trap"); }));
   std::string failure = Failure("wander 3 200");
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(Buttons, "a wander that goes wrong prints the tap that did it"
   CHECK(Failure(lines.back()).find("a trap") != std::string::npos);
 }
 
-TEST_CASE("a shot is a picture of this very moment, and looks for what no player should see") {
+TEST_CASE("a `shot` takes a picture at once, and looks for flaws on the screen") {
   PlayedGame game("screen 300 400", "inspection");
   auto picture = [](const char* name) { return FileRoot("build/tours/inspection").Read(name).value(); };
   game.Play(R"(shot before
@@ -123,7 +123,7 @@ TEST_CASE("a shot is a picture of this very moment, and looks for what no player
   game.Play("allow no/such/key \n inspect");
 }
 
-TEST_CASE_FIXTURE(PlayedGame, "a tour doesn't pass behind the blocker, nor when the game has quit") {
+TEST_CASE_FIXTURE(PlayedGame, "a tour fails if the screen stays blocked, or if the game has quit") {
   Play(
       "open MessageDialogWindow \n tap cancelButton \n expect no MessageDialogWindow \n open "
       "MessageDialogWindow");
@@ -135,7 +135,7 @@ TEST_CASE_FIXTURE(PlayedGame, "a tour doesn't pass behind the blocker, nor when 
   Play("restart");
 }
 
-TEST_CASE_FIXTURE(PlayedGame, "things of the world are tapped where their colliders look out") {
+TEST_CASE_FIXTURE(PlayedGame, "objects in the world are tapped where their colliders are visible") {
   Play(R"(show { "/eye": { "Camera": {}, "PhysicsRaycaster3D": {}, "position": [100, 0, -10] },
                  "/barrel": { "position": [100, 0, 0], "BoxCollider": { "size": [3, 3, 3] }, "RayCastRouter": {} },
                  "/mouse": { "position": [100, 0, 3], "BoxCollider": {} },
@@ -152,7 +152,7 @@ TEST_CASE_FIXTURE(PlayedGame, "things of the world are tapped where their collid
 }
 
 TEST_CASE_FIXTURE(PlayedGame,
-                  "the town sends a message when told to, and a jump of the clock breaks no connection") {
+                  "a tour can send a message, and set the clock ahead without breaking the connection") {
   double before = TheClock().utcNow();
   Play(R"(jump 2h
           say xclient.sync.counters {

@@ -22,7 +22,7 @@
 
 using namespace gui;
 
-TEST_CASE("questions stack, popups interrupt them, and a new start of the session answers no") {
+TEST_CASE("questions are stacked, popups interrupt them, and a new session answers them with no") {
   demo::PlayedGame game("", "windows");
   std::string told;
   const InventoryItemTemplate& knife = *game.Get<IInventoryLibrary>()["bread_knife"];
@@ -56,7 +56,7 @@ TEST_CASE("questions stack, popups interrupt them, and a new start of the sessio
   CHECK(told == "keep ");
 }
 
-TEST_CASE("of two prices that are tapped at once only the first is paid") {
+TEST_CASE("if two prices are tapped at once, only the first is paid") {
   demo::PlayedGame game("as veteran");
   NewPresenter<craft_gui::BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play("wait 1");
@@ -77,7 +77,7 @@ TEST_CASE("of two prices that are tapped at once only the first is paid") {
   CHECK(paid == 1);
 }
 
-TEST_CASE("a tap that puts the keyboard away leaves the window and the text") {
+TEST_CASE("a tap that closes the keyboard keeps the window and the text") {
   demo::PlayedGame game;
   game.Play(R"(open RenamePlayerWindow
                tap nameField
@@ -89,7 +89,7 @@ TEST_CASE("a tap that puts the keyboard away leaves the window and the text") {
                expect no RenamePlayerWindow)");
 }
 
-TEST_CASE("a window's cells hear of nothing in the frame after it has gone") {
+TEST_CASE("the cells of a closed window get no more events") {
   demo::PlayedGame game("as veteran \n tap inventoryButton");
   const struct {
     const char* steps;

@@ -16,7 +16,7 @@ namespace social_sdk {
 
 namespace {
 
-TEST_CASE("a device presents its earlier ids too, and survives their being damaged") {
+TEST_CASE("a device also sends its earlier ids, and ignores damaged ones") {
   ThePreferences().SetText("Kinsway.Device.Ids", "[\"cut o");
   for (const char* id : {"old", "new", "old"}) {
     ResetRun();
@@ -30,7 +30,7 @@ TEST_CASE("a device presents its earlier ids too, and survives their being damag
   CHECK(DeviceHelper::cachedDeviceIdsObfuscated().at(0) == DeviceHelper::deviceIdObfuscated());
 }
 
-TEST_CASE("a stored token is sealed, for its owner alone, and given only for what it allows") {
+TEST_CASE("a stored token is encrypted for its user, and used only for its permissions") {
   using Permissions = std::vector<std::string>;
   PreferencesCachedAccessTokenGateway tokens;
   tokens.SaveAccessToken("mail", "SECRET", Permissions{"read", "write"});
@@ -69,7 +69,7 @@ TEST_CASE("the settings have their defaults, and an entry for each backend") {
   CHECK(KinswaySettings::config().general.productionSubdomain() == "kinsway");
 }
 
-TEST_CASE("the log masks what it is shown, and can be softened and silenced") {
+TEST_CASE("the log masks secrets, and its level can be lowered or switched off") {
   HeardLog log;
   Log::Trace("{0} {1}", ProviderType::Guest, Json::Parse(R"({"access_token":"SECRET"})"));
   Log::settings().shouldThrow = false;

@@ -32,7 +32,7 @@ struct Sdk {
   }
 };
 
-TEST_CASE_FIXTURE(Sdk, "only the backend's own word against a login makes the provider try anew") {
+TEST_CASE_FIXTURE(Sdk, "the provider tries again only if the backend itself refuses the login") {
   struct {
     int32_t status;
     const char *body, *message;
@@ -62,7 +62,7 @@ TEST_CASE_FIXTURE(Sdk, "only the backend's own word against a login makes the pr
   }
 }
 
-TEST_CASE_FIXTURE(Sdk, "a session that lacks something is refused") {
+TEST_CASE_FIXTURE(Sdk, "an incomplete session is refused") {
   const Json whole = session;
   for (const auto& [key, value] : whole.members()) {
     CAPTURE(key);
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Sdk, "a session that lacks something is refused") {
   }
 }
 
-TEST_CASE_FIXTURE(Sdk, "a store that doesn't start fails no login; on a phone its own store comes first") {
+TEST_CASE_FIXTURE(Sdk, "a login succeeds without a store; on a phone its own store comes first") {
   Factory::Register<ScriptedFactory>("GoogleIABv2", ScriptedStore::init);
   InitAndLoginResultPtr login = sdk.InitAndLogin(TestLogin()).Result();
   CHECK((login->success && login->paymentNotSupported));
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Sdk, "a store that doesn't start fails no login; on a phone it
   CHECK((sdk.requestAuth().empty() && !sdk.user() && sdk.referrer() && !sdk.authorizedSuccess()));
 }
 
-TEST_CASE_FIXTURE(Sdk, "a session that was cancelled, or overtaken by another login, doesn't count") {
+TEST_CASE_FIXTURE(Sdk, "a cancelled session, or one that another login has replaced, is ignored") {
   CancellationSource cancel;
   auto cancelled = sdk.Authorize(session.ToText(), "", cancel.token());
   cancel.Cancel();
@@ -131,7 +131,7 @@ TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent until the 
   CHECK(network.sent.size() == 1);
 }
 
-TEST_CASE_FIXTURE(Sdk, "what the provider can't do is answered without the backend") {
+TEST_CASE_FIXTURE(Sdk, "functions that the provider doesn't support fail without a request") {
   Authorize();
   CHECK(sdk.profile()->Friends().Result().success());  // the session forbids it
   CHECK(sdk.profile()->Get({""}).Result().users.empty());
@@ -149,16 +149,15 @@ TEST_CASE_FIXTURE(Sdk, "what the provider can't do is answered without the backe
   CHECK(found.Result().users[0].photo.value() == "https://a/b");
 }
 
-TEST_CASE_FIXTURE(
-    Sdk, "the question of consent names the store's currency, and is asked without it all the same") {
+TEST_CASE_FIXTURE(Sdk, "the request about consent contains the store's currency, if it is known") {
   auto store = std::make_shared<ScriptedStore>(std::make_shared<PaymentCommonComponents>());
   GdprEnabledCheckHelper helper(store);
   TheClock().SetByHand();
   auto check = helper.GdprEnabledCheck(&network, 3, ProviderType::Guest, "phone", {"gems"}, false);
   std::string currency;
-  SUBCASE("it tells") { store->Offer({{"gems", 1}}), currency = R"("cur":"EUR",)"; }
-  SUBCASE("it has no products") { store->Offer({}); }
-  SUBCASE("it is silent") { Pass(11); }
+  SUBCASE("the store answers") { store->Offer({{"gems", 1}}), currency = R"("cur":"EUR",)"; }
+  SUBCASE("the store has no products") { store->Offer({}); }
+  SUBCASE("the store doesn't answer") { Pass(11); }
   CHECK(network.sent.at(0).uri().ends_with("/v4/gdpr"));
   CHECK(network.sent[0].body() ==
         R"({"platform":"8","provider":"10","project":"3",)" + currency + R"("client_type":"phone"})");

@@ -54,7 +54,7 @@ struct Logins {
   HeardLog log;
 };
 
-TEST_CASE_FIXTURE(Logins, "a guest is known by today's id and the first four, and signs them with his name") {
+TEST_CASE_FIXTURE(Logins, "a guest logs in with his present device id and the first four, and a signature") {
   ThePreferences().SetText("Kinsway.Device.Ids", R"(["d", "c", "b", "a", "own", "z"])");
   TheDevice().deviceId = "own";
   std::vector<std::string> ids;
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Logins, "a guest is known by today's id and the first four, an
   }
 }
 
-TEST_CASE_FIXTURE(Logins, "Play Games asks the player only when it must and may") {
+TEST_CASE_FIXTURE(Logins, "Play Games asks the player only if that is necessary and allowed") {
   using enum SignInStatus;
   const struct {
     bool isSignedIn;
@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(Logins, "Play Games asks the player only when it must and may"
   CHECK(Join(TheGamesSignIn().started.scopes, " ") == "profile drive openid");
 }
 
-TEST_CASE("what the address at the end of a login means") {
+TEST_CASE("the final address of a login gives its result") {
   using enum OAuthResponseType;
   const struct {
     const char* address;
@@ -168,8 +168,7 @@ TEST_CASE_FIXTURE(Logins, "a page that denies the login is shown twice, not for 
   CHECK(page->shown == 2);
 }
 
-TEST_CASE_FIXTURE(Logins,
-                  "the browser brings Google's token to this machine, which serves for the same scopes") {
+TEST_CASE_FIXTURE(Logins, "the browser returns Google's token, which is reused for the same scopes") {
   auto google =
       std::make_shared<GoogleDesktopProvider>(std::make_shared<GoogleDesktopGateway>("app", nullptr, false));
   auto params = std::make_shared<GooglePlayInitAndLoginParams>();
@@ -214,7 +213,7 @@ TEST_CASE_FIXTURE(Logins,
   CHECK(Outcome(login) == "Listen: Operation timed out");
 }
 
-TEST_CASE_FIXTURE(Logins, "the device's own Apple sign-in asks as little as it can") {
+TEST_CASE_FIXTURE(Logins, "the device's own Apple sign-in asks only for what is needed") {
   AppleSignIn& device = TheAppleSignIn();
   device.isSupported = true;
   auto apple = std::make_shared<AppleIDProvider>(std::make_shared<AppleIDGateway>());

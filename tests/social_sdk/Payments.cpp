@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Till, "whatever the store does, the buyer gets an answer and t
   SUBCASE("the player cancels") {
     Create(), store.NativeResponsePurchase("", {}, CANCELLED), expected = "CANCELLED;";
   }
-  SUBCASE("it has no receipt") { Create(), store.NativeResponsePurchase("gems", {}, SUCCESS); }
+  SUBCASE("the purchase has no receipt") { Create(), store.NativeResponsePurchase("gems", {}, SUCCESS); }
   SUBCASE("it defers") {
     Create(), store.NativeResponsePurchase("gems", {}, DEFERRED), expected = "DEFERRED;", available = false;
   }
@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(Till, "whatever the store does, the buyer gets an answer and t
   CHECK(store.asked.back() == "products coins");
 }
 
-TEST_CASE_FIXTURE(Till, "a purchase that the store tells twice, or that nobody waits for, is finished once") {
+TEST_CASE_FIXTURE(Till, "a purchase that the store reports twice, or that has no buyer, is completed once") {
   Begin(), Begin();
   Create(), Create();
   CHECK(std::exchange(told, "") == "FAILED;");
@@ -132,7 +132,8 @@ TEST_CASE_FIXTURE(Till, "a purchase that the store tells twice, or that nobody w
   CHECK(store.TakeAsked() == "buy gems; consume gems");
 }
 
-TEST_CASE_FIXTURE(Till, "a buyer gets his answer, though an earlier purchase of the product ends meanwhile") {
+TEST_CASE_FIXTURE(Till,
+                  "a buyer gets his answer, even if an earlier purchase of the product ends meanwhile") {
   Pay();
   auto update = network.Take();
   Begin(), Create();
@@ -143,7 +144,7 @@ TEST_CASE_FIXTURE(Till, "a buyer gets his answer, though an earlier purchase of 
   CHECK(store.IsProductAvailableToPurchase("gems"));
 }
 
-TEST_CASE("the log tells why a purchase that nobody waits for is refused") {
+TEST_CASE("the log says why a purchase without a buyer is refused") {
   for (const char* answer : {R"({"result":0,"msg":"unknown order, receipt=SECRET","productId":"gems"})",
                              R"([{"result":0,"msg":"unknown order, receipt=SECRET","productId":"gems"}])"}) {
     Till till;
@@ -154,19 +155,19 @@ TEST_CASE("the log tells why a purchase that nobody waits for is refused") {
   }
 }
 
-TEST_CASE_FIXTURE(Till, "a purchase that is left unfinished is asked for again after the next login") {
+TEST_CASE_FIXTURE(Till, "an unfinished purchase is checked again after the next login") {
   const char* expected = "check";
-  SUBCASE("it came while nobody was logged in") {
+  SUBCASE("it was reported while nobody was logged in") {
     store.KinswayAuthorizedWithError({});
     Pay();
     CHECK(network.sent.empty());
   }
-  SUBCASE("its check was due while nobody was logged in") {
+  SUBCASE("its check failed because nobody was logged in") {
     Pay(), network.Take().Answer(0);
     store.KinswayAuthorizedWithError({});
   }
   SUBCASE("the store couldn't answer its check") { Pay(), network.Take().Answer(0); }
-  SUBCASE("it was finished") { Pay(), network.Take().Answer(200, accepted), expected = ""; }
+  SUBCASE("it was completed") { Pay(), network.Take().Answer(200, accepted), expected = ""; }
   Pass(3);
   store.TakeAsked();
   store.KinswayAuthorizedWithSuccess();
@@ -174,7 +175,7 @@ TEST_CASE_FIXTURE(Till, "a purchase that is left unfinished is asked for again a
   CHECK(store.TakeAsked() == expected);
 }
 
-TEST_CASE_FIXTURE(Till, "a store that has no connection is asked again, as long as a purchase is open") {
+TEST_CASE_FIXTURE(Till, "a store without a connection is asked again as long as a purchase is open") {
   Pay(), network.Take().Answer(0);
   Pass(2.1);
   for (int i = 0; i < 2; ++i) {
@@ -199,7 +200,7 @@ TEST_CASE_FIXTURE(Till, "the backend sees a purchase that it refuses again, each
 }
 
 TEST_CASE_FIXTURE(Till,
-                  "each failure of the backend in a row waits longer, until the game comes to the front") {
+                  "the pause grows with each failure of the backend, and ends when the game gets the focus") {
   auto fail = [&] { Pay(), network.Take().Answer(503); };
   auto checksAfter = [&](double seconds) {
     Pass(seconds - 0.1);
@@ -220,7 +221,7 @@ TEST_CASE_FIXTURE(Till,
   CHECK(checksAfter(2));
 }
 
-TEST_CASE_FIXTURE(Till, "the store is asked for one list at a time, and never twice for a product") {
+TEST_CASE_FIXTURE(Till, "the store gets one request for products at a time, and each product only once") {
   auto first = store.RequestSKU({"b", "a", "b", "gems", "gone"}), second = store.RequestSKU({"c"});
   CHECK(store.TakeAsked() == "products a,b,gone");
   store.Offer({{"a", 900'000}, {"b", 100}});
@@ -232,7 +233,7 @@ TEST_CASE_FIXTURE(Till, "the store is asked for one list at a time, and never tw
   CHECK(second.isPending());
 }
 
-TEST_CASE_FIXTURE(Till, "a developer chooses how a purchase goes, and may keep his choice") {
+TEST_CASE_FIXTURE(Till, "a developer can choose the result of a purchase, and keep that choice") {
   components->apiSession->isDev = true;
   SceneObject::Create("events")->Add<EventSystem>()->object().Add<InputModule>();
   TouchRobot hand;

@@ -10,8 +10,7 @@ struct WaitingProvider : ScriptedProvider {
   static void Succeed(const Step& step) { Step(step).SetValue(InitAndLoginResult::SuccessResult()); }
 };
 
-TEST_CASE_FIXTURE(WaitingProvider,
-                  "a provider is initialised once, and one that broke down lets nobody wait for ever") {
+TEST_CASE_FIXTURE(WaitingProvider, "a provider is initialised once, and if that fails, all requests end") {
   CHECK(Login({}).Error()->message() == "Login called but last init result is null or failed");
   auto first = Start(), second = Start(), third = Start();
   Step(inits.at(0)).SetError(IoError("no plug-in"));
@@ -25,7 +24,8 @@ TEST_CASE_FIXTURE(WaitingProvider,
   CHECK(inits.size() == 2);
 }
 
-TEST_CASE_FIXTURE(WaitingProvider, "with the backend's data a login asks nobody, and needs no logout") {
+TEST_CASE_FIXTURE(WaitingProvider,
+                  "with data from the backend a login needs neither the player nor a logout") {
   Start(Json::Object());
   Succeed(inits.at(0));
   CHECK(Login({}).Result()->success);
@@ -34,7 +34,7 @@ TEST_CASE_FIXTURE(WaitingProvider, "with the backend's data a login asks nobody,
   CHECK((logins.empty() && logouts == 0 && !loggedIn()));
 }
 
-TEST_CASE_FIXTURE(WaitingProvider, "however a login ends, the next one goes through") {
+TEST_CASE_FIXTURE(WaitingProvider, "after any end of a login the next one works") {
   Start();
   Succeed(inits.at(0));
   CancellationSource cancel;
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(WaitingProvider, "however a login ends, the next one goes thro
     Succeed(logins[0]);
     CHECK(other.Result()->success);
   }
-  SUBCASE("broken") {
+  SUBCASE("by an error") {
     auto login = Login({});
     Step(logins[0]).SetError(IoError("no plug-in"));
     CHECK(login.Error().As<IoError>());
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(WaitingProvider, "however a login ends, the next one goes thro
   CHECK(logouts == 1);
 }
 
-TEST_CASE_FIXTURE(WaitingProvider, "a login that was given up doesn't end the one after it") {
+TEST_CASE_FIXTURE(WaitingProvider, "a cancelled login doesn't end the next one") {
   Start();
   Succeed(inits.at(0));
   auto old = Login({});
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(WaitingProvider, "a login that was given up doesn't end the on
   CHECK(fresh.Result()->success);
 }
 
-TEST_CASE("the factory keeps one provider of each type, and gives none where a module is missing") {
+TEST_CASE("the factory keeps one provider of each type, and returns null if a module is missing") {
   Factory::Register<ScriptedFactory>("FakeSN");
   Factory::Register<ScriptedFactory>("GoogleIABv2");
   auto components = std::make_shared<ProviderCommonComponents>();

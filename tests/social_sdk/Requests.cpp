@@ -10,7 +10,7 @@ namespace social_sdk {
 
 namespace {
 
-TEST_CASE("a request goes to its backend with its session, in order") {
+TEST_CASE("requests are sent to their backend with the session, in order") {
   struct {
     ApiRequestSession session;
     const char *path, *address;
@@ -35,7 +35,7 @@ TEST_CASE("a request goes to its backend with its session, in order") {
   CHECK_THROWS_AS(HttpExtentions::ParseQueryString("a=1&a=2", false), ArgumentError);
 }
 
-TEST_CASE("a short payload travels inside its text") {
+TEST_CASE("a short payload is sent inside the purchase's text") {
   CHECK(*PayloadSerializer::SerizalizeInPlace("abc") == "AYWJj");
   CHECK(*PayloadSerializer::SerizalizeInPlace(5) == "ANQ");
   CHECK(*PayloadSerializer::SerizalizeInPlace(true) == "AVHJ1ZQ");
@@ -52,7 +52,7 @@ TEST_CASE("a short payload travels inside its text") {
     CHECK_FALSE(serializer.Deserialize(broken)->result.value().success);
 }
 
-TEST_CASE("a long payload is stored, and not asked for before that") {
+TEST_CASE("a long payload is stored on the server before it is requested") {
   TheClock().SetByHand(1'700'000'002.5);
   FakeHttp network;
   PayloadSerializer serializer(&network, std::make_shared<ApiRequestSession>(), {"-2"});
@@ -73,7 +73,7 @@ TEST_CASE("a long payload is stored, and not asked for before that") {
   CHECK_THROWS(serializer.Serialize("too long", 4));
 }
 
-TEST_CASE("the listener tells where the browser came, and stops when nobody waits any more") {
+TEST_CASE("the listener reports the browser's address, and stops when it isn't needed any more") {
   TheClock().SetByHand();
   KinswayHttpListener listener;
   int port = HttpExtentions::GetRandomUnusedPort();
@@ -101,7 +101,7 @@ TEST_CASE("the listener tells where the browser came, and stops when nobody wait
   CHECK(listener.Listen(5, {}).Error().As<InvalidOperationError>());
 }
 
-TEST_CASE("a page's callbacks are called until they ask to go, or their bridge does") {
+TEST_CASE("a page's callbacks are called until they or their bridge are removed") {
   JSBridge bridge, other;
   std::string heard;
   IJSBridge::Callback note = [&](JSBridgeCallback& call) {

@@ -11,7 +11,7 @@ Json Invite(const char* supported) {
   return supported ? Json::Parse(Format(R"({{"invite":{{"supported":{0}}}}})", supported)) : Json();
 }
 
-TEST_CASE("a feature is there on the platforms that both client and server allow") {
+TEST_CASE("a feature is available on the platforms that both client and server allow") {
   struct {
     const char *client, *server, *both;
   } cases[] = {
@@ -37,7 +37,7 @@ TEST_CASE("a feature is there on the platforms that both client and server allow
   CHECK_FALSE(features.invite.supported());
 }
 
-TEST_CASE("the file of features is read by exact names, and one bad entry spoils no other") {
+TEST_CASE("the file of features needs exact names, and a bad entry doesn't affect others") {
   FindAsset<TextAsset>("features/features")->text =
       R"({"google":{},"Guest":{"photo_dimensions":["x"]},"Viber":{"photo_dimensions":[[1,2]]}})";
   CHECK(FeaturesExtensions::GetClientFeatures(ProviderType::Google).isNull());
@@ -49,7 +49,7 @@ TEST_CASE("the file of features is read by exact names, and one bad entry spoils
   CHECK_FALSE(FeaturesExtensions::isLoaded());
 }
 
-TEST_CASE("a user's photos are mended, and chosen by size") {
+TEST_CASE("the addresses of a user's photos are corrected, and photos are chosen by size") {
   User::photoRules() = {{{ProviderType::Google, {{0, 0}, {100, 100}, {200, 200}}}},
                         {{ProviderType::Google, {"nobody"}}},
                         {{ProviderType::Google, "v=1"}}};
@@ -70,7 +70,7 @@ TEST_CASE("a user's photos are mended, and chosen by size") {
   CHECK(*user.AvatarUrl(1, 1) == "b");
 }
 
-TEST_CASE("a message is cut to the provider's limits, and its payload to those of all that carry it") {
+TEST_CASE("a message is cut to the provider's limits") {
   for (auto [limit, cut] : {std::pair{0, "ab😀cde"}, {7, "ab😀cde"}, {6, "ab..."}, {3, "..."}, {2, ""}})
     CHECK(*ViralMessageNormalizer::Truncate("ab😀cde", limit) == cut);
 

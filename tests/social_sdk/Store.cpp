@@ -15,7 +15,7 @@ namespace {
 using Outcome = Store::Outcome;
 constexpr const char* gems = "town.gems.5";
 
-// One of the two ways to the device's store, logged in and with its first check behind it.
+// A device's store after the login and the first check. There are two APIs to it.
 struct Phone {
   explicit Phone(bool isOldWay) {
     TheClock().SetByHand();
@@ -50,7 +50,7 @@ struct Phone {
   std::string told;
 };
 
-TEST_CASE("on each way to the store, what is paid for goes to the backend and is consumed after that") {
+TEST_CASE("with each store API a purchase is sent to the backend first, and then consumed") {
   struct {
     Platform platform;
     bool isOldWay;
@@ -76,7 +76,7 @@ TEST_CASE("on each way to the store, what is paid for goes to the backend and is
   }
 }
 
-TEST_CASE("who tries to buy again what he has paid for makes the backend see its receipt again") {
+TEST_CASE("buying a paid product again sends its receipt to the backend again") {
   KinswayEngineUtils::SetPlatform(Platform::ANDROID);
   Phone phone(false);
   phone.Buy();
@@ -88,7 +88,7 @@ TEST_CASE("who tries to buy again what he has paid for makes the backend see its
   CHECK(Phone::order() == "");
 }
 
-TEST_CASE("a purchase that the store refuses before it has a product still gets its answer, each time") {
+TEST_CASE("each purchase that the store refuses gets an answer") {
   KinswayEngineUtils::SetPlatform(Platform::ANDROID);
   Phone phone(false);
   for (int i = 0; i < 2; ++i) phone.Buy("unknown"), Pass();
@@ -103,7 +103,7 @@ struct Adapter {
   }
 };
 
-TEST_CASE_FIXTURE(Adapter, "requests that come while the store is busy share one fetch") {
+TEST_CASE_FIXTURE(Adapter, "requests during a fetch of products share the next one") {
   auto start = store.Initialize({"a.1"});
   auto first = store.GetProductData({"b.1", "a.1"});
   Pass(), Pass();
@@ -121,7 +121,7 @@ TEST_CASE_FIXTURE(Adapter, "requests that come while the store is busy share one
   CHECK(last.Result().skus.at(0)->productId() == "e.1");
 }
 
-TEST_CASE_FIXTURE(Adapter, "a start that fails is told to all, and tried again for other products") {
+TEST_CASE_FIXTURE(Adapter, "a failed start is reported to all callers, and repeated for other products") {
   TheStore().startFailure = StoreStartFailure::AppNotKnown;
   auto first = store.Initialize({"a.1"}), same = store.Initialize({"a.1", "b.1"}),
        other = store.Initialize({"c.1"});
@@ -132,8 +132,7 @@ TEST_CASE_FIXTURE(Adapter, "a start that fails is told to all, and tried again f
   CHECK(other.Result().success);
 }
 
-TEST_CASE_FIXTURE(Adapter,
-                  "of two purchases that wait for their product, one is made and the other is told so") {
+TEST_CASE_FIXTURE(Adapter, "if two purchases wait for their product, one is made and the other refused") {
   auto one = store.Buy(gems, "1"), two = store.Buy(gems, "2");
   Pass(), Pass();
   CHECK(one.Result().success != two.Result().success);

@@ -7,7 +7,7 @@
 
 namespace rungame {
 
-// A run game in which nothing happens, for the tests of its neighbours: they override what they look at.
+// A run game in which nothing happens. Tests of other features override the functions that they need.
 struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager {
   std::vector<HeroPtr> members;
   std::vector<uint32_t> party;

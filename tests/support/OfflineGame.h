@@ -10,8 +10,8 @@
 
 namespace demo {
 
-// A TestConnection with the town's real dictionaries, for tests of models. There are no sockets and no scene:
-// the test speaks for the server, or lets the town's files and rules do so.
+// A TestConnection with the fake servers' real dictionaries, for tests of models. There are no sockets and no
+// scene. The test acts as the server, or uses the fake servers' files and rules.
 //
 //   struct Fixture : demo::OfflineGame {
 //     Fixture() {
@@ -27,21 +27,21 @@ struct OfflineGame : commands::TestConnection {
     std::filesystem::copy("demo/files", storage().writablePath(), std::filesystem::copy_options::recursive);
   }
 
-  // Replaces one of the town's dictionaries, before anybody has asked for it:
-  // SetDictionary("workers", R"({"smith": {}})").
+  // Replaces a dictionary. Call it before the dictionary is read: SetDictionary("workers", R"({"smith":
+  // {}})").
   void SetDictionary(const std::string& name, std::string_view text) {
     storage().writeText("dict/" + name + ".json", text);
   }
 
-  // Connects, and hears the first sync of a new player or of a saved shop.
+  // Connects, and receives the first sync of a new player or of a saved shop.
   void Start(std::string as = "") {
     backEnds.emplace(FakeServerSettings{.beginAs = std::move(as)});
     Connect();
     commands().SendCommandToServer(commands::RKGameStartCommand());
     LetTownAnswer();
   }
-  // Call it after Start. Runs a frame, and gives the town's answers to what was sent, as far as `commandList`
-  // knows them.
+  // Call it after Start. Runs a frame, and passes on the fake servers' answers to what was sent, except
+  // messages that `commandList` doesn't contain.
   void LetTownAnswer() {
     Frame();
     for (const auto& command : std::exchange(server->sent, {}))

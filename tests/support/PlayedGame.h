@@ -12,8 +12,8 @@
 
 namespace demo {
 
-// The whole client with all its services, in the game against the real town, with the clock in hand. It needs
-// every layer: tests with it lie in tests/play/ or a folder below.
+// The whole client in the game, connected to the fake servers, with a clock that the test controls. It needs
+// every layer: tests with it are in tests/play/ or a folder below.
 //
 //   TEST_CASE_FIXTURE(demo::PlayedGame, "a sale counts") {
 //     Play("tap sell");  // any steps of a tour
@@ -23,8 +23,8 @@ namespace demo {
 // An error in the log fails the test, unless `allow "a part of it"` was played; `client().log` has all lines.
 class PlayedGame {
  public:
-  // `setUp` are steps before the game starts, such as "as veteran". With a name for its pictures it can play
-  // `shot`; they go to build/tours/NAME/.
+  // `setUp` are steps before the game starts, such as "as veteran". If `pictures` isn't empty, the test can
+  // play `shot`, and the pictures go to build/tours/PICTURES/.
   explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
       : _tour({.name = "Play",
                .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),
@@ -36,7 +36,7 @@ class PlayedGame {
   ~PlayedGame() { CHECK_NOTHROW(Play("wait 0")); }
 
   void Play(std::string_view steps) { _tour.Play(steps); }
-  // Lets frames go by, and the player collect all rewards that wait for their windows.
+  // Runs some frames, and lets the player collect all rewards that wait for their windows.
   void TakeRewards() {
     Play("wait 1.5");
     while (Get<economy::IRewardTaskService>().hasPendingRewards()) Play("tap commitButton \n wait 1.5");

@@ -12,7 +12,7 @@
 
 namespace gui {
 
-// The windows, the game's cameras and the bubbles, with scenes that are nothing but their names.
+// Windows, the game's cameras and bubbles. Scenes have only a name.
 struct TestBubbles : TestWindows {
   struct Places final : ISceneController {
     SceneType active = SceneType::shopScene;

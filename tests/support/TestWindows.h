@@ -19,8 +19,8 @@
 
 namespace gui {
 
-// The global canvas and the windows' services, in a session whose server the test plays. A test lists its own
-// classes, and registers its own services, before it first uses them.
+// The global canvas and the services of windows. The test acts as the server. It lists its own classes and
+// registers its own services before it first uses them.
 struct TestWindows : TestConnection, Tracked {
   TestWindows() {
     CoreServices().RegisterServices(ioc);

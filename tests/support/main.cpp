@@ -17,7 +17,7 @@
 
 namespace {
 
-// What the game keeps on the device lies here, and is gone after each test case.
+// The device's folder, which is deleted after each test case.
 const std::filesystem::path deviceFolder =
     std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 

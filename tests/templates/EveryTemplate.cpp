@@ -47,7 +47,7 @@ bool AnswersBackKey(const gui::GUIDialog& window) {
   return window.wayOut() || HasFlag(window.uiTopBarMode(), gui::TopBarMode::close);
 }
 
-TEST_CASE_FIXTURE(Complaints, "every template is whole, can be read, and has its buttons within reach") {
+TEST_CASE_FIXTURE(Complaints, "every template is complete and readable, and its buttons can be reached") {
   TheScreen().SetSize(540, 960);
   app::NameComponents();
   demo::TemplateViewer room;
@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(Complaints, "every template is whole, can be read, and has its
   }
 }
 
-TEST_CASE_FIXTURE(Complaints, "every icon and look can be drawn, and no name has two meanings") {
+TEST_CASE_FIXTURE(Complaints, "every icon and look can be drawn, and has a unique name") {
   Theme& theme = TheTheme();
   const NamedEntries texts("texts");
   for (const NamedEntries* table :

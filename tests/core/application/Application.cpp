@@ -53,7 +53,7 @@ struct Fixture {
   IIoC& ioc = TheGame::ioc();
 };
 
-TEST_CASE_FIXTURE(Fixture, "what the device tells reaches the game's services in order") {
+TEST_CASE_FIXTURE(Fixture, "events of the device reach the game's services in order") {
   auto& status = ioc.Require<IApplicationStatusService>();
   auto tell = [](std::string text) { return [text] { told += text; }; };
   Subscription listening[] = {
@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(Fixture, "what the device tells reaches the game's services in
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a pause is a long hold unless the game sent the player out") {
+TEST_CASE_FIXTURE(Fixture, "a long pause counts as such unless the game itself has sent the player out") {
   auto& hold = ioc.Require<IApplicationHoldService>();
   CHECK_FALSE(hold.isAfterHold());
   CHECK_FALSE(hold.IsLongHold(30));
@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(Fixture, "a pause is a long hold unless the game sent the play
   CHECK_FALSE(hold.isAfterHold());
 }
 
-TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at a warning but not at the next ones") {
+TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at the first of several warnings") {
   int cleaned = 0;
   Subscription cleaning = engine::TheAssets().onUnloadUnused.Add([&] { ++cleaned; });
   auto cleaner = std::make_unique<MemoryCleaner>();
@@ -142,7 +142,7 @@ TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at a warning but no
   CHECK(cleaned == 4);
 }
 
-TEST_CASE("start hooks run by priority, once per moment, whatever fails") {
+TEST_CASE("hooks of the start run once and by priority, even if one fails") {
   ExpectErrors expected("a hook fails");
   told.clear();
   using enum StartHookMoment;

@@ -30,7 +30,7 @@ struct Fixture {
   IResourceManager resources;
 };
 
-TEST_CASE_FIXTURE(Fixture, "an asset comes later, for as long as its object is there to show it") {
+TEST_CASE_FIXTURE(Fixture, "an asset is loaded asynchronously, and dropped if its object is gone by then") {
   void (*const nothing)(SceneObject&) = [](SceneObject&) {};
   struct {
     const char* address;
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Fixture, "an asset comes later, for as long as its object is t
   CHECK(failed);
 }
 
-TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner lets go") {
+TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner has released it") {
   AddressablesCache cache(resources);
   cache.InitializeAndPreloadStaticResources({.ringBufferCapacity = 1});
   Ref<SceneObject> first = SceneObject::Create("first"), second = SceneObject::Create("second");
@@ -85,7 +85,8 @@ TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner lets go") {
   CHECK(Sprite::Named("Content/coin")->id() != id);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a picture that somebody still shows by its name goes when memory is asked for") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a picture without owners is unloaded when memory is needed and nothing shows it") {
   Ref<Sprite> shown = Sprite::Named("Content/coin");
   uint64_t id = shown->id();
   Load("Content/coin")->Release();
@@ -96,7 +97,7 @@ TEST_CASE_FIXTURE(Fixture, "a picture that somebody still shows by its name goes
   CHECK(Sprite::Named("Content/coin")->id() != id);
 }
 
-TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures for good, and of the others the newest") {
+TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures permanently, and the newest of the others") {
   AddressablesCache cache(resources);
   std::vector<Handle> handles;
   auto show = [&](const std::string& url, CacheType type) {

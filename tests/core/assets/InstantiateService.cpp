@@ -33,7 +33,8 @@ struct Fixture {
   Ref<SceneObject> parent = SceneObject::Create("shelf");
 };
 
-TEST_CASE_FIXTURE(Fixture, "things come from the folder of their kind; some kinds have a default") {
+TEST_CASE_FIXTURE(Fixture,
+                  "objects are made from templates in the folder of their kind; some kinds have a default") {
   using data::CustomisationSlot;
   struct {
     Ref<SceneObject> made;
@@ -58,7 +59,7 @@ TEST_CASE_FIXTURE(Fixture, "things come from the folder of their kind; some kind
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "rare items shine") {
+TEST_CASE_FIXTURE(Fixture, "rare items have a glow") {
   auto shine = [&](Rarity rarity, bool useRarityOutline) {
     Ref<SceneObject> view = service.InstantiateItemView("ring", rarity, parent, useRarityOutline);
     return view->Get<Renderer>()->properties();

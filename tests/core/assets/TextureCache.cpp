@@ -11,7 +11,7 @@
 
 using namespace core;
 
-TEST_CASE("the sprite cache keeps all it is told to, the texture cache what matters most within its budget") {
+TEST_CASE("the sprite cache keeps all configured pictures, the texture cache the most important that fit") {
   FileRoot program(TheDevice().persistentFolder + "/program");
   program.Write("assets/resources/Settings/TextureCache/Config.json", R"({
     "Groups": [{"Name": "later", "Priority": 2}, {"Name": "first", "Priority": 1}],

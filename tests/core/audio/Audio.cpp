@@ -54,7 +54,8 @@ struct Fixture {
   }
 };
 
-TEST_CASE_FIXTURE(Fixture, "music plays when the player wants it, and goes on while the same is asked for") {
+TEST_CASE_FIXTURE(Fixture,
+                  "music plays if the player has enabled it, and isn't restarted by the same request") {
   AudioHelper::SetMusic("ShellGameMusic");
   CHECK(TheAudio().playlist() == "");
   audio().SetMusicEnabled(true);
@@ -68,7 +69,7 @@ TEST_CASE_FIXTURE(Fixture, "music plays when the player wants it, and goes on wh
   CHECK(TheAudio().playlist() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a game that is put away is silent") {
+TEST_CASE_FIXTURE(Fixture, "a game in the background is silent") {
   audio();
   for (bool isAway : {true, false}) {
     TheGame::ioc().Require<IApplicationStatusService>().OnApplicationPause(isAway);
@@ -87,7 +88,7 @@ TEST_CASE_FIXTURE(Fixture, "sounds are played by the names of their groups, unle
   CHECK(Playing() == "GUISounds@click ShellGame@a_shuffle GUISounds@money_sub ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a place's sounds come and go with it, as loud as the player wants") {
+TEST_CASE_FIXTURE(Fixture, "the sounds of a place play while the player is there, at his volume") {
   TheTemplates().Put("city birds", R"({"AudioGroupLoader": {
     "groupName": "Birds", "type": "Sound", "sceneType": "cityScene"}})");
   TheTemplates().Put("shop birds", R"({"AudioGroupLoader": {
@@ -122,7 +123,7 @@ TEST_CASE_FIXTURE(Fixture, "a place's sounds come and go with it, as loud as the
   CHECK(Playing() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "music of a place stays away while the player wants none") {
+TEST_CASE_FIXTURE(Fixture, "a place's music doesn't play while music is disabled") {
   TheTemplates().Put("band", R"({"AudioGroupLoader": {"groupName": "Birds", "sceneType": "cityScene"}})");
   Ref<SceneObject> band = TheTemplates().Find("band")->Copy();
   GoTo(SceneType::cityScene);
@@ -134,7 +135,7 @@ TEST_CASE_FIXTURE(Fixture, "music of a place stays away while the player wants n
   CHECK(TheAudio().Find("Birds_cityScene")->volume() == 0.5f);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a thing in the scene plays each of its loops once") {
+TEST_CASE_FIXTURE(Fixture, "an object in the scene plays each of its loops only once at a time") {
   TheAudio().Create(TheTemplates().Find("Audio/Birds"));
   Ref<SceneObject> wagon = SceneObject::Create("wagon");
   Ref<SoundPlayerEntity> player = wagon->Add<SoundPlayerEntity>();

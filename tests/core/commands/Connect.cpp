@@ -1,4 +1,4 @@
-// Commands from the connect to the last answer, with a server that the test plays.
+// Commands from the connect to the last answer. The test acts as the server.
 #include <doctest/doctest.h>
 
 #include "core/commands/server/ErrorCommands.h"
@@ -114,8 +114,8 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(
-    Fixture, "a whole connect: the sync in its order, a purchase, a refusal, and the connection breaks") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a session from the first sync over a purchase and a refusal to a broken connection") {
   Connect();
   commands().SendCommandToServer(RKGameStartCommand());
   Frame();
@@ -203,8 +203,7 @@ TEST_CASE_FIXTURE(Fixture, "mistakes in a message are logged, and the next one w
   }
 }
 
-TEST_CASE_FIXTURE(
-    Fixture, "a failure in a first sync costs only its own message, unless nobody can play without that") {
+TEST_CASE_FIXTURE(Fixture, "an error in a first sync loses only its own message, unless that one is vital") {
   ExpectErrors expected("a listener");
   int failed = 0, ready = 0;
   std::vector<Subscription> listening;
@@ -236,7 +235,7 @@ TEST_CASE_FIXTURE(
   CHECK(dispatcher().syncComplete());
 }
 
-TEST_CASE_FIXTURE(Fixture, "an entry that can't be read is left out of a first sync, and the rest is there") {
+TEST_CASE_FIXTURE(Fixture, "an unreadable entry of a first sync is left out, and the others are read") {
   commandList.Add<BagSync>();
   struct Row {
     std::string args, read;
@@ -322,12 +321,12 @@ TEST_CASE_FIXTURE(Fixture,
   window.reset();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "");
-  // The window that could undo the purchase is gone, so the player must hear of the refusal.
+  // The window that could undo the purchase is gone, so the player must be told of the refusal.
   server->Say("xclient.transaction_rollback", R"({"type":"a","error_msg":"bad"})", ++transaction);
   CHECK(TakeHeard() == "error:bad ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the message that brings what was asked for is as good as a commit") {
+TEST_CASE_FIXTURE(Fixture, "the message with the requested data ends a transaction like a commit") {
   Connect();
   server->Say("xclient.sync.end");
   auto ask = [this](std::string item) {
@@ -353,7 +352,8 @@ TEST_CASE_FIXTURE(Fixture, "the message that brings what was asked for is as goo
   CHECK(TakeHeard() == "resources bought:c undo:c ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minute of play, which goes on") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a transaction without an answer is given up after a minute, and the game goes on") {
   Connect();
   server->Say("xclient.sync.end");
   int disconnected = 0;
@@ -368,21 +368,21 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   shop().Buy("chair");
   commands().SendTransactionToServer(BuyCommand{.item = "done"}, {.onRollback = {&shop(), &Shop::OnUndo}});
   shop().Buy("news", false);
-  Frame(600);  // the app was put away
+  Frame(600);  // the app was in the background
   play(78);
   CHECK(disconnected == 0);
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
   play(3);
-  CHECK(TakeHeard() == "undo:chair ");  // "done" isn't undone,
+  CHECK(TakeHeard() == "undo:chair ");  // "done" isn't undone yet
   CHECK(disconnected == 0);
   CHECK(commands().waitingTime() == 0);
-  server->Say("xclient.transaction_rollback", "", 3);  // unless the server refuses it after all
+  server->Say("xclient.transaction_rollback", "", 3);  // the server refuses it after all
   server->Say("xclient.transaction_commit", "", 4);
   CHECK(TakeHeard() == "undo:done bought:news ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
+TEST_CASE_FIXTURE(Fixture, "a new connect ends the transactions of the connection before") {
   Connect();
   shop().Buy("old");
   Frame(5);
@@ -397,7 +397,7 @@ TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transa
   CHECK(TakeHeard() == "reconnect bought:new ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a service that fails at a connect fails the connect") {
+TEST_CASE_FIXTURE(Fixture, "if a service fails at a connect, the connect fails") {
   struct INever;
   struct Broken {
     Broken() { throw FormatError("broken"); }
@@ -405,7 +405,7 @@ TEST_CASE_FIXTURE(Fixture, "a service that fails at a connect fails the connect"
   struct Needy {
     explicit Needy(INever&) {}
   };
-  SUBCASE("when it is told to forget") {
+  SUBCASE("when it resets its state") {
     Connect();
     shop().atReConnect = [] { throw FormatError("broken"); };
   }
@@ -413,14 +413,14 @@ TEST_CASE_FIXTURE(Fixture, "a service that fails at a connect fails the connect"
     ioc.Register<Broken, Broken>();
     subscriberList.AtStart<Broken>();
   }
-  SUBCASE("for want of another") {
+  SUBCASE("because it needs a service that is missing") {
     ioc.Register<Needy, Needy>();
     subscriberList.AtStart<Needy>();
   }
   CHECK_THROWS_AS(Connect(), Error);
 }
 
-TEST_CASE_FIXTURE(Fixture, "the numbers of transactions begin again, without 0 and those still open") {
+TEST_CASE_FIXTURE(Fixture, "transaction numbers start again after the last one, and skip 0 and open ones") {
   RKTransactionManager transactions(dispatcher());
   auto open = [&] {
     return transactions.Open(
@@ -433,7 +433,7 @@ TEST_CASE_FIXTURE(Fixture, "the numbers of transactions begin again, without 0 a
   CHECK(open() == 2);
 }
 
-TEST_CASE_FIXTURE(Fixture, "an error of the server reaches the player, whatever its session") {
+TEST_CASE_FIXTURE(Fixture, "the player sees an error of the server, even if it belongs to another session") {
   Connect();
   server->Say("xclient.error", R"({"type":"a","error_msg":"one","fatal":0})", 0, 3);
   server->Say("xclient.error", R"({"type":"timer","error_msg":"two","fatal":2})");
@@ -441,7 +441,7 @@ TEST_CASE_FIXTURE(Fixture, "an error of the server reaches the player, whatever 
   CHECK(TakeHeard() == "error:one fatal:two ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and only within a session") {
+TEST_CASE_FIXTURE(Fixture, "requests are sent in order, with the next frame, and only during a session") {
   commands().SendCommandToServer(BuyCommand());
   CHECK(TakeComplaints() ==
         "No session started, but someone trying to send message xserver.buy to server! Ignoring this one\n");
@@ -463,7 +463,7 @@ TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and o
   server->sent.clear();
   Frame(2);
   CHECK(server->sent.empty());
-  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // its answer may be what the others wait for
+  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // at once: others may need the answer
   Frame();
   CHECK(server->TakeNames() == "xserver.sync_time ");
   Frame(1);
@@ -472,7 +472,7 @@ TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and o
   CHECK(server->sent[1]->dispatch_time == 0);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a connection that breaks while it sends") {
+TEST_CASE_FIXTURE(Fixture, "if the connection breaks while sending, nothing more is sent") {
   Connect();
   struct Breaking : Tracked {
     void OnSending(const std::string&) { server->Disconnect(); }
@@ -487,8 +487,7 @@ TEST_CASE_FIXTURE(Fixture, "a connection that breaks while it sends") {
   CHECK(server->TakeNames() == "xserver.buy ");
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a back end that is lost takes the connection along only while it owes an answer") {
+TEST_CASE_FIXTURE(Fixture, "losing a back end ends the connection only while a request to it is open") {
   Connect();
   int disconnected = 0;
   Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
@@ -503,7 +502,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(disconnected == 1);
 }
 
-TEST_CASE_FIXTURE(Fixture, "while the server is paused its messages wait; a handler may pause it again") {
+TEST_CASE_FIXTURE(Fixture, "messages wait while the server is paused, and a handler may pause it again") {
   Connect();
   server->Say("xclient.sync.end");
   commands().Pause();

@@ -35,7 +35,7 @@ struct Shelf final : IShelf, BaseRKCommandSubscriber {
   std::string name = "shelf";
 };
 
-// Is made when something is first shown, and disposes of itself when it is hidden.
+// A service that is created by the first ShowTrigger, and disposes of itself at a HideTrigger.
 struct Presenter final : BaseRKCommandSubscriber {
   explicit Presenter(IShelf& shelf) { heard += "made "; }
   ~Presenter() { heard += "gone "; }
@@ -75,7 +75,8 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "an owner is made when a command arrives for it, and may dispose of itself") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a service can be created by the first command for it, and can dispose of itself") {
   dispatcher();
   CHECK(TakeComplaints() == "delegates already has cache for command gui.hide\n");
   dispatcher().DispatchCommand(HideTrigger());
@@ -97,8 +98,7 @@ TEST_CASE_FIXTURE(Fixture, "an owner is made when a command arrives for it, and 
   CHECK(TakeComplaints().ends_with("AutoCreate safe handler\n"));
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a temporary handler is called when there is no service, and goes with its object") {
+TEST_CASE_FIXTURE(Fixture, "a temporary handler is called if there is no service, and ends with its object") {
   {
     View first, second;
     dispatcher().AddHandler(&first, &View::OnShow);
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a command of another class under a handler's name is an error") {
+TEST_CASE_FIXTURE(Fixture, "a command that has a handler's name but another class is an error") {
   struct OtherSync : SyncTrigger {};
   struct OtherWhere : WhereQuestion {};
   View view;
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Fixture, "a command of another class under a handler's name is
   CHECK_THROWS_AS(dispatcher().Ask(OtherWhere()), InvalidCastError);
 }
 
-TEST_CASE_FIXTURE(Fixture, "an owner that was made for a command goes before the services that it holds") {
+TEST_CASE_FIXTURE(Fixture, "a service that was created by a command is destroyed before those that it uses") {
   dispatcher().DispatchCommand(ShowTrigger());
   TakeHeard();
   ioc.ClearInstances();
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(Fixture, "an owner that was made for a command goes before the
   CHECK(TakeHeard() == "gone ~shelf ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "of two services of one class the first has the commands until it goes") {
+TEST_CASE_FIXTURE(Fixture, "if two services of a class exist, the first gets the commands until it is gone") {
   auto make = [this] { return core::IoCUtility::InstantiateWithDependencies<Presenter>(ioc); };
   std::shared_ptr<Presenter> first = make();
   TakeComplaints();
@@ -159,7 +159,8 @@ TEST_CASE_FIXTURE(Fixture, "of two services of one class the first has the comma
   third->Dispose();
 }
 
-TEST_CASE_FIXTURE(Fixture, "in a neighbour's shop nothing reaches the live services") {
+TEST_CASE_FIXTURE(
+    Fixture, "during a visit to a neighbour, commands don't reach the services of the player's own shop") {
   Connect();
   core::IIoC& neighbour = core::TheGame::temporaryIoC();
   MockCommandServices().RegisterServices(neighbour);

@@ -6,7 +6,7 @@
 
 using namespace commands;
 
-TEST_CASE("amounts that may grow large travel as texts") {
+TEST_CASE("amounts that may become large are sent as texts") {
   struct {
     const char* text;
     int64_t number;

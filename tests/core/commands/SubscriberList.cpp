@@ -17,7 +17,7 @@ struct IClock {};
 
 }  // namespace
 
-TEST_CASE("subscribers are sorted by the names of their classes, and the unnamed stay behind them") {
+TEST_CASE("subscribers are sorted by a list of class names, and those without a name follow") {
   SubscriberList list;
   list.OnDemand<Window>();
   list.AtStart<Shelves, Shelves>();

@@ -61,8 +61,8 @@ class FakeServer : public network::IRKServerFacade {
   std::vector<std::shared_ptr<network::RKMessage>> sent;
 };
 
-// The command layer on a clock that stands still, with a server that the test plays. A test adds what it
-// needs and connects:
+// The command layer with a clock that the test sets. The test also acts as the server. It adds the services
+// that it needs, and connects:
 //
 //   struct Fixture : TestConnection {
 //     Fixture() {

@@ -1,4 +1,4 @@
-// The command layer, the connection and a town at the other end, over real sockets.
+// The command layer and the connection, with the fake servers, over real sockets.
 #include "demo/FakeServers.h"
 
 #include <doctest/doctest.h>
@@ -62,7 +62,7 @@ struct Fixture : TestConnection {
   Fixture() : TestConnection(End::real) {
     heard.clear();
     WriteData();
-    town.backEnds().rules = {};  // the features' rules would miss their data here
+    town.backEnds().rules = {};  // the features' rules need data that is missing here
     commandList.Add<HeroesSync>();
     commandList.Add<MapsSync>();
     commandList.Add<CountersSync>();
@@ -106,14 +106,12 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(
-    Fixture,
-    "a connect with its sync, a purchase and a refusal, across a broken connection, and a second connect") {
+TEST_CASE_FIXTURE(Fixture, "transactions end correctly over a broken connection and a second connect") {
   ConnectToTown();
   CHECK(TakeHeard() == "counters maps heroes ");
   CHECK(ioc.Require<IServerTimeModel>().IsInit());
 
-  // The answers are on their way when the line drops.
+  // The connection breaks while the answers are on their way.
   town.trouble.delay = 0.05;
   Trade("chair");
   for (int i = 0; i < 20; ++i) Frame(0.001);
@@ -121,7 +119,7 @@ TEST_CASE_FIXTURE(
   Wait([] { return heard.find("unsold") != std::string::npos; });
   CHECK(TakeHeard() == "bought:chair unsold:chair ");
 
-  // The town doesn't answer any more. The next connect begins without an open transaction.
+  // The servers don't answer any more. The next connect begins without an open transaction.
   town.trouble = {.silent = true};
   Trade("lamp");
   Frame(0.001);

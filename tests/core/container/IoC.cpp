@@ -69,7 +69,7 @@ struct Fixture {
   IoC ioc;
 };
 
-TEST_CASE_FIXTURE(Fixture, "a constructor gets what it asks for") {
+TEST_CASE_FIXTURE(Fixture, "a constructor gets the services that it asks for") {
   int complaints = 0;
   Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine&) { ++complaints; });
   auto& shop = dynamic_cast<Shop&>(ioc.Require<IShop>());
@@ -98,24 +98,24 @@ struct Hopeful : IShop {
   Ref<IGuild> guild;
 };
 
-TEST_CASE("a service that can't be made is none, and one error names the chain") {
+TEST_CASE("a service that can't be made is empty, and one error names the whole chain") {
   IoC ioc;
   ioc.Register<IPrices, Prices>();
   ioc.Register<IClock, Clock>();
   std::string error;
   bool isMade = false;
   SUBCASE("not registered") { error = "IShop"; }
-  SUBCASE("it requires what isn't registered") {
+  SUBCASE("it requires a service that isn't registered") {
     ioc.Register<IShop, Chicken>();
     ioc.Register<IGuild, Guild>();
     error = "Missing, needed by IGuild, needed by IShop";
   }
-  SUBCASE("two require each other") {
+  SUBCASE("two services require each other") {
     ioc.Register<IShop, Chicken>();
     ioc.Register<IGuild, Egg>();
     error = "IShop, which needs itself, needed by IGuild, needed by IShop";
   }
-  SUBCASE("a reference may be none") {
+  SUBCASE("a Ref may stay empty") {
     ioc.Register<IShop, Hopeful>();
     ioc.Register<IGuild, Guild>();
     error = "Missing, needed by IGuild, needed by IShop";
@@ -132,7 +132,7 @@ TEST_CASE("a service that can't be made is none, and one error names the chain")
   if (!isMade) CHECK_THROWS_AS(ioc.Require<IShop>(), UnresolvedDependencyError);
 }
 
-TEST_CASE("a service under two of its interfaces is one") {
+TEST_CASE("a service that is registered under two interfaces is made once") {
   events.clear();
   struct Both : IClock, IGuild, ICreationListener, IDisposable {
     void OnCreated(IIoC&) override { events += "created "; }
@@ -170,7 +170,8 @@ TEST_CASE("a failed look-up is remembered, a failed constructor isn't") {
   CHECK(ioc.GetClass<IGuild>());
 }
 
-TEST_CASE_FIXTURE(Fixture, "cleared services are disposed at once, read as none, and go a frame later") {
+TEST_CASE_FIXTURE(Fixture,
+                  "cleared services are disposed at once, no longer found, and destroyed a frame later") {
   Ref<IPrices> prices = ioc.GetClass<IPrices>();
   LazyInjection<IPrices> lazy(ioc), unused(ioc);
   CHECK(lazy.instance() == prices);
@@ -193,14 +194,14 @@ TEST_CASE_FIXTURE(Fixture, "cleared services are disposed at once, read as none,
   CHECK(ioc.GetClass<IClock>());
 }
 
-TEST_CASE_FIXTURE(Fixture, "new objects at every call") {
+TEST_CASE_FIXTURE(Fixture, "Instantiate makes a new object at each call") {
   CHECK(ioc.CreateClass<IClock>() != ioc.CreateClass<IClock>());
   ioc.Register<ISmartFactory<IPrices>, SmartFactory<IPrices, Prices>>();
   auto& factory = ioc.Require<ISmartFactory<IPrices>>();
   CHECK(factory.Create() != factory.Create());
 }
 
-TEST_CASE_FIXTURE(Fixture, "all services of a kind, in the order they were made") {
+TEST_CASE_FIXTURE(Fixture, "all services of an interface are found in the order in which they were made") {
   struct ISpecialClock : IClock {};
   struct SpecialClock : ISpecialClock {};
   ioc.Register<ISpecialClock, SpecialClock>();
@@ -220,7 +221,7 @@ struct Presenter {
   Ref<OtherView> other;
 };
 
-TEST_CASE_FIXTURE(Fixture, "a presenter gets services and, in order, what its maker adds") {
+TEST_CASE_FIXTURE(Fixture, "a presenter gets services, and its additional arguments in order") {
   View view;
   OtherView other;
   Ref<View> reference(&view);
@@ -247,7 +248,7 @@ TEST_CASE("the outpost's container lasts until it is released") {
   CHECK(TheGame::outpostIoC().GetClass<IClock>());
 }
 
-TEST_CASE("a visit's containers report no missing service, and give no reference that outlives its service") {
+TEST_CASE("containers of a visit report no missing services, and their references end with the service") {
   auto fill = [](IIoC& ioc) {
     ioc.Register<IClock, Clock>();
     ioc.Register<IPrices, Prices>();

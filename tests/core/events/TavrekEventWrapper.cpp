@@ -45,7 +45,7 @@ struct Fixture {
                             c = std::make_unique<Listener>("c"), d = std::make_unique<Listener>("d");
 };
 
-TEST_CASE_FIXTURE(Fixture, "listeners are called once each in order, and stay as long as their kind does") {
+TEST_CASE_FIXTURE(Fixture, "listeners are called once and in order, and removed when their kind ends") {
   CHECK(Add(a));
   CHECK_FALSE(Add(a));
   Add(b, Persistent);
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Fixture, "listeners are called once each in order, and stay as
   CHECK(Shoot() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "what a listener does during a shot") {
+TEST_CASE_FIXTURE(Fixture, "a listener may change the event while it is raised") {
   int rejected = 0;
   Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     rejected += line.text.find("Reject adding listener: Listener") != line.text.npos;
@@ -79,7 +79,7 @@ TEST_CASE_FIXTURE(Fixture, "what a listener does during a shot") {
     a->then = [&] { CHECK(Remove(a)); };
     now = "abc", after = "bc";
   }
-  SUBCASE("adds one: refused, and told unless it listens already") {
+  SUBCASE("adds one: it is refused, with a warning unless it listens already") {
     a->then = [&] { CHECK_FALSE((Add(d) || Add(b))); };
     now = "abc", after = "abc", rejections = 1;
   }
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Fixture, "what a listener does during a shot") {
     a->then = [&] { event->ClearAll(false); };
     now = "a", after = "";
   }
-  SUBCASE("shoots again: what is removed stays so in both") {
+  SUBCASE("raises the event again: removed listeners stay removed") {
     a->then = [&] {
       Remove(b);
       event->Shoot();
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(Fixture, "what a listener does during a shot") {
     };
     now = "aacc", after = "ac", rejections = 1;
   }
-  SUBCASE("destroys the event: the rest still hear it") {
+  SUBCASE("destroys the event: the others are still called") {
     a->then = [&] { event.reset(); };
     now = "abc", after = "";
   }
@@ -109,7 +109,8 @@ TEST_CASE_FIXTURE(Fixture, "what a listener does during a shot") {
   if (event) CHECK(Add(d));
 }
 
-TEST_CASE_FIXTURE(Fixture, "a one-shot listener that fails stays, one that shoots isn't called again") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a one-shot listener stays if it fails, and isn't called again if it raises the event") {
   Add(a);
   Add(b, SessionOneShot);
   Add(c);
@@ -125,7 +126,7 @@ TEST_CASE_FIXTURE(Fixture, "a one-shot listener that fails stays, one that shoot
   CHECK(Shoot() == "cd");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a lambda stays as long as its token") {
+TEST_CASE_FIXTURE(Fixture, "a lambda listens as long as its token exists") {
   TavrekEventWrapper<int> numbers;
   int sum = 0;
   {

@@ -11,7 +11,7 @@ namespace {
 
 using Story = std::vector<std::string>;
 
-// A data library that notes what it is told.
+// A data library that records its calls.
 struct Library : Tracked {
   Library(Story& story, std::string name) : story(story), name(std::move(name)) {}
   void Read() { story.push_back("read " + name); }
@@ -35,7 +35,7 @@ TEST_CASE("libraries read their dictionaries again") {
   dictSync.RegisterForReSync("quests", {&quests, &Library::Read});
   CHECK_THROWS_AS(dictSync.RegisterForReSync("quests", {&classes, &Library::Read}), ArgumentError);
 
-  // Nobody waits for the end of this sync yet. Those who register afterwards hear of it with the next one.
+  // Listeners that register after this sync are called at the end of the next one.
   sync.Bring({"quests", "broken", "client.en_US", "classes"});
   CHECK(story == Story{"read quests", "read classes"});
   dictSync.RegisterForAllReSyncReady({&classes, [&] { classes.Ready(); }});
@@ -51,7 +51,7 @@ TEST_CASE("libraries read their dictionaries again") {
   sync.Bring({"client.en_US"});
   CHECK(story == Story{"ready, too", "ready quests"});
 
-  // A library that can't take the new data fails the sync, and has another turn with the next.
+  // A library that can't read the new data fails the sync, and is called again at the next one.
   dictSync.RegisterForAllReSyncReady({&broken, &Library::Fail});
   CHECK_THROWS_AS(sync.Bring({"client.en_US"}), FormatError);
   CHECK_THROWS_AS(sync.Bring({}), FormatError);

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Fetches nothing: the test says which files have come.
+// Loads nothing: the test says which files have arrived.
 struct FakeFileSync final : IResourceSyncSystem {
   IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override { return {}; }
   void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}

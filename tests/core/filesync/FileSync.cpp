@@ -35,12 +35,12 @@ namespace {
 
 using Names = std::vector<std::string>;
 
-// Serves a folder, with wrong replies where a test wants them.
+// Serves the files of a folder. A test can set wrong replies.
 struct Host final : IFileHostSettings {
   engine::FileRoot files{engine::TheDevice().persistentFolder + "/host"};
-  std::string alsoListed;                          // more lines of the list
-  std::map<std::string, engine::HttpReply> wrong;  // in place of the true replies
-  int loginPages = 0;                              // how often a login page comes instead of the list
+  std::string alsoListed;                          // additional lines in the list of files
+  std::map<std::string, engine::HttpReply> wrong;  // replies by path, instead of the right ones
+  int loginPages = 0;                              // how often a login page is sent instead of the list
   std::string tutorial;
 
   std::string fileServer() const override { return "http://" + server.address(); }
@@ -55,7 +55,7 @@ struct Host final : IFileHostSettings {
       zip_file_add(zip, file, zip_source_buffer(zip, text.data(), text.size(), 0), ZIP_FL_ENC_UTF_8);
     REQUIRE(zip_close(zip) == 0);
   }
-  // The files that clients have asked for since the last time.
+  // Returns the files that were requested since the last call.
   Names TakeAsked() {
     std::lock_guard guard(lock);
     return std::exchange(asked, {});
@@ -95,7 +95,7 @@ struct Client : Tracked {
   IResourceSyncSystem& sync() { return TheGame::ioc().Require<IResourceSyncSystem>(); }
   IWritableStorage& storage() { return TheGame::ioc().Require<IWritableStorage>(); }
 
-  // Returns the error, or an empty text.
+  // Runs a sync. Returns its error, or an empty text.
   std::string Sync() {
     renewed.clear();
     progress.clear();
@@ -121,7 +121,7 @@ struct Client : Tracked {
   void OnProgress(float done) { progress.push_back(done); }
 };
 
-thread_local Names* forced = nullptr;  // the names of what was forced to disk, "all" for everything
+thread_local Names* forced = nullptr;  // the names of files that were forced to disk, or "all"
 
 }  // namespace
 
@@ -135,7 +135,7 @@ extern "C" int syncfs(int folder) {
   return int(syscall(SYS_syncfs, folder));
 }
 
-TEST_CASE("files are on the disk before the record calls them current") {
+TEST_CASE("new files are forced to disk before the record lists them") {
   Host host;
   host.files.Write("dict/classes.json", "{}");
   host.AddZip("tutorial/t.zip", {{"a.txt", "A"}});
@@ -159,7 +159,7 @@ TEST_CASE("while another game on the device uses the files, this one leaves them
   CHECK((!task.Result().isSuccess && host.TakeAsked().empty()));
 }
 
-TEST_CASE("a listener that fails, fails the sync") {
+TEST_CASE("an error of a listener fails the sync") {
   Host host;
   host.files.Write("dict/classes.json", "{}");
   Client client(host);
@@ -167,7 +167,7 @@ TEST_CASE("a listener that fails, fails the sync") {
   CHECK_THROWS_WITH(client.Sync(), "no library");
 }
 
-TEST_CASE("a file sync brings what is new, and nothing twice") {
+TEST_CASE("a file sync loads changed files, and each only once") {
   Host host;
   host.files.Write("dict/classes.json", "{}");
   host.files.Write("dict/quests.json", "[1]");
@@ -207,7 +207,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->storage().fileExists("dict/classes.json"));
 }
 
-TEST_CASE("no odd file of the host keeps the player out") {
+TEST_CASE("odd files on the server don't keep the player from starting") {
   Host host;
   host.files.Write("dict/classes.json", "{ // the new ones\n \"mage\": \"old\tand wise\" }");
   host.files.Write("dict/quests.json", "\n");
@@ -219,7 +219,7 @@ TEST_CASE("no odd file of the host keeps the player out") {
   CHECK(client.storage().readText("dict/twice.json") == "2");
 }
 
-TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; the next fetches only that") {
+TEST_CASE("if a file is missing, the sync fails and changes nothing; the next one loads only that file") {
   Host host;
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "1");
   Client client(host);
@@ -230,11 +230,11 @@ TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; 
   for (const char* file : {"dict/quests.json", "dict/zones.json"}) host.files.Write(file, "2");
 
   SUBCASE("missing") { host.wrong[name] = {.status = 404, .body = "no such file"}; }
-  SUBCASE("broken off") {
+  SUBCASE("incomplete") {
     host.wrong[name] = {.headers = {{"Content-Length", "1000"}},
                         .then = [](engine::HttpPeer& peer) { peer.Write("2, but not all"); }};
   }
-  SUBCASE("a folder that leads out of the storage") {
+  SUBCASE("a path outside the storage") {
     name = "dict/escaped";
     host.alsoListed = "1 dict/escaped ../.. 1\n";
     host.wrong[name] = {.body = "x"};
@@ -258,7 +258,7 @@ TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; 
     CHECK(client.storage().readText(file) == "2");
 }
 
-TEST_CASE("a damaged file leaves the old one, or keeps the player out, and is asked for again") {
+TEST_CASE("a damaged file is loaded again; until then the old one is used, or the start fails") {
   ExpectErrors expected("a downloaded archive");
   Host host;
   host.files.Write("dict/quests.json", "1");
@@ -266,12 +266,12 @@ TEST_CASE("a damaged file leaves the old one, or keeps the player out, and is as
   Client client(host);
   std::string name = "tutorial/t.zip", place = "tutorial/a.txt";
 
-  SUBCASE("a text that breaks off") {
+  SUBCASE("an incomplete text") {
     name = place = "dict/quests.json";
     host.files.Write(name, "{\"a\": [");
   }
   SUBCASE("a corrupt archive") { host.files.Write(name, "PK, and then nothing that is a zip file"); }
-  SUBCASE("an archive that leads out of its folder") {
+  SUBCASE("an archive with a path outside its folder") {
     host.AddZip(name, {{"a.txt", "2"}, {"../../../escaped", "x"}});
   }
   std::string damaged = host.files.Read(name).value();
@@ -300,7 +300,7 @@ TEST_CASE("a damaged file leaves the old one, or keeps the player out, and is as
   mend();
 }
 
-TEST_CASE("a disk that takes no file matters only when there is one") {
+TEST_CASE("a disk that can't be written is an error only if there is a new file") {
   Host host;
   host.files.Write("dict/quests.json", "1");
   Client client(host);
@@ -313,7 +313,7 @@ TEST_CASE("a disk that takes no file matters only when there is one") {
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
-TEST_CASE("on a full disk, arrived files stay for the next attempt, and replaced ones make room") {
+TEST_CASE("on a full disk, loaded files are kept for the next attempt, and replaced ones are deleted") {
   ExpectErrors expected("a downloaded archive");
   Host host;
   host.AddZip("t.zip", {{"a.txt", "A"}});
@@ -324,14 +324,14 @@ TEST_CASE("on a full disk, arrived files stay for the next attempt, and replaced
   Client client(host);
   client.storage().writeText("file_sync/old/tutorial/t.zip", "1");  // left by an earlier start
   Names missing;
-  SUBCASE("a file finds no room") {
+  SUBCASE("there is no room for a file") {
     client.storage().writeText("file_sync/new", "in its way");
     missing = {"tutorial/t.zip"};
   }
-  SUBCASE("what is in an archive finds none") {
+  SUBCASE("there is no room for an archive's content") {
     client.storage().createDirectory("file_sync/new/tutorial/a.txt");
   }
-  SUBCASE("the record finds none") { client.storage().createDirectory("file_sync.txt"); }
+  SUBCASE("there is no room for the record") { client.storage().createDirectory("file_sync.txt"); }
   CHECK(client.Sync() != "");
   CHECK_FALSE(client.storage().fileExists("file_sync/old/tutorial/t.zip"));
   host.TakeAsked();
@@ -339,7 +339,7 @@ TEST_CASE("on a full disk, arrived files stay for the next attempt, and replaced
   CHECK(host.TakeAsked() == missing);
 }
 
-TEST_CASE("an update that ends halfway and is then withdrawn leaves the right files") {
+TEST_CASE("after an incomplete update that is then withdrawn, the old files are restored") {
   Host host;
   host.files.Write("dict/quests.json", "1");
   Client client(host);
@@ -354,7 +354,7 @@ TEST_CASE("an update that ends halfway and is then withdrawn leaves the right fi
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
-TEST_CASE("a file that was listed by mistake leaves its place to the right one") {
+TEST_CASE("a file that was listed by mistake makes way for the right one") {
   Host host;
   host.files.Write("dict/quests.json", "1");
   Client client(host);
@@ -368,7 +368,7 @@ TEST_CASE("a file that was listed by mistake leaves its place to the right one")
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
-TEST_CASE("files that not everybody needs come when a filter wants them") {
+TEST_CASE("optional files are loaded only if a filter selects them") {
   Host host;
   host.files.Write("dict/quests.json", "{}");
   for (const char* name : {"l10n/client.de_DE.loc", "l10n/client.en_US.loc", "tutorial/first.loc"})
@@ -393,19 +393,19 @@ TEST_CASE("files that not everybody needs come when a filter wants them") {
   CHECK(host.TakeAsked() == expected);
 }
 
-TEST_CASE("the list of files") {
+TEST_CASE("the list of files is requested three times at most") {
   Host host;
   host.files.Write("dict/quests.json", "{}");
   Client client(host);
-  SUBCASE("comes at the third attempt") {
+  SUBCASE("the third attempt succeeds") {
     host.loginPages = 2;
     CHECK(client.Sync() == "");
   }
-  SUBCASE("never comes") {
+  SUBCASE("no attempt succeeds") {
     host.loginPages = 3;
     CHECK(client.Sync() == "Version list download failed!");
   }
-  SUBCASE("breaks off") {
+  SUBCASE("the list is incomplete") {
     host.alsoListed = "1 dict/zones.json";
     CHECK_THROWS_AS(client.Sync(), FormatError);
   }

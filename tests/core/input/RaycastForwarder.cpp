@@ -1,4 +1,4 @@
-// The whole way from a finger to the game's world.
+// Touches, from the finger to the objects in the world.
 #include "core/input/RaycastForwarder.h"
 
 #include <doctest/doctest.h>
@@ -86,7 +86,7 @@ struct Fixture : Tracked {
   void Note(const char* what, const Ref<SceneObject>& router, RouterType type) {
     Note(Format("{0} {1} {2}", what, router->name(), type));
   }
-  // Notes an event, but not again while it repeats.
+  // Records an event, unless it is the same as the last one.
   void Note(const std::string& what) {
     if (diary.empty() || diary.back() != what) diary.push_back(what);
   }
@@ -110,7 +110,7 @@ struct Fixture : Tracked {
 
 constexpr const char* Tapped = "down shelf Object3d, up shelf Object3d, none, click shelf Object3d";
 
-TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pinched") {
+TEST_CASE_FIXTURE(Fixture, "an object in the world can be tapped, held, dragged and pinched") {
   hand.Tap(shelf);
   CHECK(TakeDiary() == Tapped);
   hand.Hold(shelf, 2);
@@ -149,7 +149,7 @@ TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pi
   CHECK(TakeDiary() == "down shelf Object3d, half pinch, pinch up, none");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a window keeps its touches from the world, but its fingers count") {
+TEST_CASE_FIXTURE(Fixture, "touches of a window don't reach the world, but its fingers count for a pinch") {
   Ref<SceneObject> window = Area("window", canvas, {400, 400, 100, 200});
   hand.Tap({450, 500});
   CHECK(TakeDiary() == "down window ObjectUI, up window ObjectUI, none");
@@ -169,7 +169,7 @@ TEST_CASE_FIXTURE(Fixture, "a window keeps its touches from the world, but its f
   CHECK(TakeDiary() == "down shelf Object3d, pinch up, none");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a lock holds as long as somebody holds it") {
+TEST_CASE_FIXTURE(Fixture, "input is locked until the last lock has ended") {
   Ref<Button> button = SceneObject::Create("button")->Add<Button>(),
               other = SceneObject::Create("other")->Add<Button>();
   Lock(true, button);
@@ -198,7 +198,7 @@ TEST_CASE_FIXTURE(Fixture, "a lock holds as long as somebody holds it") {
   CHECK(TakeDiary() == Tapped);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a finger whose release went unheard doesn't pinch with the next one") {
+TEST_CASE_FIXTURE(Fixture, "a finger whose release was lost doesn't pinch together with the next one") {
   Ref<Button> button = SceneObject::Create("button")->Add<Button>();
   TheInput().TouchDown(0, {450, 500});
   TheInput().TouchDown(1, {550, 500});
@@ -214,7 +214,7 @@ TEST_CASE_FIXTURE(Fixture, "a finger whose release went unheard doesn't pinch wi
   CHECK(TakeDiary() == "down shelf Object3d, drag, up shelf Object3d, none");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the game moves faster while it is touched") {
+TEST_CASE_FIXTURE(Fixture, "the frame rate is higher while the player touches the screen") {
   CHECK(TheFrameRenderer().frameRate == -1);
   for (bool mouse : {false, true}) {
     mouse ? hand.Click(shelf) : hand.Tap(shelf);
@@ -226,7 +226,7 @@ TEST_CASE_FIXTURE(Fixture, "the game moves faster while it is touched") {
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a feature keeps the press that began something") {
+TEST_CASE_FIXTURE(Fixture, "a feature can save the press that has started an action") {
   auto& cache = TheGame::ioc().Require<IInputSystemCustomUserActionsCache>();
   using enum InputSystemsActionType;
   cache.RequestSaveLastAction(ClickDown, "craft");

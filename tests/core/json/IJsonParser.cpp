@@ -18,7 +18,7 @@ struct Goal {
 
 }  // namespace
 
-TEST_CASE("the JSON service reads and writes records, and reads nothing as none") {
+TEST_CASE("the JSON service reads and writes records, and returns nothing for an empty text") {
   IJsonParser parser;
   std::string text = R"({"ident":["a"],"place":"shopScene"})";
   CHECK(parser.serialize(*parser.deserialize<Goal>(R"({"ident":["a"]})")) == text);

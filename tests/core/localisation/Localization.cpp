@@ -10,7 +10,7 @@
 
 using namespace localisation;
 
-TEST_CASE_FIXTURE(Dictionaries, "a text comes in the player's language, else in English, else as its key") {
+TEST_CASE_FIXTURE(Dictionaries, "a text is shown in the player's language, or in English, or as its key") {
   Write("en_US", R"({"a": "A", "only": "English", "null": "filled", "void": null, "taught": "client", "n": 5,
                      "sub": "{0} and {{0}}"})");
   Write("de_DE", R"({"a": "Ä", "null": null, "lines": "x\\ny {loc:ref}{loc}", "ref": "<{loc:only, a}>",
@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Dictionaries, "a text comes in the player's language, else in 
   CHECK(Localized("error/disconnect/title") == "Verbindung verloren");
 }
 
-TEST_CASE_FIXTURE(Dictionaries, "a language that the game doesn't speak becomes the device's") {
+TEST_CASE_FIXTURE(Dictionaries, "an unsupported language is replaced by the device's") {
   TheDevice().language = SystemLanguage::Italian;
   std::string heard;
   Subscription updated =
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Dictionaries, "every language has all texts that are shown bef
   }
 }
 
-TEST_CASE_FIXTURE(Dictionaries, "a damaged dictionary gives way to the packed one") {
+TEST_CASE_FIXTURE(Dictionaries, "a damaged dictionary is replaced by the packaged one") {
   for (std::string_view damaged : {R"({"a": "cut o)", "", "null", "[1]", "\xFF\xFE"}) {
     Write("en_US", damaged);
     texts().SetLocale("en_US");
@@ -118,7 +118,7 @@ TEST_CASE_FIXTURE(Dictionaries, "named placeholders are replaced by their values
   CHECK(StringInjectExtension::TryInject("{0} {1}", std::vector<std::string>{"a", ""}) == "{0} {1}");
 }
 
-TEST_CASE("numbers are grouped and shortened as the language does it") {
+TEST_CASE("numbers are grouped and shortened by the rules of the language") {
   constexpr NumberStyle brief{.shortValue = true}, briefer{.shortValue = true, .superShort = true},
       three{.shortValue = true, .superShort = true, .adaptiveFraction = true};
   struct {

@@ -57,7 +57,7 @@ void OpenDoor() { CustomLog::LogErrorWithRovlogs("Stuck again"); }
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Town, "an error reaches the remote log once, with its circumstances") {
+TEST_CASE_FIXTURE(Town, "an error is sent to the remote log once, with its context") {
   ExpectErrors expected("thrown");
   for (int i = 0; i < 2; ++i) {
     CustomLog::LogErrorWithRovlogs("Timeout of the town");
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Town, "an error reaches the remote log once, with its circumst
   CHECK(sent.size() == 4);
 }
 
-TEST_CASE_FIXTURE(Town, "logs get a title from their first word") {
+TEST_CASE_FIXTURE(Town, "a log's title is its first word") {
   const std::pair<std::string, std::string> cases[] = {{"Timeout of the town", "Timeout"},
                                                        {"a town", "no_title"},
                                                        {" town", "no_title"},
@@ -90,8 +90,7 @@ TEST_CASE_FIXTURE(Town, "logs get a title from their first word") {
   }
 }
 
-TEST_CASE_FIXTURE(Town,
-                  "a server's error is titled by its code or not at all, the game's own by its function") {
+TEST_CASE_FIXTURE(Town, "the title of a server's error is its code, that of a client's error its function") {
   RovlogHelper::SendServerFatalError("shop closed", "sorry", 17);
   RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
   OpenDoor();
@@ -106,7 +105,7 @@ TEST_CASE_FIXTURE(Town,
   CHECK(sent[2].Parameters.At("error_title") == "OpenDoor");
 }
 
-TEST_CASE_FIXTURE(Town, "lines that have left the memory log are sent before a full log, once") {
+TEST_CASE_FIXTURE(Town, "older lines that have left the memory log are sent once, before the full log") {
   CustomLog::memoryLogHandler().SetChunkCount(2);
   CustomLog::Log("long ago");
   for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
@@ -117,14 +116,14 @@ TEST_CASE_FIXTURE(Town, "lines that have left the memory log are sent before a f
   CHECK(sent[0].Body.find("long ago") != std::string::npos);
   CHECK(sent[1].Body.find("long ago") == std::string::npos);
 
-  service.manager->fails = true;  // which is no error of the game
+  service.manager->fails = true;  // this isn't logged as an error
   for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
   service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
   CHECK(sent[3].Type == "chunk_data");
 }
 
-TEST_CASE_FIXTURE(
-    Town, "a failed log is tried once more, and a session sends fourteen, and what the player sends") {
+TEST_CASE_FIXTURE(Town,
+                  "a failed log is sent once more; a session sends 14 logs, not counting the player's own") {
   service.manager->fails = true;
   service.SendDebugLog("type", "one");
   CHECK(sent.size() == 1);
@@ -139,7 +138,7 @@ TEST_CASE_FIXTURE(
   CHECK(sent.size() == 2 + 13 + 1);
 }
 
-TEST_CASE_FIXTURE(Town, "logs that got lost together make room for the next ones") {
+TEST_CASE_FIXTURE(Town, "after several logs got lost, later ones are sent again") {
   service.manager->isSlow = true;
   for (int i = 0; i < 5; ++i) service.SendDebugLog("type", "lost");
   for (const auto& source : service.manager->unanswered) source.SetError(TimeoutError("lost"));

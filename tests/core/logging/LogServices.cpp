@@ -21,7 +21,7 @@ struct Settings final : ILogSettings {
 
 }  // namespace
 
-TEST_CASE("the first line brings up the log as the settings want it") {
+TEST_CASE("the first log line sets up the log by the settings") {
   TheGame::SetContent({.main = [](IIoC& ioc) {
     LogServices().RegisterServices(ioc);
     ioc.Register<ILogSettings>([] { return std::make_shared<Settings>(); });

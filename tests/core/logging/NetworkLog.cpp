@@ -11,7 +11,7 @@
 
 using namespace core;
 
-TEST_CASE("messages are logged but for those on the ignore list, without their secrets") {
+TEST_CASE("messages are logged without secrets, except for those on the ignore list") {
   for (bool printing : {true, false}) {
     CAPTURE(printing);
     ResetRun();

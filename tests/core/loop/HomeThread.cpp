@@ -60,7 +60,7 @@ Routine WaitFor(std::string& log, std::shared_ptr<Wait> wait) {
   log += "!";
 }
 
-TEST_CASE_FIXTURE(Fixture, "a frame: ticks, posted work, one step of each routine") {
+TEST_CASE_FIXTURE(Fixture, "a frame runs ticks, then posted work, then one step of each routine") {
   ExpectErrors expected("fails");
   Subscription tick = home.OnTick.Add(Note("t")), sessionTick = home.OnSessionTick.Add(Note("s"));
   Subscription failing = home.OnTick.Add([] { throw InvalidOperationError("a tick fails"); });
@@ -98,7 +98,8 @@ TEST_CASE_FIXTURE(Fixture, "routines that nest, fail and are cancelled don't dis
   CHECK_FALSE(nested->error());
 }
 
-TEST_CASE_FIXTURE(Fixture, "cleaning from inside a routine ends them all, and its successors run") {
+TEST_CASE_FIXTURE(Fixture,
+                  "Clean ends all routines, even from inside one, and routines that are started then run") {
   static HomeThread* loop;
   loop = &home;
   struct Cleaner {
@@ -116,7 +117,7 @@ TEST_CASE_FIXTURE(Fixture, "cleaning from inside a routine ends them all, and it
   CHECK(Frames(3) == "a1|new1|new.|");
 }
 
-TEST_CASE_FIXTURE(Fixture, "what a routine waits for") {
+TEST_CASE_FIXTURE(Fixture, "a routine can wait for different things") {
   Clock& clock = TheClock();
   clock.SetByHand();
   auto frameAfter = [&](double seconds) {
@@ -168,7 +169,7 @@ TEST_CASE_FIXTURE(Fixture, "what a routine waits for") {
   }
 }
 
-TEST_CASE("a routine as a task") {
+TEST_CASE("a routine can be awaited as a task") {
   ExpectErrors expected("a routine fails");
   CoroutineServices().RegisterServices(TheGame::ioc());
   auto& home = TheGame::ioc().Require<IHomeThreadHelper>();

@@ -18,7 +18,7 @@ struct Script final : IDialogContext {
 
 }  // namespace
 
-TEST_CASE("each dialog answers to its own asker, on the main thread's next round") {
+TEST_CASE("a dialog's answer reaches its own caller, in the next frame of the main thread") {
   Open open;
   NativeDialogHelper::SetContext(std::make_unique<Script>(open));
   std::string answers;
@@ -36,7 +36,7 @@ TEST_CASE("each dialog answers to its own asker, on the main thread's next round
   CHECK(answers == "aNegative bPositive ");
 }
 
-TEST_CASE("a dialog asks again until a button closes it") {
+TEST_CASE("a dialog is shown again until a button that closes it is pressed") {
   Open open;
   NativeDialogHelper::SetContext(std::make_unique<Script>(open));
   std::string answers;

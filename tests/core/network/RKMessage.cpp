@@ -25,7 +25,7 @@ struct Sides {
 
 }  // namespace
 
-TEST_CASE("A game message travels under its own name, with all its keys") {
+TEST_CASE("A game message is sent under its own name, with all its keys") {
   Sides sides;
   RKMessage message;
   message.cmd_id = "xserver.buy";
@@ -74,7 +74,7 @@ TEST_CASE("Game messages arrive alone or together") {
     CHECK_THROWS_AS(sides.Receive("xserver.response", broken), Error);
 }
 
-TEST_CASE("The notice of a second login reads as a fatal error") {
+TEST_CASE("The message about a second login is read as a fatal error") {
   auto message = std::dynamic_pointer_cast<RKMessage>(Sides().Receive("xserver.FAIL", ""));
   REQUIRE(message);
   CHECK(message->cmd_id == "xclient.error");
@@ -82,7 +82,7 @@ TEST_CASE("The notice of a second login reads as a fatal error") {
                               R"("local_key":"error/duplicate_found/description"})");
 }
 
-TEST_CASE("A message tells once that it could not be sent") {
+TEST_CASE("A message reports once that it couldn't be sent") {
   RKMessage message;
   int told = 0;
   message.onSendFailed.Add([&](RKMessage&) { ++told; }).Keep();

@@ -68,7 +68,7 @@ struct Game : Tracked {
 
 }  // namespace
 
-TEST_CASE("The game talks to its back ends, also across a short drop") {
+TEST_CASE("The game exchanges messages with its back ends, also over a short interruption") {
   Game game;
   game.Register();
   CHECK(game.Connect() == "");
@@ -98,7 +98,7 @@ TEST_CASE("The game talks to its back ends, also across a short drop") {
   CHECK(time == 1'700'000'000);
 }
 
-TEST_CASE("A connection that can't be taken up again is told once") {
+TEST_CASE("If a session can't be resumed, this is reported once") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");
@@ -109,7 +109,7 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
   const size_t attempts = game.front->addresses.size();
-  CHECK(attempts > 7);  // one each second, later one in up to three
+  CHECK(attempts > 7);  // one per second, later one in up to three seconds
   CHECK(*game.Send("xserver.a"));
 
   // If the server or a back end ends the connection, no attempt follows.
@@ -125,7 +125,8 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   CHECK(game.front->addresses.size() == attempts + 2);
 }
 
-TEST_CASE("A server that drops the game again and again is asked with pauses, and given up") {
+TEST_CASE(
+    "If the server keeps breaking the connection, the game reconnects with pauses, and gives up at last") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");
@@ -141,13 +142,13 @@ TEST_CASE("A server that drops the game again and again is asked with pauses, an
   CHECK(game.disconnected == 1);
   CHECK(lines < 20);
 
-  REQUIRE(game.Connect() == "");  // the player's button
+  REQUIRE(game.Connect() == "");  // the player has tapped the button
   game.front->Drop(1006);
   Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
 }
 
-TEST_CASE("A weak line that is lost again soon after it was back isn't given up earlier") {
+TEST_CASE("A connection that breaks again soon after a reconnect isn't given up earlier") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");
@@ -161,13 +162,13 @@ TEST_CASE("A weak line that is lost again soon after it was back isn't given up 
   CHECK(game.disconnected == 0);
 }
 
-TEST_CASE("A connection that breaks while back ends are still awaited counts as one lost connection") {
+TEST_CASE("A connection that breaks before all back ends have answered is reported once") {
   Game game;
   game.Register();
   game.front->silentBacks = {"chat"};
   IBrambleTask<core::InstructionResult> connect = game.facade->Connect();
   Run(game.ticks, 1.5);
-  SUBCASE("the session is taken up again, and lasts") {
+  SUBCASE("the session is resumed") {
     game.front->deadAddresses = {"wss://one/"};
     game.front->Drop(1006);
     Run(game.ticks, 4);
@@ -185,7 +186,7 @@ TEST_CASE("A connection that breaks while back ends are still awaited counts as 
   }
 }
 
-TEST_CASE("The game goes on without a back end, which is asked again") {
+TEST_CASE("The game goes on without a back end, and tries it again") {
   Game game;
   game.Register();
   Texts opened, closed;
@@ -213,7 +214,7 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   Subscription atChat = game.front->backs["chat"]->OnDataReceived.Add(
       [&](const WMessagePtr& message) { heard.emplace_back(message->MessageName()); });
   Run(game.ticks, 1);
-  CHECK(heard == Texts{"xserver.a"});  // sent to it meanwhile
+  CHECK(heard == Texts{"xserver.a"});  // the message that was sent meanwhile
   CHECK_FALSE(*game.Send("xserver.a", "chat"));
   game.Answer("chat", "xclient.b");
   Run(game.ticks, 1);
@@ -221,7 +222,7 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   CHECK(game.disconnected == 0);
 }
 
-TEST_CASE("A channel that the front opens long after it was asked for is used") {
+TEST_CASE("A channel that the front server opens late is still used") {
   Game game;
   game.Register();
   game.front->silentBacks = {"chat"};
@@ -234,7 +235,7 @@ TEST_CASE("A channel that the front opens long after it was asked for is used") 
   CHECK(game.received == Texts{"chat xclient.b"});
 }
 
-TEST_CASE("A session is taken up at its own address, also when missing back ends are due just then") {
+TEST_CASE("A session is resumed at its own address, even if missing back ends are tried at that moment") {
   for (int i = 0; i < 10; ++i) {  // rounding decides which of the two comes first
     Game game;
     TheClock().Advance(0.37);
@@ -249,7 +250,7 @@ TEST_CASE("A session is taken up at its own address, also when missing back ends
   }
 }
 
-TEST_CASE("A message lost on the way to any back end ends the session, and the next one works") {
+TEST_CASE("A lost message to any back end ends the session, and the next session works") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");
@@ -260,7 +261,7 @@ TEST_CASE("A message lost on the way to any back end ends the session, and the n
   CHECK_FALSE(*game.Send("xserver.a", "chat"));
 }
 
-TEST_CASE("Connecting tells its result, whatever happens on the way") {
+TEST_CASE("Connect always returns its result, whatever happens meanwhile") {
   Game game;
   CHECK(game.Connect().find("No one back connection data is registered") != std::string::npos);
   game.disconnected = 0;

@@ -1,4 +1,4 @@
-// The game's connection against the front server of a town.
+// The game's connection to the fake front server.
 #include <filesystem>
 
 #include "core/network/RKMessage.h"
@@ -12,7 +12,7 @@ namespace {
 
 using Texts = std::vector<std::string>;
 
-// The back ends of this town repeat whatever they are told.
+// Back ends that send each message back.
 struct EchoTown : GameInTown {
   EchoTown() : GameInTown({.data = WriteData()}) {}
   ~EchoTown() { std::filesystem::remove_all(folder); }
@@ -40,7 +40,7 @@ struct EchoTown : GameInTown {
     return GameInTown::Connect(Login({town->address()}, player));
   }
   void Say(const char* back, const char* text) { Send(back, "xserver.say", text); }
-  // Waits for so many messages, and returns them.
+  // Waits for this number of messages, and returns them.
   Texts Heard(size_t count) {
     Wait([&] { return received.size() >= count; });
     Texts texts;
@@ -62,7 +62,7 @@ TEST_CASE("Each message arrives once and in order, whatever happens to the conne
   game.town->trouble.delay = 0.1;
   game.Say("chat", "3");
   game.Pass(0.05);
-  game.town->trouble = {.silent = true};  // now its answer gets lost, and so does what the game says
+  game.town->trouble = {.silent = true};  // this answer gets lost, and so do the game's messages
   game.Say("game", "4");
   game.Say("chat", "5");
   game.Pass(0.2);
@@ -99,7 +99,7 @@ TEST_CASE("Both sides keep an idle connection alive") {
   CHECK(time == doctest::Approx(TheFakeServerClock().now()).epsilon(1e-8));
 }
 
-TEST_CASE("The game finds the address where somebody begins a session") {
+TEST_CASE("The game tries all addresses until a server accepts it") {
   EchoTown game;
   FakeServers silent(game.ticks, {.data = EchoTown::folder}), wrong(game.ticks, {.data = EchoTown::folder});
   silent.trouble.silent = true;
@@ -117,7 +117,7 @@ TEST_CASE("The game finds the address where somebody begins a session") {
   CHECK(game.Heard(1) == Texts{"game 1"});
 }
 
-TEST_CASE("A server that falls silent is given up, in time") {
+TEST_CASE("A server that no longer answers is given up after a time limit") {
   EchoTown game;
   REQUIRE(game.Connect() == "");
   game.town->trouble.silent = true;
@@ -134,7 +134,7 @@ TEST_CASE("A server that falls silent is given up, in time") {
   CHECK(game.disconnected == 1);
 }
 
-TEST_CASE("A layer of the connection that fails ends the session, and the next one works") {
+TEST_CASE("An error in a layer of the connection ends the session, and the next session works") {
   ExpectErrors expected("a layer");
   EchoTown game;
   REQUIRE(game.Connect() == "");
@@ -149,7 +149,7 @@ TEST_CASE("A layer of the connection that fails ends the session, and the next o
   game.Wait([&] { return !game.received.empty() && game.received.back()->args.text == "\"2\""; });
 }
 
-TEST_CASE("Back ends accept only players whom they know") {
+TEST_CASE("Back ends accept only players with a valid login") {
   EchoTown game;
   CHECK(game.Connect("a stranger").find("not authorised") != std::string::npos);
   game.town->trouble.refusedBacks = {"game"};
@@ -160,7 +160,7 @@ TEST_CASE("Back ends accept only players whom they know") {
   CHECK(game.Heard(1) == Texts{"game 1"});
 }
 
-TEST_CASE("A restarted server doesn't know the session, but knows the player") {
+TEST_CASE("A restarted server doesn't know the session, but accepts the player's login") {
   EchoTown game;
   REQUIRE(game.Connect() == "");
   int port = std::stoi(game.town->address().substr(sizeof "127.0.0.1"));

@@ -23,7 +23,7 @@ struct Endpoints final : IAsyncHttpClient {
   size_t asked = 0;
 };
 
-TEST_CASE("whether the player is asked for his consent") {
+TEST_CASE("the player is asked for his consent only where it is required") {
   const struct {
     std::vector<std::string> bodies;
     bool isAsked, isSettled;

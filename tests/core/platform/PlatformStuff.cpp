@@ -4,7 +4,7 @@
 
 using namespace core;
 
-TEST_CASE("what devices say of their systems") {
+TEST_CASE("the device's operating system and version are recognised") {
   struct {
     const char *description, *model, *system, *version;
   } const cases[] = {{"Android OS 11 / API-30", "Pixel", "Android", "11"},

@@ -19,7 +19,7 @@ using namespace core;
 
 namespace {
 
-// Gives its effect back when it is closed.
+// A window that returns its effect when it is closed.
 class Window : public Component {
  public:
   Ref<PoolObject> effect;
@@ -42,7 +42,7 @@ struct Fixture {
   Ref<SimplePoolManager> pools;
 };
 
-TEST_CASE_FIXTURE(Fixture, "effects are used again, and made only when all are in use") {
+TEST_CASE_FIXTURE(Fixture, "effects are reused, and a new one is made only if all are in use") {
   CHECK(Resting("root3d") == 3);
   Ref<SceneObject> window = SceneObject::Create("window");
   window->transform().SetPosition({5, 5, 5});
@@ -73,7 +73,7 @@ Routine ReleaseAfter(double seconds, Ref<PoolObject> effect) {
   if (effect) effect->Release();
 }
 
-TEST_CASE_FIXTURE(Fixture, "a time-out that comes late leaves the next one's effect alone") {
+TEST_CASE_FIXTURE(Fixture, "a late time-out doesn't end an effect that is used again by then") {
   Ref<PoolObject> first = SimplePoolManager::Spawn("Effects/shot");
   StartRoutine(pools, ReleaseAfter(5, first));
   TheFrameLoop().Step(1);
@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Fixture, "a time-out that comes late leaves the next one's eff
   CHECK_FALSE(next);
 }
 
-TEST_CASE_FIXTURE(Fixture, "an effect outlives the window that gives it back at its end") {
+TEST_CASE_FIXTURE(Fixture, "an effect survives the window that returns it when it closes") {
   Ref<Window> window = SceneObject::Create("window")->Add<Window>();
   window->effect = SimplePoolManager::Spawn("Effects/shot", &window->object());
   uint64_t id = window->effect->id();
@@ -115,8 +115,9 @@ TEST_CASE_FIXTURE(Fixture, "the effects of one part of the game end together") {
   CHECK(SimplePoolManager::Spawn("Effects/hit"));
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "an effect with an address can be had once its pool is warm, and until it is cleared") {
+TEST_CASE_FIXTURE(
+    Fixture,
+    "an effect with an address is available from the loading of its pool until the pool is cleared") {
   std::string warmed;
   Subscription listening = pools->OnWarmComplete.Add([&](const std::string& path) { warmed += path; });
   for (int i = 0; i < 2; ++i) CHECK_FALSE(SimplePoolManager::SpawnAddressable("Effects/hit"));

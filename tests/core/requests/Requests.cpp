@@ -7,7 +7,7 @@
 
 using namespace core;
 
-TEST_CASE("something lasts from the first request to the end of the last") {
+TEST_CASE("a state lasts from the first request to the end of the last one") {
   std::string log;
   CancelableRequestContainer requests([&] { log += "begin "; }, [&] { log += "end "; });
   auto a = std::make_shared<DefaultCancellable>(), b = std::make_shared<DefaultCancellable>();
@@ -23,7 +23,7 @@ TEST_CASE("something lasts from the first request to the end of the last") {
   CHECK(log == "begin end begin ");
 }
 
-TEST_CASE("a result reaches its callback whichever comes first, and frees what waits for it") {
+TEST_CASE("a callback gets the result even if it is added later, and waiting code is released") {
   std::string log;
   auto note = [&](std::string name) {
     return [&log, name](int data, bool success) {

@@ -6,7 +6,7 @@
 
 using namespace core;
 
-TEST_CASE("each name has a place of its own, and keeps it when others come and go") {
+TEST_CASE("each name gets a place, and keeps it while others come and go") {
   const Ref<SceneObject> town = SceneObject::Create("town");
   const Ref<SceneObject> inn = SceneObject::Create("inn", town), mill = SceneObject::Create("mill", town),
                          camp = SceneObject::Create("camp", town);

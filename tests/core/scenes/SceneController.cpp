@@ -20,7 +20,7 @@ namespace {
 std::string told;
 std::function<void()> whenActive;
 
-// Belongs to a scene, and notes what it is told.
+// An object of a scene that records its events.
 class Thing : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -51,7 +51,7 @@ struct Fixture {
     controller.onSceneChanged.Add([](SceneType type) { told += Format("changed:{0} ", type); }).Keep();
     controller.loadedDungeonScene.Add([](Scene& room) { told += "room:" + room.name() + " "; }).Keep();
   }
-  // Returns what is told during this call and the next frames.
+  // Returns the events during this call and the next frames.
   template <class Call>
   std::string ToldBy(const Call& call) {
     told.clear();
@@ -69,17 +69,18 @@ struct Fixture {
   SceneController controller;
 };
 
-TEST_CASE_FIXTURE(Fixture, "the shop is loaded once, and all that it brings begins switched off") {
+TEST_CASE_FIXTURE(Fixture, "the shop's scene is loaded once, and its objects are inactive at first") {
   CHECK(ToldBy([&] {
           controller.PreloadScenes([] { told += "replaced "; });
           Preload();
           CHECK(told == "");
         }) == "counter- door- tower- loaded ");
   CHECK(ToldBy([&] { Preload(); }) == "loaded ");
-  CHECK(TheScenes().all().size() == 3);  // with the engine's own two
+  CHECK(TheScenes().all().size() == 3);  // including two of the engine
 }
 
-TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then everybody else") {
+TEST_CASE_FIXTURE(
+    Fixture, "a change of scene is reported first to the old scene, then to the new one, then to others") {
   TheScenes().Load("CityScene");
   ToldBy([&] { Preload(); });
   struct {
@@ -111,7 +112,7 @@ TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then e
   CHECK(controller.ActiveScene() == SceneType::shopScene);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a change that fails somewhere is finished, and then raises the first error") {
+TEST_CASE_FIXTURE(Fixture, "a change of scene is completed despite errors, and then raises the first one") {
   ExpectErrors expected("second");
   ToldBy([&] { Preload(); });
   std::string whole = ToldByChange(SceneType::shopScene);
@@ -124,7 +125,7 @@ TEST_CASE_FIXTURE(Fixture, "a change that fails somewhere is finished, and then 
   CHECK_THROWS_WITH(controller.ChangeScene(SceneType::shopScene), "second");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a dungeon's room comes when the player enters and goes when he leaves") {
+TEST_CASE_FIXTURE(Fixture, "a dungeon's room is loaded when the player enters, and unloaded when he leaves") {
   ToldBy([&] { Preload(); });
   ToldByChange(SceneType::cityScene);
   auto enter = [&](const char* room) { return ToldBy([&] { controller.ChangeDungeonScene(room); }); };
@@ -145,7 +146,7 @@ TEST_CASE_FIXTURE(Fixture, "a dungeon's room comes when the player enters and go
   ToldByChange(SceneType::cityScene);
   CHECK_FALSE(isLoaded());
 
-  // The player leaves before the room has come.
+  // The player leaves before the room is loaded.
   CHECK(ToldBy([&] {
           controller.ChangeDungeonScene("cave");
           controller.ChangeScene(SceneType::cityScene);
@@ -156,7 +157,7 @@ TEST_CASE_FIXTURE(Fixture, "a dungeon's room comes when the player enters and go
   CHECK(ToldByChange(SceneType::cityScene) == "tower+dungeonScene changed:cityScene ");
 }
 
-// Notes what is asked of it.
+// A camera that records its settings.
 class Camera : public Component, public ISceneCamera {
  public:
   void SetCameraSceneAnchor(const Vector3&) override {}
@@ -181,7 +182,7 @@ class Camera : public Component, public ISceneCamera {
   bool placed = false;
 };
 
-TEST_CASE_FIXTURE(Fixture, "the camera stands as the player left it, except after a synchronisation") {
+TEST_CASE_FIXTURE(Fixture, "the camera keeps its place in each scene, except after a synchronisation") {
   TheTemplates().Put("scenes/ShopScene", R"({
     "/shop": {"SceneSettings": {"distance": 5, "zoom": {"from": 1, "to": 4}, "mode": "Shop",
       "ignoreCameraTransactionsScenes": ["wagonScene"],

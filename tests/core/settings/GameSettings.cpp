@@ -4,7 +4,7 @@
 
 using namespace core;
 
-TEST_CASE("the quality that was chosen for the device is there at the next start") {
+TEST_CASE("the graphics quality that was chosen for the device is used at the next start") {
   GameSettings first;
   CHECK_FALSE(first.created());
   first.settings.graphics_quality = Quality::Low;

@@ -67,7 +67,7 @@ constexpr const char* Quiet = R"({"sound_volume":0,"music_volume":0.5,"locale":"
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "the first start ever: the device's language, and the server learns it") {
+TEST_CASE_FIXTURE(Fixture, "the first start uses the device's language, and tells the server") {
   settings().InitStarUpSettings();
   CHECK(Told() == "de_DE sound on sound 1 ");
   CHECK_FALSE(settings().CloneCurrentGameSettings());
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Fixture, "the first start ever: the device's language, and the
   REQUIRE(server->TakeNames() == "xserver.update_player_settings ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the server's settings hold, and the device remembers them") {
+TEST_CASE_FIXTURE(Fixture, "the server's settings replace the device's, which saves them") {
   Connect();
   Sync(Quiet);
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's settings hold, and the device remembers
   next.InitStarUpSettings();
   CHECK(Told() == "fr_FR sound off ");
 
-  // What came with the login is newer than what the synchronisation brings.
+  // Settings that came with the login are newer than those in the synchronisation.
   next.SyncGameSettingsOnLoginBeforeSync({});
   CHECK(Told() == "");
   settings().SyncGameSettingsOnLoginBeforeSync({1, 1, "it_IT"});
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's settings hold, and the device remembers
   CHECK(Told() == "music on music 1 sound on sound 1 it_IT ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the player changes his settings") {
+TEST_CASE_FIXTURE(Fixture, "changed settings take effect, and are sent to the server") {
   Connect();
   Sync(Quiet);
   Told();

@@ -15,7 +15,7 @@ const SavedCameraSettings Camera{{1, 2.5f, -3}, {4, 5}, 6.25f};
 
 }  // namespace
 
-TEST_CASE("settings survive a restart, those of an account for that account") {
+TEST_CASE("settings survive a restart; those of an account apply only to that account") {
   int errors = 0;
   auto listen = [&] {
     return TheConsole().onLine.Add(
@@ -67,7 +67,7 @@ TEST_CASE("settings survive a restart, those of an account for that account") {
   CHECK(errors == 0);
 }
 
-TEST_CASE("what older versions and broken devices have left") {
+TEST_CASE("settings of older versions and damaged ones are read") {
   struct {
     const char* text;
     std::optional<SavedCameraSettings> camera;

@@ -21,7 +21,7 @@ struct Device : NativeBindings {
 
 }  // namespace
 
-TEST_CASE("the game hears that the player has changed its permissions") {
+TEST_CASE("the game notices that the player has changed its permissions") {
   using State = NativeNotificationPermissionState;
   allowed = alarms = true;
   IIoC& ioc = TheGame::ioc();

@@ -70,14 +70,14 @@ struct Fixture : StartupFixture, Tracked {
   Features features;
 };
 
-TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is unlocked, once") {
+TEST_CASE_FIXTURE(Fixture, "the run game starts once: with the sync, or when it is unlocked") {
   ExpectErrors expected("nobody talks");
   SUBCASE("unlocked") {
     features.unlocked = {FeatureType::runner};
     StartGame();
     CHECK(Begun() == "run ");
   }
-  SUBCASE("without its servers") {
+  SUBCASE("its servers can't be reached") {
     features.unlocked = {FeatureType::runner};
     login.data.backends.Remove("Runner");
     StartGame();
@@ -96,7 +96,8 @@ TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is un
   CHECK(controller().inGame());  // though the chat failed
 }
 
-TEST_CASE_FIXTURE(Fixture, "a team runs on; without one a badge tells of the boss") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a team goes on with the run; without a team, a badge says that the boss is available") {
   ExpectErrors expected("nobody talks");
   const char* begun = "";
   SUBCASE("a team") {
@@ -107,7 +108,7 @@ TEST_CASE_FIXTURE(Fixture, "a team runs on; without one a badge tells of the bos
     features.unlocked = {FeatureType::runner_boss};
     begun = "+run_game.global.boss_available";
   }
-  SUBCASE("a boss that is still locked") { begun = "-run_game.global.boss_available"; }
+  SUBCASE("the boss is locked") { begun = "-run_game.global.boss_available"; }
   SUBCASE("no boss") { features.isBossThere = false; }
   StartGame();
   Begun();

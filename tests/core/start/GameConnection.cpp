@@ -1,4 +1,4 @@
-// The way into the game, with each of its steps failing in turn.
+// Connecting to the game, with an error in each of the steps.
 #include <doctest/doctest.h>
 
 #include "core/commands/IRKCommandServer.h"
@@ -16,7 +16,7 @@ using namespace core;
 
 namespace {
 
-TEST_CASE("the way into the game: its steps, its states, what the player sees") {
+TEST_CASE("a connect goes through all steps and states, and the player sees its progress") {
   StartupFixture startup;
   startup.steps.closed = "files";
   startup.StartGame();
@@ -55,7 +55,7 @@ TEST_CASE("the way into the game: its steps, its states, what the player sees") 
   CHECK(sessions == 1);
 }
 
-TEST_CASE("a step that fails is tried again; then the player is told, and begins anew") {
+TEST_CASE("a failed step is tried again; after that the player sees an error, and can start again") {
   struct {
     const char* step;
     int failures;
@@ -90,7 +90,7 @@ TEST_CASE("a step that fails is tried again; then the player is told, and begins
 }
 
 TEST_CASE_FIXTURE(StartupFixture,
-                  "a new login outlasts any trouble with the servers, an old one may be what is wrong") {
+                  "after a failed connect a new login is used again, but an old one is replaced") {
   StartGame();
   struct {
     double age;
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(StartupFixture,
 
 TEST_CASE("another connect begins when the current one has ended, and only one") {
   struct {
-    const char* closed;  // where the player changes the language
+    const char* closed;  // the step during which the player changes the language
     const char* toldBefore;
     const char* toldAfter;
   } table[] = {
@@ -149,7 +149,7 @@ TEST_CASE("another connect begins when the current one has ended, and only one")
   }
 }
 
-TEST_CASE("of several reconnect requests the hardest counts") {
+TEST_CASE("of several requests to reconnect the most thorough one is carried out") {
   StartupFixture startup;
   startup.steps.closed = "files";
   startup.StartGame();
@@ -163,7 +163,7 @@ TEST_CASE("of several reconnect requests the hardest counts") {
   CHECK(startup.Told() == "login files connect game_start");
 }
 
-TEST_CASE("a login that leads nowhere") {
+TEST_CASE("after a login that can't be used the player sees why") {
   StartupFixture startup;
   const char* told = "";
   SUBCASE("without a game server") {
@@ -184,7 +184,7 @@ TEST_CASE("a login that leads nowhere") {
   CHECK(startup.Told() == "https://elsewhere.test/cancel_delete_account/42 login files connect game_start");
 }
 
-TEST_CASE("a shop that can't be shown ends the start with a window, before and after its scene has come") {
+TEST_CASE("if the shop can't be shown, the start ends with an error window") {
   for (int change : {1, 2}) {
     CAPTURE(change);
     base::ResetRun();
@@ -196,7 +196,7 @@ TEST_CASE("a shop that can't be shown ends the start with a window, before and a
   }
 }
 
-TEST_CASE("another player than the device knows doesn't get into this run") {
+TEST_CASE("if another player logs in, the client starts anew") {
   struct {
     int known;
     int64_t comes;
@@ -232,7 +232,7 @@ TEST_CASE("another player than the device knows doesn't get into this run") {
   }
 }
 
-TEST_CASE("the device forgets the player, but not what is its own") {
+TEST_CASE("another player's data is deleted, but not the device's own settings") {
   const char* kept[] = {"gdpr_agreed", "SOCIAL_PROVIDER",    "AccessTokenGoogle",
                         "AppleUserId", "Kinsway.Device.Ids", "GAME_SETTINGS_jneslkgskgl7980"};
   for (const char* key : kept) engine::ThePreferences().SetText(key, "kept");
@@ -258,13 +258,14 @@ TEST_CASE_FIXTURE(StartupFixture, "a ban that comes while the game still connect
   CHECK_FALSE(controller().inGame());
 }
 
-// Waits for a time that never comes.
+// A command that is never ready to be sent.
 struct LateCommand : commands::Command<"test.late"> {
   bool IsReadyToSend(double) const { return false; }
 };
 
-TEST_CASE_FIXTURE(StartupFixture,
-                  "a command that waits on a broken connection doesn't hold up the next one") {
+TEST_CASE_FIXTURE(
+    StartupFixture,
+    "a command that still waits when the connection breaks doesn't hold up the next connection") {
   commandList.Add<LateCommand>();
   StartGame();
   server.Disconnect();
@@ -275,8 +276,9 @@ TEST_CASE_FIXTURE(StartupFixture,
   CHECK(Told() == "files connect game_start");
 }
 
-TEST_CASE_FIXTURE(StartupFixture,
-                  "while the player's account is out of reach he may be a guest, but not without a network") {
+TEST_CASE_FIXTURE(
+    StartupFixture,
+    "if his account can't be reached, the player may play as a guest, but not without a network") {
   using enum engine::NetworkReachability;
   login.canBeGuest = true;
   steps.failures["login"] = 4;

@@ -1,4 +1,4 @@
-// What takes the player out of the game, and back in.
+// Events that end the connection, and the player's way back into the game.
 #include <doctest/doctest.h>
 
 #include "core/platform/GDPRService.h"
@@ -51,12 +51,12 @@ struct InGame : StartupFixture {
   AppUpdate appUpdate;
 };
 
-TEST_CASE("what ends the connection, what the player sees, and how he comes back") {
+TEST_CASE("after each kind of disconnect the player sees the right message, and can reconnect") {
   constexpr const char *soft = "files connect game_start", *hard = "login files connect game_start";
   struct {
     const char* what;
     std::function<void(InGame&)> happens;
-    std::string told;              // at once, with the window
+    std::string told;              // the message at once
     const char* toldAfterConfirm;  // null when there is nothing to confirm
   } table[] = {
       {"the line is lost", [](InGame& game) { game.server.Disconnect(); }, "; error/disconnect/description",
@@ -112,11 +112,11 @@ TEST_CASE("what ends the connection, what the player sees, and how he comes back
 }
 
 TEST_CASE_FIXTURE(InGame, "a client that is too old") {
-  SUBCASE("as a server says") {
+  SUBCASE("a server says so") {
     appUpdate.onVersionCheckFailed.Shoot(true);
     CHECK(controller().lastGameState() == GameState::update_requested);
   }
-  SUBCASE("as the login says") {
+  SUBCASE("the login says so") {
     appUpdate.isTooOld = true;
     ioc.Require<GameConnection>().HardReconnect();
     Frames();
@@ -131,7 +131,7 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   CHECK(controller().inGame());
 }
 
-TEST_CASE_FIXTURE(InGame, "a player who looks in now and then while the servers are down keeps his login") {
+TEST_CASE_FIXTURE(InGame, "a player who tries again soon while the servers are down needs no new login") {
   for (int pause : {60, 700}) {
     CAPTURE(pause);
     server.Disconnect();
@@ -165,14 +165,14 @@ TEST_CASE_FIXTURE(StartupFixture, "a player without a login chooses one before t
   CHECK_FALSE(splash().state().window);
 }
 
-TEST_CASE_FIXTURE(StartupFixture, "what ends the connection within the sync has the last word") {
+TEST_CASE_FIXTURE(StartupFixture, "an error during the sync is the message that the player sees") {
   login.loginState = PlatformLoginState::NoLoginFound;
   dispatcher().onPreSync.Add([&] { dispatcher().onSyncFailedToParse.Raise(); }).Keep();
   StartGame();
   CHECK(Told() == "login files connect game_start; error/sync_failed/description");
 }
 
-TEST_CASE_FIXTURE(StartupFixture, "external services hear who plays: after a login, and after a merge") {
+TEST_CASE_FIXTURE(StartupFixture, "external services get the player's id after a login and after a merge") {
   ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
   ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
   ioc.Register<IGDPRService, GDPRService>();
@@ -195,7 +195,7 @@ TEST_CASE_FIXTURE(StartupFixture, "external services hear who plays: after a log
   CHECK(settings.taken == 1);                      // the player may have changed them since the login
 }
 
-TEST_CASE_FIXTURE(InGame, "two accounts become one") {
+TEST_CASE_FIXTURE(InGame, "after two accounts were merged, the game reconnects with the right one") {
   account::MergeConflictResolutionVariant mine{.UserId = "42"}, found{.UserId = "7"};
   login.OnMergeConflict.Raise({mine, found});
   CHECK(splash().state().window->choices.size() == 2);

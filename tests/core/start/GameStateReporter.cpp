@@ -1,4 +1,4 @@
-// What the publisher hears of the way into the game.
+// The events of the start that are reported to the publisher.
 #include "core/start/GameStateReporter.h"
 
 #include <doctest/doctest.h>
@@ -68,7 +68,7 @@ struct Fixture : StartupFixture {
   NativeBindingsBridge bindings;
 };
 
-TEST_CASE_FIXTURE(Fixture, "each state is an event; those of one attempt can be told from others") {
+TEST_CASE_FIXTURE(Fixture, "each state of the start is reported as an event, with a key for each attempt") {
   steps.failures["login"] = 1;
   steps.closed = "sync";
   StartGame();

@@ -46,9 +46,9 @@
 
 namespace core {
 
-// The steps on the way into the game, played by the test. Each answers a frame later.
+// The steps of a start, replaced by the test. Each of them answers a frame later.
 struct StartupSteps : Tracked {
-  std::string passed;                   // "login files connect start " and what else is asked of them
+  std::string passed;                   // names of the steps so far: "login files connect start "
   std::map<std::string, int> failures;  // how often a step fails from now on; each second time with an error
   std::string closed;                   // this step doesn't answer
 
@@ -101,7 +101,7 @@ struct FakeFiles final : IResourceSyncSystem {
   StartupSteps& steps;
 };
 
-// Sends the player's state when it is asked to start.
+// A server that sends the player's state at the start of a session.
 struct FakeServer final : commands::FakeServer {
   explicit FakeServer(StartupSteps& steps) : steps(steps) {}
   void RegisterServerSettings(network::RKConnectionSettings settings) override {
@@ -185,10 +185,10 @@ struct FakeTexts final : localisation::TestTexts {
   }
 };
 
-// The client between its start and the game, on a clock that stands still.
+// The client from its start until the player is in the game, with a clock that the test sets.
 //
-//   road.StartGame();
-//   CHECK(road.Told() == "login files connect game_start");
+//   StartGame();
+//   CHECK(Told() == "login files connect game_start");
 struct StartupFixture {
   StartupFixture() {
     TheClock().SetByHand();

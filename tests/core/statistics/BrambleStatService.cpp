@@ -75,7 +75,7 @@ Texts Joined(std::initializer_list<Texts> parts) {
 
 }  // namespace
 
-TEST_CASE("events tell of device, account and standing, as far as they are known") {
+TEST_CASE("events contain the device, the account and the player's progress, if they are known") {
   engine::TheDevice().operatingSystem = "Linux 6.1.0-18-amd64";
   engine::TheDevice().memoryMegabytes = 70000;
   engine::TheScreen().SetDpi(96.19f);
@@ -138,7 +138,7 @@ TEST_CASE("events are dropped until a project is known") {
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
-  service.backend->isReachable = false;  // which is no error of the game
+  service.backend->isReachable = false;  // this isn't logged as an error
   service.CreateEvent(TavrekStatEvent::ui_flow).Send(AnalyticRichData::Minimum);
 
   ExpectErrors expected("not unsigned int 16");
@@ -163,7 +163,7 @@ TEST_CASE("events wait until the player has agreed to the privacy policy") {
   CHECK(service.backend->sent[0]["type"].AsText() == "game_start");
 }
 
-TEST_CASE("a note's event tells what the game wrote into the note") {
+TEST_CASE("the event about a notification contains the data that the game has put into it") {
   IIoC& ioc = TheGame::ioc();
   auto town = StatTown::In(ioc);
   ioc.Register<IBrambleStatService, TestService>();
@@ -187,7 +187,7 @@ TEST_CASE("a note's event tells what the game wrote into the note") {
   }
 }
 
-TEST_CASE("an event of the interface tells how long after the last it came") {
+TEST_CASE("an event of the interface contains the time since the one before") {
   IIoC& ioc = TheGame::ioc();
   auto town = StatTown::In(ioc);
   ioc.Register<IBrambleStatService, TestService>();

@@ -20,7 +20,7 @@ struct Player final : ::player::IPlayerMarkerService, IPlayTimeReport {
   void LogTutorCompleteEvent() override { reported += "tutorial "; }
 };
 
-// One start of the program. What was played before is kept on the device.
+// One run of the program. The time played in earlier runs is saved on the device.
 struct Run {
   IoC ioc;
   std::shared_ptr<StatTown> town = StatTown::In(ioc);
@@ -61,7 +61,7 @@ struct Run {
 
 }  // namespace
 
-TEST_CASE("fifteen minutes of play, over sessions and without pauses, are reported once") {
+TEST_CASE("fifteen minutes of play are reported once, summed over sessions and without pauses") {
   {
     Run first;
     first.Begin();
@@ -70,7 +70,7 @@ TEST_CASE("fifteen minutes of play, over sessions and without pauses, are report
     first.Play(3);
     first.Leave(60);  // so long that it ends the session
     first.service.MarkSessionEnd(first.town->sessionTime);
-    first.service.MarkSessionEnd(0);  // the town was still out of reach
+    first.service.MarkSessionEnd(0);  // the servers couldn't be reached yet
     first.Begin();
     first.Play(2);
     first.Pause(60);  // the player never came back
@@ -89,7 +89,7 @@ TEST_CASE("fifteen minutes of play, over sessions and without pauses, are report
   CHECK(second.player->reported == "engaged ");
 }
 
-TEST_CASE("the end of the tutorial is heard among other markers") {
+TEST_CASE("the end of the tutorial is recognised among other markers") {
   Run run;
   run.service.SubscribeOnMarkers();
   run.service.SubscribeOnMarkers();

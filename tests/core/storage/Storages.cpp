@@ -37,7 +37,7 @@ TEST_CASE("paths are joined and taken apart") {
   CHECK(FileUtility::GetMD5HashSum("") == "");
 }
 
-TEST_CASE("the game's files on the device") {
+TEST_CASE("files on the device can be written, listed and removed") {
   std::vector<std::string> errors;
   Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     if (line.kind == ConsoleKind::error) errors.push_back(line.text);
@@ -74,7 +74,7 @@ TEST_CASE("the game's files on the device") {
   CHECK(storage.directoryExists("a"));
 }
 
-TEST_CASE("JSON files that may be missing or broken") {
+TEST_CASE("JSON files may be missing or damaged") {
   PlatformStuff platform;
   WritableStorage storage(platform);
   SaveUtils saved(storage);

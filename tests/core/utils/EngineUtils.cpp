@@ -4,7 +4,7 @@
 
 using namespace core;
 
-TEST_CASE("a destroyed object doesn't keep its neighbours from being switched") {
+TEST_CASE("a destroyed object in a list doesn't keep the others from being activated") {
   Ref<SceneObject> gone = SceneObject::Create("gone"), lamp = SceneObject::Create("lamp"), never;
   gone->DestroyNow();
   EngineUtils::SetActiveWithCheck({gone, lamp}, false);

@@ -32,7 +32,7 @@ struct Hero : IUpdateTimeHolder {
   void SetUpdatedOnClient(double utc) override { updated = utc; }
 };
 
-TEST_CASE("what a diff does to each kind of member") {
+TEST_CASE("a diff changes each kind of member in its own way") {
   struct {
     const char *diff, *changed;
   } table[] = {
@@ -62,7 +62,7 @@ TEST_CASE("what a diff does to each kind of member") {
   }
 }
 
-TEST_CASE("a set record begins anew, a broken number changes nothing, a change is stamped") {
+TEST_CASE("a diff can replace a record, changes nothing if a number is invalid, and notes the time") {
   TheClock().SetByHand(1000);
   Hero hero;
   hero.place = {7, 8};

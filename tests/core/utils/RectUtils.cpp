@@ -25,7 +25,7 @@ TEST_CASE("rectangles intersect, unite and contain each other") {
   CHECK_FALSE(Contains(a, a));
 }
 
-TEST_CASE("an element renders over those before it where they overlap") {
+TEST_CASE("an element lies above those before it if they overlap") {
   TheScreen().SetSize(1000, 1000);
   SceneObject::Create("events")->Add<EventSystem>();
   Ref<SceneObject> canvas = SceneObject::Create("canvas");

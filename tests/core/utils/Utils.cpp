@@ -12,7 +12,7 @@ using namespace core;
 
 namespace {
 
-TEST_CASE("rounding as prices and percentages need it") {
+TEST_CASE("prices and percentages are rounded correctly") {
   struct {
     float value;
     int32_t even, away;
@@ -37,7 +37,7 @@ TEST_CASE("angles are wrapped and compared") {
   CHECK(UnwrapAngle(-90) == 270);
 }
 
-TEST_CASE("prices, and keys against filters") {
+TEST_CASE("prices are formatted, and keys are compared with filters") {
   struct {
     double price;
     const char* text;
@@ -52,7 +52,7 @@ TEST_CASE("prices, and keys against filters") {
   for (const auto& row : filters) CHECK(StartsWithWithFirstCheck("guild.help", row.filter) == row.matches);
 }
 
-TEST_CASE("the next fitting element, round the ends of a list") {
+TEST_CASE("the next matching element is found, also past the end of a list") {
   struct {
     int from, step;
     std::string tried;

@@ -16,7 +16,7 @@
 
 using namespace core;
 
-TEST_CASE("the game's own web client") {
+TEST_CASE("the game's web client returns answers and errors") {
   ExpectErrors expected("Not a web address");
   CoroutineServices().RegisterServices(TheGame::ioc());
   std::promise<void> closing;
@@ -45,22 +45,22 @@ TEST_CASE("the game's own web client") {
     return std::to_string(answer.code) + " " + answer.body;
   };
 
-  SUBCASE("fields in the address") {
+  SUBCASE("fields are in the address") {
     CHECK(answerTo(url + "/a", {{"a", "1"}, {"b", "x y"}, {"c", ""}}) == "200 GET /a?a=1&b=x%20y&c=  ");
   }
-  SUBCASE("fields in the body") {
+  SUBCASE("fields are in the body") {
     CHECK(answerTo(url + "/a", {{"a", "1"}, {"b", "x y"}}, false) ==
           "200 POST /a application/x-www-form-urlencoded a=1&b=x%20y");
   }
   SUBCASE("an error of the server is an answer") {
     CHECK(answerTo(url + "/missing") == "404 GET /missing  ");
   }
-  SUBCASE("no server") { CHECK(answerTo("http://127.0.0.1:1/") == "0 "); }
-  SUBCASE("no address") {
+  SUBCASE("there is no server") { CHECK(answerTo("http://127.0.0.1:1/") == "0 "); }
+  SUBCASE("there is no address") {
     CHECK_THROWS_AS(answerTo("nowhere"), ArgumentError);
     CHECK(calls == 0);
   }
-  SUBCASE("no answer in time") {
+  SUBCASE("the answer is too late") {
     TheClock().SetByHand();
     IBrambleTask<HttpRequestResult> task =
         client.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(url + "/slow"));

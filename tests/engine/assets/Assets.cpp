@@ -31,7 +31,7 @@ struct Packed {
 
 }  // namespace
 
-TEST_CASE("assets by path are there at once or not at all") {
+TEST_CASE("assets with a path are loaded at once") {
   Packed packed{{"resources/Settings/Shop.json", "{\"speed\": 3, \"names\": [\"a\"], \"speed\": \"x\"}"},
                 {"resources/Texts/a.b.txt", "text"},
                 {"resources/Icons/one.png", ""},
@@ -52,7 +52,7 @@ TEST_CASE("assets by path are there at once or not at all") {
   CHECK_FALSE(FindAsset<Sprite>("Icons/two"));
 }
 
-TEST_CASE("assets by address arrive later") {
+TEST_CASE("assets with an address are loaded asynchronously") {
   Packed packed{{"templates/Content/Effects/coin.json", "{}"},
                 {"resources/labels.json", "{\"Content/a\": [\"ui\", \"small\"], \"Content/b\": [\"ui\"]}"}};
   TheAssets().AddGeneratedFolder("Content/");

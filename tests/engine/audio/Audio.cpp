@@ -15,7 +15,7 @@
 
 using namespace engine;
 
-TEST_CASE("sounds answer alike with and without a speaker") {
+TEST_CASE("sounds behave the same with and without a speaker") {
   for (bool speaker : {false, true}) {
     CAPTURE(speaker);
     ResetRun();
@@ -71,7 +71,7 @@ TEST_CASE("sounds answer alike with and without a speaker") {
   }
 }
 
-TEST_CASE("what happens in the midst of the picture is loudest, however far the camera is") {
+TEST_CASE("sounds from the middle of the screen are the loudest, at any distance of the camera") {
   ResetRun();
   CHECK(Audio::LoudnessAt({0, 0, 900}) == 1);
   TheScreen().SetSize(1000, 500);
@@ -79,7 +79,7 @@ TEST_CASE("what happens in the midst of the picture is loudest, however far the 
   camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(45, 0, 0));
   CHECK(Audio::LoudnessAt({0, 0, 10}) == 1);
   CHECK(Audio::LoudnessAt({0, 0, 40}) == doctest::Approx(0.5f));
-  // A camera that sees no ground hears from where it stands.
+  // If the camera doesn't see the ground, the loudness depends on the distance to the camera.
   camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(-10, 0, 0));
   CHECK(Audio::LoudnessAt({0, 150, -110}) == doctest::Approx(0.5f));
 }

@@ -37,7 +37,7 @@ void MakeZip(const std::string& path, std::initializer_list<std::pair<std::strin
   REQUIRE(zip_close(zip) == 0);
 }
 
-// The disk takes no file longer than this, until the end of the scope.
+// Until the end of its scope no file can become longer than this, as on a full disk.
 struct FullDisk {
   explicit FullDisk(rlim_t size) {
     std::signal(SIGXFSZ, SIG_IGN);
@@ -51,7 +51,7 @@ struct FullDisk {
 
 }  // namespace
 
-TEST_CASE("names are keys inside one root") {
+TEST_CASE("file names can't lead outside their root folder") {
   struct {
     const char* name;
     std::optional<std::string> safe;
@@ -76,7 +76,7 @@ TEST_CASE("names are keys inside one root") {
   CHECK_FALSE(SafeName(std::string("a\0b", 3)));
 }
 
-TEST_CASE("a file root keeps files by name, by full path, and nothing outside") {
+TEST_CASE("files can be used by name or full path, but only inside the root folder") {
   FileRoot root = Root();
   CHECK_FALSE(root.Read("dict/a.json"));
   root.Write("dict/a.json", "longer than the next");
@@ -103,7 +103,7 @@ TEST_CASE("a file root keeps files by name, by full path, and nothing outside") 
   CHECK_THROWS_AS(root.Files("dict"), IoError);
 }
 
-TEST_CASE("a disk that refuses leaves the old file") {
+TEST_CASE("if writing fails, the old file is kept") {
   FileRoot root = Root();
   root.Write("save.json", "old");
   {
@@ -123,7 +123,7 @@ TEST_CASE("a disk that refuses leaves the old file") {
   CHECK(root.Read("save.json") == "the second");
 }
 
-TEST_CASE("a settings file that can't be read is set aside, not written over") {
+TEST_CASE("an unreadable settings file is set aside, not overwritten") {
   FileRoot folder(TheDevice().persistentFolder);
   folder.Write("preferences.json", "{\"token\": \"abc");
   ThePreferences().SetInt("count", 1);
@@ -144,7 +144,7 @@ TEST_CASE("a folder has only one lock at a time") {
   CHECK(second.Take());
 }
 
-TEST_CASE("preferences outlive the program, even one that is killed while it saves") {
+TEST_CASE("preferences survive the program, even if it is killed while saving") {
   ThePreferences().SetText("name", "Ünal \"x\"");
   ThePreferences().SetInt("count", -7);
   ThePreferences().SetFloat("share", 2);
@@ -184,7 +184,7 @@ TEST_CASE("preferences outlive the program, even one that is killed while it sav
   CHECK(after.GetText("name") == "Ünal \"x\"");
 }
 
-TEST_CASE("archives unpack below their folder or not at all") {
+TEST_CASE("archives are unpacked only inside their folder") {
   FileRoot root = Root();
   std::string archive = root.PathOf("files.zip"), folder = root.PathOf("out");
   std::string large(1'000'000, 'x');
@@ -226,7 +226,7 @@ TEST_CASE("archives unpack below their folder or not at all") {
   CHECK_THROWS_AS(Unzip(archive, folder), IoError);
 }
 
-TEST_CASE("packed data is unpacked whole, or refused") {
+TEST_CASE("packed data is unpacked completely, or refused") {
   const std::string content(300'000, 'x');
   uLongf size = compressBound(content.size());
   std::string packed(size, '\0');

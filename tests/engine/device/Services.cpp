@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-// Notes down what a service tells.
+// Records the events of a service.
 struct Notes : Tracked {
   std::string text;
   template <class... Args>
@@ -28,7 +28,7 @@ struct Notes : Tracked {
 
 }  // namespace
 
-TEST_CASE("answers come in their order, in a later frame, whatever the others do") {
+TEST_CASE("answers arrive in order and in a later frame, even if a listener fails") {
   ExpectErrors expected("broken answer");
   TheFrameLoop().Step();
   std::string heard;
@@ -159,7 +159,7 @@ TEST_CASE("a web view follows its script to the page that closes it") {
   CHECK(notes.Take() == "page page page closed ");
 }
 
-TEST_CASE("addresses that are no web pages are noted and lead nowhere") {
+TEST_CASE("addresses that aren't web pages are recorded, but not opened") {
   ExpectErrors expected("Not a web address");
   TheBrowser().hasDesktop = true;
   for (const char* address : {"file:///etc/passwd", "market://details?id=x", "--help", ""})

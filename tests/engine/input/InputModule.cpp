@@ -56,7 +56,7 @@ class Hoverer : public Component, public IPointerEnterHandler, public IPointerEx
   void OnPointerExit(PointerEvent& event) override { Write(*this, "exit"); }
 };
 
-// A canvas of 1000 by 1000 pixels, and what leads touches to it.
+// A canvas of 1000 by 1000 pixels, with the objects that touches need.
 struct Stage {
   Stage() {
     TheScreen().SetSize(1000, 1000);
@@ -73,7 +73,7 @@ struct Stage {
 
 }  // namespace
 
-TEST_CASE("a tap reaches the nearest handler above what was hit") {
+TEST_CASE("a tap reaches the nearest parent with a handler") {
   Stage stage;
   Ref<SceneObject> button = Area("button", stage.canvas, {100, 100, 200, 100});
   Ref<SceneObject> icon = Area("icon", button, {0, 0, 50, 50});
@@ -127,7 +127,7 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   CHECK(ReadDiary() == "button.down button.up");
 }
 
-TEST_CASE("what can be hit") {
+TEST_CASE("a touch hits the topmost object that doesn't let touches through") {
   Stage stage;
   Ref<SceneObject> below = Area("below", stage.canvas, {0, 0, 100, 100});
   Ref<SceneObject> above = Area("above", stage.canvas, {0, 0, 100, 100});
@@ -149,7 +149,7 @@ TEST_CASE("what can be hit") {
   group->SetBlocksRaycasts(false);
   CHECK(top() == "below");
   group->SetBlocksRaycasts(true);
-  group->SetAlpha(0);  // invisible, but there
+  group->SetAlpha(0);  // invisible, but it can be touched
   CHECK(top() == "above");
   stage.canvas->Get<GraphicRaycaster>()->SetEnabled(false);
   CHECK(top() == "");
@@ -161,7 +161,7 @@ TEST_CASE("what can be hit") {
   above->transform().SetLocalScale(Vector3::One());
   Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
   above->SetParent(stage.canvas->Find("window"));
-  CHECK(top() == "below");  // only the part inside the mask is there
+  CHECK(top() == "below");  // only the part inside the mask can be touched
 
   // Of two canvases with the same order, the later one lies above, however little is on it.
   Area("icon", below, {0, 0, 100, 100});
@@ -172,7 +172,7 @@ TEST_CASE("what can be hit") {
   CHECK(top() == "above");
 }
 
-TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
+TEST_CASE("a drag begins beyond a threshold, and prevents the click") {
   Stage stage;
   Ref<SceneObject> list = Area("list", stage.canvas, {0, 0, 400, 400});
   Ref<SceneObject> row = Area("row", list, {0, 0, 400, 100});
@@ -191,7 +191,7 @@ TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
   CHECK(ReadDiary() == "row.down list.begin row.up list.drag");
 }
 
-TEST_CASE("entering and leaving counts for all ancestors") {
+TEST_CASE("all parents of an object are told that a finger enters and leaves it") {
   Stage stage;
   Ref<SceneObject> panel = Area("panel", stage.canvas, {0, 0, 400, 400});
   Ref<SceneObject> a = Area("a", panel, {0, 0, 100, 100}), b = Area("b", panel, {200, 0, 100, 100});
@@ -211,7 +211,7 @@ TEST_CASE("entering and leaving counts for all ancestors") {
   CHECK(!stage.events->IsPointerOver());
 }
 
-TEST_CASE("the world is touched through colliders, where no canvas lies above it") {
+TEST_CASE("objects in the world are touched by their colliders if no canvas is above them") {
   Stage stage;
   Ref<SceneObject> eye = SceneObject::Create("eye");
   eye->Add<Camera>();
@@ -238,7 +238,7 @@ TEST_CASE("the world is touched through colliders, where no canvas lies above it
   CHECK(ReadDiary() == "");
 }
 
-TEST_CASE("two fingers pinch, each with an event of its own") {
+TEST_CASE("each of two fingers of a pinch has its own event") {
   Stage stage;
   struct Both : Component, IPointerDownHandler, IDragHandler {
     void OnPointerDown(PointerEvent& event) override { fingers += std::to_string(event.pointerId); }
@@ -253,7 +253,7 @@ TEST_CASE("two fingers pinch, each with an event of its own") {
   CHECK(both->moved[1] == doctest::Approx(100).epsilon(0.2));
 }
 
-TEST_CASE("the second of two quick taps does nothing to what the first has brought") {
+TEST_CASE("the second of two quick taps doesn't affect what the first has opened") {
   Stage stage;
   for (const char* name : {"below", "above"}) Area(name, stage.canvas, {0, 0, 100, 100})->Add<Presser>();
   Ref<SceneObject> above = SceneObject::FindByName("above");

@@ -34,7 +34,7 @@ bool WaitFor(Animator& animator, const char* state, double frame) {
 
 }  // namespace
 
-TEST_CASE("code that looks once a frame sees every state begin and end") {
+TEST_CASE("code that checks once per frame sees each state begin and end") {
   for (double frame : {0.01, 0.4, 1.0, 30.0}) {
     CAPTURE(frame);
     Ref<Animator> animator = MakeAnimator(R"({ "suffix": "_state" })");
@@ -50,7 +50,7 @@ TEST_CASE("code that looks once a frame sees every state begin and end") {
   }
 }
 
-TEST_CASE("a state is current for two frames of a second") {
+TEST_CASE("a state lasts at least two frames, however long these are") {
   Ref<Animator> animator = MakeAnimator("{}");
   animator->SetTrigger("wave");
   TheFrameLoop().Step(1);
@@ -61,7 +61,7 @@ TEST_CASE("a state is current for two frames of a second") {
   CHECK(animator->IsIn("idle"));
 }
 
-TEST_CASE("states that follow each other keep their time, however long the frames are") {
+TEST_CASE("states in a row take their exact time, whatever the frame rate") {
   Ref<Animator> animator = MakeAnimator("{}");
   for (const char* state : {"saw", "drill", "paint", "dry", "sell"}) animator->SetTrigger(state);
   TheFrameLoop().Step(0.3);
@@ -70,7 +70,7 @@ TEST_CASE("states that follow each other keep their time, however long the frame
   CHECK(TheClock().time() - begin < 5.35);  // a second each
 }
 
-TEST_CASE("a state ends though the bool that led to it is only cleared then") {
+TEST_CASE("a state ends even if the bool that started it is still set") {
   for (double frame : {0.01, 1.0}) {
     Ref<Animator> animator = MakeAnimator("{}");
     animator->SetBool("play", true);
@@ -85,7 +85,7 @@ TEST_CASE("a state ends though the bool that led to it is only cleared then") {
   }
 }
 
-TEST_CASE("a talk: the state of the bool returns after each half, and outlasts the bool") {
+TEST_CASE("after a triggered state, the state of a set bool returns") {
   for (double frame : {0.01, 1.0}) {
     Ref<Animator> animator = MakeAnimator("{}");
     animator->SetBool("talk", true);
@@ -101,12 +101,12 @@ TEST_CASE("a talk: the state of the bool returns after each half, and outlasts t
   }
 }
 
-TEST_CASE("nobody waits for ever for a state that nothing leads to") {
+TEST_CASE("a state without a way to it still begins and ends for code that waits for it") {
   TheConsole().printing = false;
   for (double frame : {0.1, 1.0}) CHECK(WaitFor(*MakeAnimator("{}"), "forgotten", frame));
 }
 
-TEST_CASE("a table says what leads where") {
+TEST_CASE("a table in the template defines states and transitions") {
   Ref<Animator> animator = MakeAnimator(R"({ "default": "closed", "states": [
     { "name": "opened", "on": "open", "seconds": 2, "stays": true },
     { "name": "sad", "on": "!like" } ] })");

@@ -49,7 +49,7 @@ Ref<ClipPlayer> MakeDirected() {
 
 }  // namespace
 
-TEST_CASE("all events of a clip happen in order, however long the frames are") {
+TEST_CASE("all events of a clip are raised in order, whatever the frame rate") {
   Ref<ClipPlayer> player = MakeDirected();
   Ref<Director> director = player->object().Get<Director>();
   for (double frame : {0.25, 7.0, 100.0}) {

@@ -20,7 +20,7 @@ TEST_CASE("every ease leads from 0 to 1") {
   }
 }
 
-TEST_CASE("eases have their shapes") {
+TEST_CASE("each ease has its own shape") {
   struct Case {
     Easing easing;
     float time, value;

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Returns the widest angle between the limb and its rest during so many seconds.
+// Returns the largest angle between the limb and its rest position during this time.
 float SwingOf(const Ref<SceneObject>& limb, float seconds) {
   float widest = 0;
   for (float time = 0; time < seconds; time += 0.02f) {
@@ -22,7 +22,7 @@ float SwingOf(const Ref<SceneObject>& limb, float seconds) {
 
 }  // namespace
 
-TEST_CASE("legs swing as long as a figure walks, whatever its state, and whenever they were put on") {
+TEST_CASE("a walking figure swings its legs in every state, even if they were added later") {
   int complaints = 0;
   Subscription hearing = TheConsole().onLine.Add([&](const ConsoleLine&) { ++complaints; });
   TheTemplates().Put("man", R"({"Animator": {}, "/Feet": {}, "/child": {"Animator": {}, "/legL": {}}})");

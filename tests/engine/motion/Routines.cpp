@@ -91,7 +91,7 @@ TEST_CASE("a routine ends with its owner") {
 
   SUBCASE("destroyed") { runner->object().DestroyNow(); }
   SUBCASE("removed") { runner->RemoveNow(); }
-  SUBCASE("switched off for a moment") {
+  SUBCASE("deactivated for a moment") {
     runner->object().SetActive(false);
     runner->object().SetActive(true);
   }

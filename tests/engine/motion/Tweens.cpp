@@ -17,7 +17,7 @@ namespace {
 
 void Step(double seconds, int frames = 1) { TheFrameLoop().Step(seconds, frames); }
 
-// Writes down what happens.
+// Records which callbacks were called.
 struct Log {
   std::string text;
   auto Note(const char* word) {
@@ -36,7 +36,7 @@ struct Thing : Tracked {
 
 }  // namespace
 
-TEST_CASE("a tween runs from where things stand when it begins, after its delay") {
+TEST_CASE("a tween begins at the value that it finds after its delay") {
   Thing thing;
   Log log;
   Tween tween = thing.To(10, 2).SetDelay(1).OnStart(log.Note("start")).OnComplete(log.Note("end"));
@@ -94,7 +94,7 @@ TEST_CASE("tweens move, scale and turn an object") {
   CHECK(transform.localScale() == Vector3(3, 3, 3));
 }
 
-TEST_CASE("what springs or shakes ends where it began") {
+TEST_CASE("punches and shakes end at the start value") {
   Ref<SceneObject> object = SceneObject::Create("card");
   Transform& transform = object->transform();
   transform.SetLocalPosition({1, 2, 3});
@@ -124,7 +124,7 @@ TEST_CASE("a path leads through all its points") {
   CHECK(object->transform().position() == Vector3(0, 1));
 }
 
-TEST_CASE("a sequence keeps its order, however long the frames are") {
+TEST_CASE("a sequence keeps its order, whatever the frame rate") {
   double frame = 0;
   SUBCASE("short frames") { frame = 0.05; }
   SUBCASE("a few frames") { frame = 0.7; }
@@ -153,7 +153,7 @@ TEST_CASE("a sequence keeps its order, however long the frames are") {
   CHECK(b.value == 0);
 }
 
-TEST_CASE("a sequence inside another runs its loops there") {
+TEST_CASE("a sequence inside another one runs all its loops") {
   for (double frame : {0.1, 1.3, 50.0}) {
     CAPTURE(frame);
     Log log;
@@ -180,7 +180,7 @@ TEST_CASE("a sequence inside another runs its loops there") {
   }
 }
 
-TEST_CASE("an ease bends a whole sequence, and calls each callback once however it swings") {
+TEST_CASE("an ease can apply to a whole sequence, and each callback is still called once") {
   Log log;
   Thing thing;
   Sequence sequence(&thing);
@@ -200,7 +200,7 @@ TEST_CASE("an ease bends a whole sequence, and calls each callback once however 
   CHECK(log.text == "late");
 }
 
-TEST_CASE("sequences without time complete in the next frame") {
+TEST_CASE("sequences without duration complete in the next frame") {
   Log log;
   Thing thing;
   SUBCASE("an empty one") { Sequence(&thing).OnComplete(log.Note("a b c")); }
@@ -215,7 +215,7 @@ TEST_CASE("sequences without time complete in the next frame") {
   CHECK(log.text == "a b c");
 }
 
-TEST_CASE("a pause before the first step is where the next one joins") {
+TEST_CASE("a tween that joins after PrependInterval runs during that pause") {
   Log log;
   Thing thing;
   Sequence(&thing).Append(log.Note("later")).PrependInterval(2).Join(thing.To(4, 4));
@@ -276,7 +276,7 @@ TEST_CASE("a callback may end, pause or complete its own sequence") {
   }
 }
 
-TEST_CASE("completing a sequence puts all its values at their ends") {
+TEST_CASE("completing a sequence sets all values to their ends") {
   Log log;
   Thing thing;
   Sequence sequence(&thing);
@@ -291,7 +291,7 @@ TEST_CASE("completing a sequence puts all its values at their ends") {
     sequence.Complete();
     CHECK(log.text == "step end");
   }
-  SUBCASE("with them, though one pauses it") {
+  SUBCASE("with the callbacks, though one pauses it") {
     sequence.Complete(true);
     CHECK(log.text == "step inside end");
   }

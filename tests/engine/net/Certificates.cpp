@@ -103,7 +103,7 @@ TEST_CASE("a message for an encrypted connection never goes over an open one") {
   CHECK(heard == 0);
 }
 
-TEST_CASE("a client that comes back to a server goes on with its TLS session") {
+TEST_CASE("a client that connects to a server again resumes its TLS session") {
   TlsServer server;
   server.Vouch();
   server.redirect = "http://" + server.place();  // not followed
@@ -118,8 +118,8 @@ TEST_CASE("a client that comes back to a server goes on with its TLS session") {
 
 TEST_CASE("nothing is sent to a server whose certificate is untrusted or belongs to another host") {
   bool isVouchedFor = false;
-  SUBCASE("its own") {}
-  SUBCASE("another host's") { isVouchedFor = true; }
+  SUBCASE("the certificate is untrusted") {}
+  SUBCASE("the certificate belongs to another host") { isVouchedFor = true; }
   TlsServer server(isVouchedFor ? "elsewhere" : "localhost");
   if (isVouchedFor) server.Vouch();
   std::string place = server.place();

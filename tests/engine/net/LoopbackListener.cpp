@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST_CASE("no login begins where somebody else listens, whichever address the browser takes") {
+TEST_CASE("a login doesn't start if another program uses its port, with IPv4 or IPv6") {
   for (const char* host : {"127.0.0.1", "::1"}) {
     CAPTURE(host);
     std::optional<HttpServer> another;
@@ -21,7 +21,7 @@ TEST_CASE("no login begins where somebody else listens, whichever address the br
   }
 }
 
-TEST_CASE("a login ends in two requests, one after the other") {
+TEST_CASE("a login is completed by two requests, one after the other") {
   int port = LoopbackListener::FreePort();
   std::string host = "http://localhost:" + std::to_string(port);
   LoopbackListener listener;

@@ -22,7 +22,7 @@ void Run(WebRequest& request) {
   RunUntil([&] { return request.isDone(); });
 }
 
-// Answers with what it was asked.
+// Sends the request's own data back.
 HttpReply Echo(const HttpCall& call) {
   std::string text = call.method + " " + call.target + " " + call.body;
   for (const char* name : {"host", "content-type", "x-note"})
@@ -32,7 +32,7 @@ HttpReply Echo(const HttpCall& call) {
 
 }  // namespace
 
-TEST_CASE("a web request sends what it was given and brings the answer") {
+TEST_CASE("a web request sends its data and returns the answer") {
   HttpServer server(Echo);
   std::string uri = "http://" + server.address() + "/a b?x=1", host = "\nhost=" + server.address();
 
@@ -95,7 +95,7 @@ TEST_CASE("statuses are answers, failures of the network have status 0") {
   CHECK_THROWS_AS(moved.SetHeader("X", "a\r\nCookie: b"), ArgumentError);
 }
 
-TEST_CASE("an aborted request completes, a destroyed one tells nobody") {
+TEST_CASE("an aborted request completes, a destroyed one calls nobody") {
   std::promise<void> never;
   std::shared_future<void> end = never.get_future();
   HttpServer server([&](const HttpCall&) {
@@ -129,7 +129,7 @@ TEST_CASE("a request may be destroyed by its own completion") {
   RunUntil([&] { return !request; });
 }
 
-TEST_CASE("a row of requests goes through one by one, whatever becomes of each") {
+TEST_CASE("queued requests are sent one by one, even if some fail") {
   std::atomic<int> atOnce = 0;
   HttpServer server([&](const HttpCall& call) -> HttpReply {
     bool alone = atOnce++ == 0;
@@ -156,7 +156,7 @@ TEST_CASE("a row of requests goes through one by one, whatever becomes of each")
     if (row[i]) CHECK(row[i]->status() == (i == 3 ? 0 : 200));
 }
 
-TEST_CASE("a download replaces its file only when all has arrived") {
+TEST_CASE("a download replaces its file only when it is complete") {
   FileRoot folder(TheDevice().persistentFolder);
   std::string file = folder.PathOf("new/list.txt"), blocked = folder.PathOf("blocked");
   std::string large(3'000'000, 'x');

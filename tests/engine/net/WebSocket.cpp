@@ -36,7 +36,7 @@ void Open(WebSocket& socket) {
 
 }  // namespace
 
-TEST_CASE("messages travel whole and in order, both ways") {
+TEST_CASE("messages arrive complete and in order, both ways") {
   Server server{[](WebSocketPeer& peer) {
     while (auto message = peer.Receive()) peer.Send("re:" + *message);
   }};
@@ -58,7 +58,7 @@ TEST_CASE("messages travel whole and in order, both ways") {
   CHECK(answered == sent);
 }
 
-TEST_CASE("the answer to the upgrade may be long, come in pieces, or break off") {
+TEST_CASE("the answer to the upgrade may be long, in pieces, or incomplete") {
   struct Row {
     const char* what;
     size_t cookie, firstPiece;
@@ -84,7 +84,7 @@ TEST_CASE("the answer to the upgrade may be long, come in pieces, or break off")
   }
 }
 
-TEST_CASE("a server that never stops sending holds up neither what we send nor our end") {
+TEST_CASE("a server that never stops sending doesn't keep the client from sending or closing") {
   Server server{[](WebSocketPeer& peer) {
     std::string pongs;
     for (int i = 0; i < 500'000; ++i) pongs.append("\x8A\x00", 2);
@@ -100,7 +100,7 @@ TEST_CASE("a server that never stops sending holds up neither what we send nor o
   socket.Abort();
 }
 
-TEST_CASE("a server's restart is told by its own code, and answered with it") {
+TEST_CASE("a server's closing code for a restart is reported and sent back") {
   for (int code : {1012, 1013, 1014}) {
     std::promise<int> echo;
     Server server{[&](WebSocketPeer& peer) {
@@ -183,7 +183,7 @@ TEST_CASE("a message beyond the limit closes the socket instead of arriving") {
   CHECK(heard.get_future().get() == "1009 Maximum supported by client message size is: 8");
 }
 
-TEST_CASE("what goes wrong is told once") {
+TEST_CASE("each error is reported once") {
   Server vanishing{[](WebSocketPeer&) {}},
       chatty{[](WebSocketPeer& peer) { peer.stream().Write("no frame at all"); }};
   HttpServer noSocket([](const HttpCall&) { return HttpReply{.status = 403}; });
@@ -215,7 +215,7 @@ TEST_CASE("what goes wrong is told once") {
   }
 }
 
-TEST_CASE("an aborted socket is silent, and the host map leads sockets too") {
+TEST_CASE("an aborted socket reports nothing, and the host map also works for sockets") {
   Server server{[](WebSocketPeer& peer) {
     peer.Send("hello");
     peer.Receive();

@@ -22,7 +22,7 @@ Ref<Camera> MakeCamera() {
 
 }  // namespace
 
-TEST_CASE("cameras carry places to their picture and back") {
+TEST_CASE("cameras convert positions in the world to pixels and back") {
   Ref<Camera> camera = MakeCamera();
   struct Place {
     Vector3 world, screen;
@@ -61,7 +61,7 @@ TEST_CASE("cameras carry places to their picture and back") {
   check({{{300, 40, 0}, {300, 40, 1000}, "a pixel"}});
 }
 
-TEST_CASE("a touch finds its way into the scene") {
+TEST_CASE("a touched pixel becomes a ray into the scene") {
   Ref<Camera> camera = MakeCamera();
   camera->transform().SetPose({0, 10, 0}, Quaternion::FromEuler(45, 0, 0));
   Plane floor;
@@ -73,7 +73,7 @@ TEST_CASE("a touch finds its way into the scene") {
   CHECK(Distance(ray.At(*floor.Meet(ray)), {}) < 1e-5f);
 }
 
-TEST_CASE("a camera sees what lies in its view") {
+TEST_CASE("a camera sees the objects in its field of view") {
   Ref<Camera> camera = MakeCamera();
   Bounds ahead{{0, 0, 0}, {1, 1, 1}}, edge{{20.4f, 0, 0}, {1, 1, 1}}, beside{{22, 0, 0}, {1, 1, 1}},
       behind{{0, 0, -12}, {1, 1, 1}};

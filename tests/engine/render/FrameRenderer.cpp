@@ -70,7 +70,7 @@ Ref<T> AddGraphic(const Ref<SceneObject>& canvas, const Rect& pixels) {
 
 }  // namespace
 
-TEST_CASE("the scene lies behind the canvases") {
+TEST_CASE("the scene is drawn behind the canvases") {
   Stage stage;
   Ref<MeshRenderer> box = AddBox({0, 0, 2}, Red);
   Ref<Image> image = AddGraphic<Image>(AddCanvas(), {40, 0, 20, 70});
@@ -93,7 +93,7 @@ TEST_CASE("the scene lies behind the canvases") {
   CHECK(stage.At(50, 72) == Red);
 }
 
-TEST_CASE("a thing takes the dye, the column and the rim that code gives it") {
+TEST_CASE("an object is drawn with the colour, texture column and rim that code sets") {
   Stage stage;
   TheTemplates().Put(
       "thing",
@@ -120,7 +120,7 @@ TEST_CASE("a thing takes the dye, the column and the rim that code gives it") {
   CHECK(stage.At(60, 50) == Blue);
 }
 
-TEST_CASE("sparks and sprites are seen in the scene, sparks on canvases too, until they are over") {
+TEST_CASE("particles and sprites are drawn in the scene, and particles also on canvases") {
   Stage stage;
   auto colored = [&] {
     int count = 0;
@@ -144,8 +144,7 @@ TEST_CASE("sparks and sprites are seen in the scene, sparks on canvases too, unt
   CHECK(stage.At(32, 32) == Background);
 }
 
-TEST_CASE(
-    "copies blur and dim a picture, outline it, lay a pattern behind it, or let it glow in other colours") {
+TEST_CASE("copying a picture can blur, dim, outline and recolour it, and add a glow or a pattern") {
   Stage stage;
   Ref<Texture> dot = Texture::Create(40, 40), seen = Texture::Create(40, 40);
   for (int i = 0; i < 100; ++i) dot->SetPixel(15 + i % 10, 15 + i / 10, Red);
@@ -176,7 +175,7 @@ TEST_CASE(
   CHECK((lamp.b == 255 && halo.b > 20 && halo.r == 0 && night.b == 0));
 }
 
-TEST_CASE("a canvas shows what a camera sees") {
+TEST_CASE("a canvas can show the picture of a camera") {
   Stage stage;
   Ref<RenderTexture> view = RenderTexture::Create(50, 50);
   stage.camera->SetTargetTexture(view);
@@ -195,7 +194,7 @@ TEST_CASE("a canvas shows what a camera sees") {
   CHECK(stage.At(80, 75) == Color32(palette::Table));
 }
 
-TEST_CASE("a wet floor shows the part of its reflection that lies where it is") {
+TEST_CASE("a wet floor shows the right part of its reflection") {
   Stage stage;
   Ref<MeshRenderer> floor = AddBox({3, 0, 0}, Color32(0, 0, 0));
   floor->transform().SetLocalScale({4, 1, 4});
@@ -208,7 +207,7 @@ TEST_CASE("a wet floor shows the part of its reflection that lies where it is") 
   CHECK(stage.At(98, 50).b > 60);
 }
 
-TEST_CASE("a crowd is shown without objects, for a frame") {
+TEST_CASE("many copies of a mesh can be drawn for one frame without objects") {
   Stage stage;
   const Matrix places[] = {Matrix::Placing({-2, 0, 0}, {}, Vector3::One()),
                            Matrix::Placing({2, 0, 0}, {}, Vector3::One())};
@@ -363,7 +362,7 @@ TEST_CASE("a portrait is taken between two frames") {
   CHECK(portrait->GetPixel(3, 200) == Background);
 }
 
-TEST_CASE("effects copy pictures between the cameras' turns") {
+TEST_CASE("effects can copy pictures between two cameras") {
   Stage stage;
   AddBox({}, Red);
   Ref<RenderTexture> scene = RenderTexture::Create(100, 100);
@@ -389,7 +388,7 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   CHECK(!between);  // or each new size of the window would leave one behind
 }
 
-TEST_CASE("cameras take their turns though nobody looks") {
+TEST_CASE("cameras are called in order even if nothing is drawn") {
   std::string turns;
   for (const char* name : {"b", "c", "a"}) SceneObject::Create(name)->Add<Camera>()->SetDepth(float(name[0]));
   Ref<RenderTexture> texture = RenderTexture::Create(10, 10);

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("materials, renderers and the run keep values for shaders") {
+TEST_CASE("materials, renderers and global properties keep values for shaders") {
   Ref<Material> wood = Material::Create("Lit", "wood");
   CHECK(wood->GetFloat("_Glow") == 0);
   wood->SetFloat("_Glow", 0.5f);
@@ -33,7 +33,7 @@ TEST_CASE("materials, renderers and the run keep values for shaders") {
   own->SetFloat("_Glow", 2);
   CHECK(chair->sharedMaterial()->IsKeywordEnabled("SHOW_GRID"));
   CHECK(wood->GetFloat("_Glow") == 0.5f);
-  // A renderer's own material goes with it. The shared one stays, and so does that of a copy.
+  // A renderer's own material is destroyed with it. The shared material stays, and so does that of a copy.
   Ref<MeshRenderer> second = Copy(table);
   table->object().DestroyNow();
   TheFrameLoop().Step(1, 2);
@@ -49,7 +49,7 @@ TEST_CASE("materials, renderers and the run keep values for shaders") {
   CHECK(properties.GetFloat("_Speed") == 3);
 }
 
-TEST_CASE("meshes that code fills") {
+TEST_CASE("code can make meshes") {
   Ref<MeshFilter> filter = SceneObject::Create("outline")->Add<MeshFilter>();
   Ref<Mesh> shared = Mesh::Named("box");
   filter->SetSharedMesh(shared);
@@ -59,7 +59,7 @@ TEST_CASE("meshes that code fills") {
   mesh->Clear();
   CHECK(!shared->vertices().empty());
 
-  // A roof over x: two slopes that share its ridge.
+  // A roof: two slopes that share a ridge along x.
   mesh->SetVertices({{0, 0, 0}, {0, 1, 1}, {2, 1, 1}, {2, 0, 0}, {0, 0, 2}, {2, 0, 2}});
   mesh->SetTriangles({0, 1, 2, 0, 2, 3, 1, 4, 2, 4, 5, 2});
   mesh->RecalculateNormals();

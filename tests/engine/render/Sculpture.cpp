@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST_CASE("a line of a sculpture makes a closed body of its size, in its place, facing outwards") {
+TEST_CASE("each line of a sculpture makes a closed body with the right size and place") {
   const struct {
     const char* line;
     Vector3 center, size;
@@ -33,7 +33,7 @@ TEST_CASE("a line of a sculpture makes a closed body of its size, in its place, 
   }
 }
 
-TEST_CASE("a mistake in a line is an error, never some other shape") {
+TEST_CASE("a mistake in a line of a sculpture is an error") {
   for (const char* line : {"", "cube wood 1", "box oak 1", "box wood", "box wood 0", "box wood 1 at 1 2",
                            "box wood 1 big", "box wood*x 1", "ball hair 1"}) {
     CAPTURE(std::string(line));

@@ -36,7 +36,7 @@ TEST_CASE("PNG files of other programs are read, damaged ones refused") {
     CHECK(!Texture::FromPng(bad));
 }
 
-TEST_CASE("a portrait keeps its raw bytes, shrinks and becomes a PNG file") {
+TEST_CASE("a texture can be saved as raw bytes and as PNG, and resized") {
   Ref<Texture> portrait = Texture::Create(256, 210, TextureFormat::rgb24);
   CHECK(portrait->rawData().size() == 161'280);
   CHECK(!portrait->SetRawData(std::string(161'279, 'x')));

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("fingers on a window are counted from 0") {
+TEST_CASE("fingers on a window are numbered from 0") {
   TheScreen().SetSize(200, 100);
   TheInput();
   WindowInput window;

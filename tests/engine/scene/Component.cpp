@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-// Writes each of its callbacks into the diary, and does what the test wants in one of them.
+// Records its callbacks, and runs the test's code in one of them.
 class Witness : public Component {
  public:
   std::string actsIn;
@@ -59,7 +59,7 @@ TEST_CASE("a component is created, enabled, started and called each frame, in th
   TheFrameLoop().Step();
   CHECK(ReadDiary() == "a.disabled a.enabled a.frame a.late");
 
-  SUBCASE("destroyed: usable until the end of the frame, then none") {
+  SUBCASE("destroyed: usable until the end of the frame") {
     a->object().Destroy();
     CHECK(a->object().name() == "a");
     CHECK(ReadDiary() == "");
@@ -77,7 +77,7 @@ TEST_CASE("a component is created, enabled, started and called each frame, in th
   }
 }
 
-TEST_CASE("switching an object on or off switches the active objects below it") {
+TEST_CASE("activating or deactivating an object also affects the active objects below it") {
   Ref<Witness> top = Make("top", {}, false);
   Ref<Witness> child = Make("child", &top->object());
   Ref<Witness> off = Make("off", &top->object(), false);
@@ -104,10 +104,10 @@ TEST_CASE("switching an object on or off switches the active objects below it") 
   child->object().SetParent({});
   CHECK(ReadDiary() == "child.enabled");
   off->object().DestroyNow();
-  CHECK(ReadDiary() == "");  // never created, so not told
+  CHECK(ReadDiary() == "");  // it was never created, so there is no callback
 }
 
-TEST_CASE("objects die inside their own callbacks") {
+TEST_CASE("objects may be destroyed inside their own callbacks") {
   struct {
     const char* callback;
     const char* expected;
@@ -128,7 +128,7 @@ TEST_CASE("objects die inside their own callbacks") {
     a->actsIn = callback;
     a->act = [](Witness& self) {
       self.object().parent()->DestroyNow();  // the whole tree it stands in
-      self.actsIn = "nothing more";          // its memory is still there
+      self.actsIn = "nothing more";          // its memory isn't freed yet
     };
     root->SetActive(true);
     if (root) TheFrameLoop().Step();
@@ -140,7 +140,7 @@ TEST_CASE("objects die inside their own callbacks") {
   }
 }
 
-TEST_CASE("an error in a callback stops nobody else") {
+TEST_CASE("an error in a callback doesn't stop other components") {
   ExpectErrors expected("Out of bread");
   std::string lines;
   Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine& line) {

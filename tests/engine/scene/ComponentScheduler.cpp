@@ -16,7 +16,7 @@ namespace {
 
 int callbacks = 0, disorderly = 0, depth = 0;
 
-// Does anything to the scene in any of its callbacks, and checks that these come in order.
+// Changes the scene at random in its callbacks, and checks that these are called in the right order.
 class Wild : public Component {
  public:
   OPTIONAL(Wild, _friend);

@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST_CASE("a figure walks and arrives") {
+TEST_CASE("a figure walks to its destination") {
   Ref<NavigationAgent> agent = SceneObject::Create("figure")->Add<NavigationAgent>();
   agent->speed = 2;
   auto arrived = [&] {
@@ -44,7 +44,7 @@ TEST_CASE("a figure walks and arrives") {
   CHECK(agent->destination() == Vector3(3, 0, 0));
 }
 
-TEST_CASE("a way leads around obstacles on their shorter side, unless it is walled in") {
+TEST_CASE("a route leads around obstacles on the shorter side, unless the start is walled in") {
   auto block = [](float x, float z) {
     Ref<NavigationObstacle> obstacle = SceneObject::Create("crate")->Add<NavigationObstacle>();
     obstacle->size = 2.2f;

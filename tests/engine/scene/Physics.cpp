@@ -19,7 +19,7 @@ Ref<BoxCollider> MakeBox(const Vector3& position, const Vector3& size, const cha
 
 }  // namespace
 
-TEST_CASE("rays and spheres meet colliders") {
+TEST_CASE("rays and spheres hit colliders") {
   Ref<BoxCollider> floor = MakeBox({}, {1000, 0, 1000}, "Floor");
   Ref<BoxCollider> lamp = MakeBox({0, 5, 0}, {2, 2, 2});
   Ray down{{0.5f, 100, 0}, {0, -1, 0}};

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST_CASE("the tree and its order") {
+TEST_CASE("objects are found in the tree, and keep their order") {
   Ref<SceneObject> top = SceneObject::Create("top");
   Ref<SceneObject> a = SceneObject::Create("a", top), b = SceneObject::Create("b", top),
                    c = SceneObject::Create("c", top);

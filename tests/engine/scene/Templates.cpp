@@ -85,7 +85,7 @@ TEST_CASE("a class without a file has a default tree") {
   CHECK(dialog->_offset == Vector3(1, 2, 3));
   CHECK(dialog->_level == 7);
 
-  // Code may destroy what it believes to be a copy.
+  // Code may destroy a template that it takes for a copy.
   made->DestroyNow();
   TheFrameLoop().Step(1, 2);
   CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) ==
@@ -98,7 +98,7 @@ TEST_CASE("a class without a file has a default tree") {
   CHECK(!TheTemplates().Copy<Dialog>("elsewhere/SpecialDialog"));
 }
 
-TEST_CASE("a file changes what matters") {
+TEST_CASE("a template's file changes only the values that it names") {
   ListClasses();
   CHECK(Complaints(R"({
     // Comments and trailing commas are fine.
@@ -130,7 +130,7 @@ TEST_CASE("a file changes what matters") {
   CHECK(!dialog->_looks[1].view);
 }
 
-TEST_CASE("a part belongs to the innermost component that asks for it") {
+TEST_CASE("a part is assigned to the innermost component that has a field for it") {
   ListClasses();
   // The caption below "ok" is the button's, though the dialog looks for one as well.
   CHECK(Complaints(R"({ "/panel/ok/caption": {"Label": {"text": "OK"}} })") == "");
@@ -144,7 +144,7 @@ TEST_CASE("a part belongs to the innermost component that asks for it") {
   CHECK(Names(*TheTemplates().Find("test/Dialog")) == "Dialog(back ok(caption) caption stars1 stars2)");
 }
 
-TEST_CASE("mistakes in a file") {
+TEST_CASE("mistakes in a template's file are reported") {
   ListClasses();
   struct {
     const char* text;

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("an object in its parent and in the world") {
+TEST_CASE("an object's positions in its parent and in the world agree") {
   Ref<SceneObject> parent = SceneObject::Create("parent");
   Ref<SceneObject> child = SceneObject::Create("child", parent);
   Transform &outer = parent->transform(), &inner = child->transform();

@@ -1,4 +1,4 @@
-// Templates that are laid out with the kit, and what is drawn for them.
+// Templates that use the pieces in assets/kit, and how they are drawn.
 #include <doctest/doctest.h>
 
 #include "engine/device/Screen.h"
@@ -62,7 +62,7 @@ bool Has(std::string_view text, std::string_view part) { return text.find(part) 
 
 }  // namespace
 
-TEST_CASE_FIXTURE(KitScreen, "short forms place the object that they describe") {
+TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
   struct {
     const char* text;
     Rect place;  // of "it"
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(KitScreen, "short forms place the object that they describe") 
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "fields find their parts in pieces, which stay in the file's order") {
+TEST_CASE_FIXTURE(KitScreen, "fields find their parts inside `use` pieces, which keep the file's order") {
   TheTemplates().Put("Widgets/Yes", R"({"use": "button", "Fader": {}, "CanvasGroup": {}, "text": "first"})");
   Show(R"({"Question": {"words": "yes/label"}, "/ground": "card",
            "/board": {"/yes": {"use": "Widgets/Yes", "text": "second", "color": "gold"}}, "/last": {}})");
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(KitScreen, "fields find their parts in pieces, which stay in t
   CHECK(shown->GetAllInChildren<Text>().size() == 2);  // no default tree's labels
 }
 
-TEST_CASE_FIXTURE(KitScreen, "mistakes in a laid-out file are named with the file they stand in") {
+TEST_CASE_FIXTURE(KitScreen, "mistakes in a template are reported with their file") {
   TheTemplates().Put("Broken", R"({"Image": {"colour": 1}})");
   std::pair<const char*, const char*> cases[] = {
       {R"({"/words": "label", "/yess": "button"})", "Question.json: Question lacks its part \"/yes\""},
@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(KitScreen, "mistakes in a laid-out file are named with the fil
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "captions go to whoever knows the texts") {
+TEST_CASE_FIXTURE(KitScreen, "the game translates a template's texts") {
   const char* text =
       R"({"/a": {"use": "button", "text": "@gui/ok"}, "/b": {"use": "label", "text": "@@home"}})";
   CHECK(VisibleTextOf(*Show(text)->Find("a/label")) == "[gui/ok]");
@@ -137,7 +137,7 @@ TEST_CASE_FIXTURE(KitScreen, "captions go to whoever knows the texts") {
   CHECK(VisibleTextOf(*shown->Find("b")) == "@home");
 }
 
-TEST_CASE("icons are found by whole words, the longest run first") {
+TEST_CASE("icons are found by whole words, the longest match first") {
   std::pair<const char*, const char*> cases[] = {
       {"Content/Items/Backpack", "backpack"},     {"Content/Items/metal_sword2", "sword"},
       {"golden_scroll_small", "golden_scroll"},   {"Content/Stats/breakChance", "breakChance"},
@@ -148,24 +148,24 @@ TEST_CASE("icons are found by whole words, the longest run first") {
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "a picture's stand-in follows its image") {
+TEST_CASE_FIXTURE(KitScreen, "a drawn icon follows the settings of its Image") {
   auto drawn = [&](const char* text) {
     Show(text);
     return DrawCanvases().vertices;
   };
-  SUBCASE("a sector shows that part, in the look's colours") {
+  SUBCASE("a radial fill shows a sector, in the look's colours") {
     auto vertices = drawn(
         R"({"size": 200, "sprite": "bar_red", "Image": {"type": "filled", "fillMethod": "radial", "fillAmount": 0.25}})");
     REQUIRE(!vertices.empty());
     for (const UIVertex& vertex : vertices) CHECK(std::min(vertex.position.x, vertex.position.y) > 499.9f);
     CHECK(vertices[0].color.r > vertices[0].color.b + 50);
   }
-  SUBCASE("a gradient runs over it") {
+  SUBCASE("a gradient colours it") {
     for (const UIVertex& vertex : drawn(R"({"size": 255, "sprite": "rounded",
            "GradientEffect": {"gradient": {"colorKeys": [{"color": "#000000"}, {"color": "#FFFFFF", "time": 1}]}}})"))
       CHECK(std::abs(vertex.color.r - (vertex.position.x - 372.5f)) < 1);
   }
-  SUBCASE("a rarity colours the outline, not the icon") {
+  SUBCASE("an outline material colours the outline, not the icon") {
     auto vertices =
         drawn(R"({"sprite": "sword", "color": "#00FF00", "Image": {"material": "UI/thinOutlineMaterial"}})");
     REQUIRE(vertices.size() == 8);
@@ -180,7 +180,7 @@ TEST_CASE_FIXTURE(KitScreen, "a picture's stand-in follows its image") {
     CHECK(first.color == Color32(0, 0, 0, 128));
     CHECK(first.position.y == vertices[0].position.y - 5);
   }
-  SUBCASE("ground, letters and icons of one object are drawn in one go, the text on top") {
+  SUBCASE("background, text and icons of an object are drawn together, with the text on top") {
     auto vertices =
         drawn(R"({"RichText": {"text": "<sprite name=soft>a", "color": "#FF0000"}, "sprite": "sword"})");
     REQUIRE(vertices.size() == 12);
@@ -189,7 +189,7 @@ TEST_CASE_FIXTURE(KitScreen, "a picture's stand-in follows its image") {
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "the inspection finds what no player should see") {
+TEST_CASE_FIXTURE(KitScreen, "the inspection finds flaws on the screen") {
   std::pair<const char*, const char*> cases[] = {
       {R"({"use": "label", "text": "@shop_title"})", "a key without a text"},
       {R"({"use": "label", "text": "Buy [item/axe] now"})", "a key without a text"},
@@ -211,7 +211,7 @@ TEST_CASE_FIXTURE(KitScreen, "the inspection finds what no player should see") {
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "the tree says which buttons a finger gets to") {
+TEST_CASE_FIXTURE(KitScreen, "the printed tree says which buttons a finger can reach") {
   Show(R"({"fill": 0, "/under": {"use": "tap", "size": 100}, "/partly": {"use": "tap", "size": [600, 100]},
            "/lid": {"size": 200, "sprite": "card"}, "/away": {"use": "tap", "at": ["top", 0, 200]},
            "/off": {"use": "tap", "at": "topLeft", "Button": {"interactable": false}}, "/unseen": {"active": false}})");

@@ -27,7 +27,7 @@ Rect PlaceOf(const Ref<SceneObject>& child) {
 
 }  // namespace
 
-TEST_CASE("groups place their children by what they need") {
+TEST_CASE("groups place their children by their sizes") {
   Ref<HorizontalGroup> row = Make<HorizontalGroup>({}, {400, 100});
   Ref<SceneObject> parent = &row->object();
   row->SetPadding({10, 5, 20, 15});
@@ -67,7 +67,7 @@ TEST_CASE("groups place their children by what they need") {
   CHECK(places()[0].x == 68);  // at the right end: 138 - 20 - 50
 }
 
-TEST_CASE("fitted rows give their final numbers within the call") {
+TEST_CASE("a layout that is read at once has its final sizes") {
   // An icon beside a text, in a row that fits them, in a column that fits the rows.
   Ref<VerticalGroup> column = Make<VerticalGroup>();
   column->object().Add<SizeFitter>();

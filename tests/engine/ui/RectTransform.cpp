@@ -25,7 +25,7 @@ Ref<RectTransform> Parent() {
 
 }  // namespace
 
-TEST_CASE("a rectangle follows its anchors") {
+TEST_CASE("a rectangle follows its anchors when its parent changes") {
   Ref<RectTransform> parent = Parent(), child = Make("child", parent);
   struct {
     const char* what;
@@ -75,7 +75,7 @@ TEST_CASE("a rectangle follows its anchors") {
   }
 }
 
-TEST_CASE("offsets are the same rectangle by its corners") {
+TEST_CASE("a rectangle can also be set by the offsets of its corners") {
   Ref<RectTransform> parent = Parent(), child = Make("child", parent);
   child->SetAnchors({0, 0}, {1, 1});
   child->SetOffsets({10, 20}, {-30, -40});
@@ -87,7 +87,7 @@ TEST_CASE("offsets are the same rectangle by its corners") {
   CHECK(child->size() == Vector2{190, 80});
 }
 
-TEST_CASE("an element that gets another parent keeps its place in the world, or in its parent") {
+TEST_CASE("an element with a new parent keeps its position in the world, or its local one") {
   Ref<RectTransform> parent = Parent(), other = Make("other"), child = Make("child", parent);
   other->transform().SetLocalPosition({1000, 0});
   child->SetAnchoredPosition({5, 5});
@@ -99,7 +99,7 @@ TEST_CASE("an element that gets another parent keeps its place in the world, or 
   CHECK(child->transform().localPosition() == Vector3(child->anchoredPosition() + Vector2{100, 50}));
 }
 
-TEST_CASE("rectangles in templates, copied while switched off") {
+TEST_CASE("rectangles from templates are right, even if copied while inactive") {
   TheTemplates().Put("Card", R"({
     "active": false, "RectTransform": { "sizeDelta": [300, 200] },
     "/icon": { "RectTransform": { "anchorMin": [0, 0], "anchorMax": [1, 0.5], "sizeDelta": [0, 0] } } })");
@@ -107,7 +107,7 @@ TEST_CASE("rectangles in templates, copied while switched off") {
   CHECK(card->Find("icon")->transform().rect()->size() == Vector2{300, 100});
 }
 
-TEST_CASE("a canvas covers the screen in its own units") {
+TEST_CASE("a canvas covers the screen, in its own units") {
   TheScreen().SetSize(720, 1440);
   Ref<SceneObject> object = SceneObject::Create("canvas");
   Ref<Canvas> canvas = object->Add<Canvas>();

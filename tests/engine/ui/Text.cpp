@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Makes a label with letters of size 2000. A unit is then one of the font file's own, so its numbers can be
+// Makes a label with letters of size 2000. In this size the numbers in the font's file are pixels, and can be
 // used here.
 template <class Label>
 Ref<Label> Make(std::string text) {
@@ -28,7 +28,7 @@ constexpr float line = 2400;
 
 }  // namespace
 
-TEST_CASE("texts are measured by the font's own numbers") {
+TEST_CASE("texts are measured by the font's metrics") {
   struct {
     std::string text;
     float width, height;
@@ -80,7 +80,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
         Make<Text>("<size=10>")->preferredWidth());
 }
 
-TEST_CASE("lines break between words, and only then inside them") {
+TEST_CASE("lines break between words, and inside a word only if it is too long") {
   struct {
     std::string text;
     float width;
@@ -104,7 +104,7 @@ TEST_CASE("lines break between words, and only then inside them") {
   }
 }
 
-TEST_CASE("lines stand within the margins, by their alignment") {
+TEST_CASE("lines are aligned within the margins") {
   Ref<Text> label = Make<Text>("a\nbb");
   label->rectTransform().SetSizeDelta({10000, 10000});
   label->SetAlignment(Alignment::topLeft);
@@ -119,7 +119,7 @@ TEST_CASE("lines stand within the margins, by their alignment") {
   CHECK(label->lines()[1].descender == doctest::Approx(-5000 + 200));
 }
 
-TEST_CASE("best fit and texts without room") {
+TEST_CASE("texts shrink to fit, or are cut off") {
   Ref<Text> label = Make<Text>("aaaa aaaa");
   label->SetBestFit(true);
   label->SetMinFontSize(10);
@@ -150,7 +150,7 @@ TEST_CASE("best fit and texts without room") {
   CHECK(label->lines()[0].length == 6);
 }
 
-TEST_CASE("names of some languages are read from the right") {
+TEST_CASE("texts of some languages run from right to left") {
   Ref<Text> label = Make<Text>("ab שלום 7");
   std::vector<float> places;
   for (size_t i = 0; i < label->mesh().vertices.size(); i += 4)
@@ -173,7 +173,7 @@ TEST_CASE("names of some languages are read from the right") {
   CHECK(places.back() > -width / 2);
 }
 
-TEST_CASE("what is written letter by letter has its places from the start") {
+TEST_CASE("a text that appears letter by letter doesn't move its letters") {
   Ref<Text> label = SceneObject::Create("label")->Add<Text>();
   label->SetText("ab ab ab");
   label->rectTransform().SetSizeDelta({90, 200});
@@ -186,7 +186,7 @@ TEST_CASE("what is written letter by letter has its places from the start") {
   CHECK(label->typedPart() == 1);
 }
 
-TEST_CASE("links are found under a point") {
+TEST_CASE("a link is found by a point") {
   SceneObject::Create("canvas")->Add<Canvas>();
   Ref<RichText> label = SceneObject::Create("label")->Add<RichText>();
   label->SetText("see <link=https://example.org/rules>the rules</link>");

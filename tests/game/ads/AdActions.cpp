@@ -4,7 +4,8 @@
 
 using namespace ads;
 
-TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or all of the last minute") {
+TEST_CASE_FIXTURE(heroes::HeroesGame,
+                  "a video skips a share of the remaining time, or all of the last minute") {
   ioc.Register<IAdManager, GivenAds>();
   AddDungeons();
   SyncHeroes({Resting(1200), R"("level": 1)"});
@@ -33,7 +34,7 @@ TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or
   CHECK(rest(1) == 0);
 }
 
-TEST_CASE("an ad action knows the server's answer to its own request") {
+TEST_CASE("an ad action recognises the server's answer to its own request") {
   const AdActionUpgradeRarity craft(2, {});
   CHECK(ToJson(craft.ToRequest()) ==
         R"({"id":"pending_id","action_type":"rarity_up","context":{"slot_id":2},"status":null})");

@@ -19,7 +19,7 @@ struct GivenAds final : IAdManager {
   void HandleShowAdSucceed(std::string_view) override {}
 
   RKAdSettings settings{.min_skip_value = 60, .available = true, .reward_value = 30};
-  std::shared_ptr<AdAction> shown;  // the test tells it how it ends
+  std::shared_ptr<AdAction> shown;  // the test decides how it ends
 };
 
 }  // namespace ads

@@ -40,8 +40,8 @@ struct Prices : HeroesGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Prices,
-                  "flat parts and percentages add up, compound parts multiply, and a source counts once") {
+TEST_CASE_FIXTURE(
+    Prices, "buffs add flat values and percentages, multiply compound ones, and count each source once") {
   const struct {
     std::vector<int32_t> first, second;
     int32_t price;
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Prices,
   CHECK(buffs().GetBuffs().empty());
 }
 
-TEST_CASE_FIXTURE(Prices, "each source's buff ends in its own time") {
+TEST_CASE_FIXTURE(Prices, "buffs of different sources end independently") {
   buffs().AddBuff("one", "brief");
   Wait(20);
   buffs().AddBuff("other", "brief");
@@ -139,7 +139,8 @@ TEST_CASE_FIXTURE(HeroesGame, "a buff changes the values that its filters name, 
   }
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "a talent's buff works at once, and a broken action stops no other") {
+TEST_CASE_FIXTURE(HeroesGame,
+                  "a talent's buff takes effect at once, and a broken action doesn't stop the others") {
   Sync();
   auto sandwich = Get<craft::IBlueprintManager>().GetUnlockedBlueprint("sandwich");
   const double plain = sandwich->duration().value();

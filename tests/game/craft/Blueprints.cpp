@@ -25,7 +25,7 @@ struct Collection : GoodsGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Collection,
-                  "a blueprint costs scrolls and is the player's at once, unless the server refuses") {
+                  "a blueprint is paid with scrolls and usable at once, unless the server refuses") {
   CHECK(blueprints().maxBpTier() == 1);
   blueprints().BlueprintUnlock("machete", false);
   const BlueprintTemplate& machete = Held("machete").template_();
@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(Collection,
   CHECK(Held("cap").status() == BluePrintStatus::Purchased);
 }
 
-TEST_CASE_FIXTURE(Collection, "previews show the way to what is still locked") {
+TEST_CASE_FIXTURE(Collection, "previews show which crafts unlock the next blueprint") {
   auto way = [&](std::string_view subtype) {
     std::string text;
     if (const auto* previews = blueprints().previewUnlockedBp().Find(subtype))
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Collection, "previews show the way to what is still locked") {
   CHECK(way("blade") == "fire_axe<machete 5 ");
 }
 
-TEST_CASE_FIXTURE(Collection, "an upgrade hides the blueprint, and its successor inherits all") {
+TEST_CASE_FIXTURE(Collection, "an upgrade hides the blueprint, and its successor takes over its progress") {
   std::string told;
   auto upgrade = [&] {
     blueprints().UpgradeBlueprint("bread_knife")->OnResult([&](const auto& successor, bool success) {
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Collection, "an upgrade hides the blueprint, and its successor
         std::tuple(2, 1, true, 1u));
 }
 
-TEST_CASE_FIXTURE(Collection, "levels and buffs change a blueprint's numbers, and not the data's") {
+TEST_CASE_FIXTURE(Collection, "levels and buffs change a blueprint's numbers, but not the static data") {
   using enum ModFunction;
   BlueprintItem& knife = Held("bread_knife");
   knife.ModifySelf(action_blueprint_duration, -2, {});
@@ -129,7 +129,7 @@ TEST_CASE("a card shows its time in hours, minutes and seconds") {
     CHECK(BlueprintConstants::TimeStringFormat(seconds) == text);
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "a talent needs its parents, a further level and its price") {
+TEST_CASE_FIXTURE(GoodsGame, "a talent needs its parent talents, a blueprint level and its price") {
   Sync({{"xclient.sync.skill_trees",
          R"({"data": {"blade": {"nodes": {"speed": {"level": 2}, "price": {"level": 1}}},
                                                  "gone": {}}})"}});

@@ -45,7 +45,7 @@ PriceContainer Gems(int64_t count) { return PriceContainer::FromResource(count, 
 
 }  // namespace
 
-TEST_CASE("each rarity takes its share of the server's numbers") {
+TEST_CASE("each rarity has its share of the server's random numbers") {
   using enum Rarity;
   using Weights = std::vector<CraftRolls::ValueWeight>;
   const Weights usual{{rare, 10}, {epic, 0}, {common, 70}, {legendary, -5}, {uncommon, 20}};
@@ -66,7 +66,7 @@ TEST_CASE("each rarity takes its share of the server's numbers") {
   }
 }
 
-TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
+TEST_CASE_FIXTURE(Crafting, "a craft goes from its request to the showcase") {
   Open("50, 1");
   int64_t metal = Amount(ResourceType::metal);
   Request();
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   Commit("craft_request");
   CHECK(told == "begun:1 ");
   SUBCASE("") {}
-  SUBCASE("all blueprints are made anew meanwhile") {
+  SUBCASE("all blueprints are synced again meanwhile") {
     server->Say("xclient.sync.blueprints",
                 R"({"data": {"bread_knife": {"ident": "bread_knife", "level": 1, "status": "purchased"}}})");
   }
@@ -106,7 +106,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   CHECK(blueprint->duration().value() == 12);
 }
 
-TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each piece claimed, of its own subtype alone") {
+TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each claimed piece of its subtype") {
   Open("", {{"xclient.sync.inspect_modifiers", R"({"data": {"bp_talents_energy:blade": [1000, 500]}})"},
             {"xclient.sync.craft_slots", R"({"data": {
               "1": {"status": 3, "blueprint": "sandwich", "product": {"rarity": 1, "count": 1}},
@@ -115,10 +115,11 @@ TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each piece claimed, of its
   crafts().CraftClaim(1);
   CHECK(Amount(ResourceType::energy) == 0);
   crafts().CraftClaim(2);
-  CHECK(Amount(ResourceType::energy) == 6);  // one more than three, and half as much again
+  CHECK(Amount(ResourceType::energy) == 6);  // 3 and 1 more, plus half of that
 }
 
-TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits for room") {
+TEST_CASE_FIXTURE(Crafting,
+                  "a rare product is shown, can be upgraded, and waits until there is room for it") {
   Open("95, 50");
   Request();
   CHECK(Sent() == "craft_request ");
@@ -157,8 +158,8 @@ TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the req
   CHECK(Sent().starts_with("craft_request craft_speed_up craft_complete craft_claim "));
 }
 
-TEST_CASE_FIXTURE(
-    Crafting, "a craft that the server refuses to end connects anew once, then stays in its last second") {
+TEST_CASE_FIXTURE(Crafting,
+                  "if the server refuses to complete a craft, the client reconnects once, then leaves it") {
   Open("50, 50");
   for (std::string_view expected : {"error ", "error [error/message/default] "}) {
     Sync({{"xclient.sync.craft_slots", R"({"data": {"1": {"status": 2, "blueprint": "bread_knife",
@@ -175,7 +176,7 @@ TEST_CASE_FIXTURE(
   CHECK(Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife")->duration().value() == 5);
 }
 
-TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks no later one") {
+TEST_CASE_FIXTURE(Crafting, "a failed craft request is reported, and doesn't block later ones") {
   Open("", {{"xclient.sync.blueprints", R"({"data": {
     "bread_knife": {"ident": "bread_knife", "level": 1, "status": 2},
     "sabres": {"ident": "sabres", "level": 1, "status": 2},
@@ -188,7 +189,7 @@ TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks
     Request("sabres");
     CHECK(warnings == "low_level_crafter ");
   }
-  SUBCASE("no metal") {
+  SUBCASE("there is no metal") {
     SetAmount(ResourceType::metal, 2);
     Request();
     CHECK(payments().shortages == 1);
@@ -214,7 +215,8 @@ TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks
   CHECK(Sent() == "craft_request ");
 }
 
-TEST_CASE_FIXTURE(Crafting, "a sync while the player is asked decides which slot is free") {
+TEST_CASE_FIXTURE(Crafting,
+                  "after a sync during the question about payment, the craft uses a slot that is free now") {
   Open("");
   auto question = payments().question = UnsafeCompletionSource<>::Create();
   Request();
@@ -234,7 +236,7 @@ TEST_CASE_FIXTURE(Crafting, "a sync while the player is asked decides which slot
 }
 
 TEST_CASE_FIXTURE(Crafting,
-                  "crafts go on after a sync; skips shorten them; without numbers the product is plain") {
+                  "crafts go on after a sync, can be shortened, and are common without random numbers") {
   Open("");
   auto work = [&](int id, double ago) {
     return Format(
@@ -260,7 +262,7 @@ TEST_CASE_FIXTURE(Crafting,
   CHECK(crafts().Slots().back()->slotId() == 7);
 }
 
-TEST_CASE_FIXTURE(Crafting, "a reagent takes one number of the pool, and goes to the reagents") {
+TEST_CASE_FIXTURE(Crafting, "a crafted reagent uses one random number, and is added to the reagents") {
   SetDictionary("blueprints",
                 R"({"tape": {"ident": "tape", "duration": 9, "multicraft": {"count": 6, "probability": 250},
                                            "product": {"type": "reagent", "item": "duct_tape", "count": 25}}})");

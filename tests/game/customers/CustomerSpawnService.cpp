@@ -8,7 +8,7 @@
 using namespace customers;
 
 TEST_CASE_FIXTURE(commands::TestConnection,
-                  "a server whose clock is set back is asked for customers with pauses, and on and on") {
+                  "the client keeps asking for customers, with pauses, if the server's clock is set back") {
   RegisterCustomerPayloads(commandList);
   AddService<CustomerSpawnService, CustomerSpawnService>();
   Connect();
@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(commands::TestConnection,
       Frame();
     }
     Frame(seconds);
-    Frame();  // what was asked for then leaves now
+    Frame();  // sends the requests of this time
     return std::ranges::count(server->sent, "xserver.try_spawn_customer",
                               [](const auto& message) { return message->cmd_id; });
   };

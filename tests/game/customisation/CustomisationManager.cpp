@@ -35,8 +35,7 @@ std::string Idents(const CustomisationItems& items) {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Wardrobes,
-                  "the server says what the avatar owns and wears; what nobody knows is left out") {
+TEST_CASE_FIXTURE(Wardrobes, "the server's sync sets the avatar's clothes, and unknown items are left out") {
   CHECK(manager().IsItemBought("torso_apron"));
   std::string told;
   Subscription hearing =
@@ -53,7 +52,7 @@ TEST_CASE_FIXTURE(Wardrobes,
   CHECK(!manager().avatarItems()[1]->hidden);
 }
 
-TEST_CASE_FIXTURE(Wardrobes, "the player pays once for items that he lacks, and for all of them or none") {
+TEST_CASE_FIXTURE(Wardrobes, "the player pays once for all items that he lacks, or for none") {
   ioc.Register<economy::IPriceService, Purse>();
   manager().BuyCustomisationItems({"torso_vest", "torso_robe"});
   Frame();
@@ -85,7 +84,8 @@ TEST_CASE("a reward belongs to the player, and gets a badge the first time") {
         "red_menu.customization.Clothes.Hat.hat_crown red_menu.customization.Appearance.Shave.beard_long ");
 }
 
-TEST_CASE_FIXTURE(Wardrobes, "changing clothes tells each change, and the server only when asked") {
+TEST_CASE_FIXTURE(Wardrobes,
+                  "a change of clothes raises an event for each item, and is sent only on request") {
   manager().SetCustomisationItems(Items("male torso_apron:dye_green feet_shoes"));
   std::string told;
   auto tell = [&](const char* what) {
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Wardrobes, "changing clothes tells each change, and the server
       {"feet_shoes torso_apron:dye_red male", "torso_apron:dye_red ~male ~torso_apron ~feet_shoes "},
       {"male torso_apron feet_boots", "torso_apron:none -feet_shoes ~male ~torso_apron +feet_boots "},
       {"male torso_apron feet_boots glasses_round hat_crown haircut_long",
-       "~male +haircut_long ~torso_apron "}};  // the crown isn't his
+       "~male +haircut_long ~torso_apron "}};  // the player doesn't own the crown
   for (const auto& [items, events] : changes) {
     manager().SetCustomisationItems(Items(items));
     CHECK(std::exchange(told, "") == events);
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Wardrobes, "changing clothes tells each change, and the server
   CHECK(manager().avatarItems()[1]->hidden);
 }
 
-TEST_CASE_FIXTURE(Wardrobes, "chance keeps to the gender that is asked for, and gives no woman a beard") {
+TEST_CASE_FIXTURE(Wardrobes, "random looks keep the requested gender, and give women no beards") {
   Chance().Seed(1);
   Tags seen[2];
   std::set<const scene::ReColorPaletteColor*> colors;
@@ -138,8 +138,7 @@ TEST_CASE_FIXTURE(Wardrobes, "chance keeps to the gender that is asked for, and 
   CHECK(colors.contains(nullptr));
 }
 
-TEST_CASE_FIXTURE(Wardrobes,
-                  "a colour is found whichever palette was asked for first, and is always the same") {
+TEST_CASE_FIXTURE(Wardrobes, "a colour is found in every palette, and is always the same object") {
   CustomisationItems leather = manager().GetColorsForPalette("leather");
   REQUIRE(manager().GetColor("dye_red"));
   CHECK(manager().GetColor("dye_tan") == leather.at(0));

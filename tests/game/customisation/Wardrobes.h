@@ -9,7 +9,7 @@
 
 namespace customisation {
 
-// The town's wardrobes, and a new player's avatar.
+// The fake servers' wardrobes, and a new player's avatar.
 struct Wardrobes : demo::OfflineGame {
   explicit Wardrobes(void (*addListeners)(SubscriberList&) = nullptr) {
     if (addListeners) addListeners(subscriberList);
@@ -20,7 +20,7 @@ struct Wardrobes : demo::OfflineGame {
   }
 
   ICustomisationManager& manager() { return Get<ICustomisationManager>(); }
-  // Reads items from "hat_cap torso_robe:dye_red". Each was put on later than the one before.
+  // Reads items from "hat_cap torso_robe:dye_red". Each item was put on later than the one before.
   CustomisationItems Items(std::string_view words) {
     CustomisationItems items;
     for (const std::string& word : Split(words, ' ')) {

@@ -14,7 +14,7 @@ struct Prices {
 
 }  // namespace
 
-TEST_CASE("fixed-point numbers in their forms") {
+TEST_CASE("fixed-point numbers are read in all their forms") {
   FloatContainer::SetGlobalDelimiter(100);
   struct {
     const char* text;

@@ -24,7 +24,7 @@ struct Game : demo::OfflineGame {
     ioc.Register<IResourceSyncSystem, FakeFileSync>();
     ioc.Register<IDictSyncSystem, DictSyncSystem>();
   }
-  // Lets the file sync bring one file.
+  // Changes a file as the file sync does.
   void Renew(const std::string& name, std::string_view text) {
     SetDictionary(name, text);
     Get<IResourceSyncSystem>().onFileSynced.Raise(name);
@@ -41,7 +41,7 @@ struct Game : demo::OfflineGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used stays") {
+TEST_CASE_FIXTURE(Game, "a bad file or record is logged, and the others stay usable") {
   storage().removeFile("dict/resources.json");
   bool canPlay = true;
   Subscription listening = Get<IDictSyncSystem>().onUnreadable.Add([&] { canPlay = false; });
@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
     CHECK(Complained(complaint));
   }
 
-  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // deleted, so that it comes again
+  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // deleted, so that it is loaded again
 
   std::string manyNew;
   for (int i = 0; i < 60; ++i) manyNew += Format(R"("new_{0}": {{}}, )", i);
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
   CHECK(Complained("Entry with name Cloth not found in library resources"));
 }
 
-TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn't know") {
+TEST_CASE_FIXTURE(Game, "a file with a single record loses only the parts that this client can't read") {
   Renew("player", R"({"levels": {"2": {"goal": 60, "rewards": [
       {"type": "moon_dust", "item": "hard", "count": 9},
       {"type": "resource", "item": "hard", "count": 5, "reqs": [{"type": "moon_phase"}]}]}}})");
@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn'
   CHECK(Complained("Unable to parse library at path dict/settings.json"));
 }
 
-TEST_CASE_FIXTURE(Game, "blueprints and goods find each other, also after either was renewed") {
+TEST_CASE_FIXTURE(Game, "blueprints and goods are linked, also after one of their files was renewed") {
   SetDictionary("inv_items", R"({"axe": {"ident": "axe", "type": "weapon", "subtype": "blade", "tier": 1},
     "net": {"ident": "net", "type": "tool", "subtype": "unheard of", "client": {"icon": " web "}}})");
   SetDictionary("blueprints", R"({
@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(Game, "blueprints and goods find each other, also after either
   CHECK(!items["axe"]->blueprint);
 }
 
-TEST_CASE_FIXTURE(Game, "a wardrobe lists its items by slot, and one of each alias") {
+TEST_CASE_FIXTURE(Game, "a wardrobe lists its items by slot, and only one item of each alias") {
   SetDictionary("customisation", R"({"w": {"items": ["a", "b", "gone", "c"]}})");
   const char* items =
       R"({"c": {"client": {"slot": "Hair"}, "avatar_alias": "long"}, "b": {"client": {"slot": "Torso"}},
@@ -163,7 +163,7 @@ TEST_CASE_FIXTURE(Game, "a wardrobe lists its items by slot, and one of each ali
   CHECK(text(wardrobe.alias_variants) == "Hair:a ");
 }
 
-TEST_CASE_FIXTURE(Game, "prestige falls into levels") {
+TEST_CASE_FIXTURE(Game, "the level of prestige is found by its amount") {
   SetDictionary("prestige", R"({"levels": {"x": {"goal": 300}, "y": {"goal": 50}, "z": {"goal": 100}}})");
   IPrestigeLibrary& prestige = Get<IPrestigeLibrary>();
   for (auto [points, goal, next] : {std::array{10, 50, 50}, {99, 50, 100}, {100, 100, 300}, {300, 300, -1}}) {
@@ -203,7 +203,7 @@ TEST_CASE_FIXTURE(Game, "furniture knows its interaction, and the level at which
   CHECK(!bench.GetNextLevel(0));
 }
 
-TEST_CASE_FIXTURE(Game, "a layout of the bank gathers its groups") {
+TEST_CASE_FIXTURE(Game, "the elements of the bank's layout are sorted into groups") {
   IOffersShowCaseLayoutDict& layouts = Get<IOffersShowCaseLayoutDict>();
   SetDictionary("offers_showcase_layout",
                 R"({"sale": {"client": {"ident": "other"}, "groups": {"top": {}}, "elements": {

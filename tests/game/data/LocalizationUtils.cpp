@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Fixture, "a reward's name, description and kind are found by i
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "requirements and kinds of goods are put into words") {
+TEST_CASE_FIXTURE(Fixture, "requirements and kinds of goods have texts") {
   Requirement building{RequirementType::building_level, 3}, blueprint{RequirementType::bp_level, 5};
   CHECK(LocalizationUtils::LocalizeGeneralLevelReq(&building, "red") == "building <color=red>3</color>");
   CHECK(LocalizationUtils::LocalizeGeneralLevelReq(&blueprint) ==

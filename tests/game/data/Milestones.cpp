@@ -4,7 +4,7 @@
 
 using namespace data;
 
-TEST_CASE("a level, as the data files write it") {
+TEST_CASE("a level is read from the data files' format") {
   auto levels = FromJson<OrderedMap<int32_t, MilestoneData>>(R"({"2":{"goal":30,
     "actions":{"spawn_buff":[{"ident":"speed","value":[0,15]}],"add_marker":["m",{"any":1}]},
     "update_self":{"buff_blueprint_supply_value":[{"value":5,"args":{"type":"luck"}}],"1553":[]}}})");
@@ -14,7 +14,7 @@ TEST_CASE("a level, as the data files write it") {
   CHECK(level.update_self.Contains(ModFunction::action_dungeon_character_exp));
 }
 
-TEST_CASE("a list of levels has gaps where the data has them") {
+TEST_CASE("a list of levels keeps the gaps in the data") {
   auto levels =
       FromJson<OrderedMap<int32_t, MilestoneData>>(R"({"3":{"goal":30},"1":{},"-2":{},"2000000000":{}})");
   LevelList list = LevelList::FromDictData(levels);

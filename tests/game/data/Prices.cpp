@@ -6,7 +6,7 @@
 
 using namespace data;
 
-TEST_CASE("prices are combined and printed, and tell their lowest rarity") {
+TEST_CASE("prices are combined and printed, and know their lowest rarity") {
   TheConsole().printing = false;
   auto price = [](std::string item, int64_t count) {
     return PriceContainer{.item = std::move(item), .count = count};

@@ -1,4 +1,5 @@
-// Whether the town's dictionaries make a world that can be played. tests/demo/idents checks what they name.
+// Checks that the game can be played with the fake servers' dictionaries. tests/demo/idents checks the names
+// in them.
 #include <doctest/doctest.h>
 
 #include <set>
@@ -28,7 +29,7 @@ void CheckKeys(const Json& value, const Codec& codec, const std::string& path) {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(demo::OfflineGame, "all dictionaries load and link, and the game knows every key in them") {
+TEST_CASE_FIXTURE(demo::OfflineGame, "all dictionaries can be loaded and linked, and have no unknown keys") {
   AllDictionaries::ForEach([&]<class Interface>() {
     Get<Interface>();
     std::string name(Interface::dictName);
@@ -46,7 +47,8 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "all dictionaries load and link, and the ga
   CHECK(Get<IFeatureUnlockLibrary>().entries().size() == EnumValues<FeatureType>().size() - 1);
 }
 
-TEST_CASE_FIXTURE(demo::OfflineGame, "a new player can get to every blueprint, and store what it takes") {
+TEST_CASE_FIXTURE(demo::OfflineGame,
+                  "a new player can reach every blueprint, and store the materials for it") {
   IBlueprintLibrary& blueprints = Get<IBlueprintLibrary>();
   std::set<std::string> reached;
   for (std::vector<std::string> open{"bread_knife", "lucky_shirt", "sandwich"}; !open.empty();) {
@@ -59,7 +61,7 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "a new player can get to every blueprint, a
         if (reward.type == RewardType::unlock_blueprint) open.push_back(reward.item);
   }
 
-  OrderedMap<std::string, int32_t> room;  // in one new bin, of what some factory makes
+  OrderedMap<std::string, int32_t> room;  // what one new bin holds, for each produced resource
   for (const MapItemTemplate* bin : Get<IMapItemLibrary>().entries())
     for (const IndustryFactory* factory : Get<IIndustryLibrary>().entries())
       if (factory->resource == bin->resourceType)

@@ -27,7 +27,7 @@ struct Dungeons : heroes::HeroesGame {
   Dungeon& mall() { return *manager().GetDungeon("mall"); }
   uint32_t offer() { return mall().FindRoom("duct_tape_easy")->GetCurrentRunData()->ident; }
   double now() { return Get<IServerTimeModel>().GetTime(); }
-  // Starts a run of hero 1 that began so many seconds ago and takes 100.
+  // Starts a run of hero 1 that takes 100 seconds, and began `since` seconds ago.
   RKDungeonRun& Running(double since, const std::string& more = "") {
     return SayRun(R"({"ident": 70, "status": "in_battle", "dungeon": "mall", "room": "duct_tape_easy",
       "team": {"characters": {"1": {"uid": 1, "exp": 25}}}, "duration": 100, )" +
@@ -46,7 +46,7 @@ struct Dungeons : heroes::HeroesGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Dungeons, "a start holds its slot and its team until the server answers") {
+TEST_CASE_FIXTURE(Dungeons, "a started run occupies its slot and team, even before the server answers") {
   SetDictionary("misc_items", R"({
     "elsewhere": {"ident": "elsewhere", "type": "consumable",
                   "extra": {"type": "free_skip_run", "args": {"autoapply": 1, "dungeon": "hospital"}}},
@@ -83,7 +83,8 @@ TEST_CASE_FIXTURE(Dungeons, "a start holds its slot and its team until the serve
   CHECK(hero().status().runId == 70);
 }
 
-TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there is a newer one") {
+TEST_CASE_FIXTURE(Dungeons,
+                  "if a start is refused, the run is on offer again, unless there is a newer offer") {
   Open();
   const uint32_t first = offer();
   for (uint32_t next : {first, 99u}) {
@@ -101,20 +102,20 @@ TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there
   }
 }
 
-TEST_CASE_FIXTURE(Dungeons, "a run is ready once, however its time ends") {
+TEST_CASE_FIXTURE(Dungeons, "a run is reported as ready once, however its time ends") {
   Open();
-  SUBCASE("it runs out") {
+  SUBCASE("the time runs out") {
     Running(0);
     Frame(99);
     CHECK(Told() == "started ");
     Frame(2);
     CHECK(Told() == "ready ");
   }
-  SUBCASE("it arrives over") {
+  SUBCASE("the run arrives when its time is over") {
     Running(101);
     CHECK(Told() == "ready started ");
   }
-  SUBCASE("the server moves it") {
+  SUBCASE("the server changes the time") {
     RKDungeonRun& run = Running(0);
     server->Say("xclient.dungeons.run_skip_time",
                 Format(R"({{"id": 70, "started_at": {0}, "duration": 50}})", now() - 40));
@@ -140,7 +141,7 @@ TEST_CASE_FIXTURE(Dungeons, "a run is ready once, however its time ends") {
   CHECK_FALSE(Get<ISchedulerService>().HasTimer("run_70"));
 }
 
-TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and levels that open rooms") {
+TEST_CASE_FIXTURE(Dungeons, "collecting a run gives loot, supplies for a siege, and levels that open rooms") {
   Open({{"xclient.sync.town_defence",
          R"({"instance": {"status": "prepare", "cap_supply": 50, "duration": 9}})"}});
   const RKDungeonRun run = Running(101, R"("dungeon_exp": 85, "rewards": [
@@ -162,7 +163,7 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
 
   auto checksPassed = [this] { return Get<economy::ICounterService>().GetCounter("dungeons_check_pass"); };
   Sent();
-  CHECK(checksPassed() == 0);  // quests wait for the server
+  CHECK(checksPassed() == 0);  // quests count it when the server has answered
   Commit("finish_dungeon_run");
   CHECK(checksPassed() == 2);
 
@@ -178,7 +179,7 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
                       "city.dungeon.hospital.glow_mould.glow_mould_easy"});
 }
 
-TEST_CASE_FIXTURE(Dungeons, "levels and buffs change rooms and drops, also after a reconnect") {
+TEST_CASE_FIXTURE(Dungeons, "levels and buffs change a room's numbers and loot, also after a reconnect") {
   SetDictionary("buffs", R"({
     "tape": {"func_name": "buff_dungeon_reagent_modifier", "value": [0, 500],
              "filters": {"target": ["reagent_modifier"], "ident": ["duct_tape"]}},
@@ -200,7 +201,7 @@ TEST_CASE_FIXTURE(Dungeons, "levels and buffs change rooms and drops, also after
   }
 }
 
-TEST_CASE_FIXTURE(Dungeons, "the list has what is open first, and says what opens the rest") {
+TEST_CASE_FIXTURE(Dungeons, "the list begins with open rooms, and says what the others require") {
   static_cast<localisation::TestTexts&>(Get<localisation::ILocalization>()).texts = {
       {"gui/general/required", "Needs"},
       {"gui/window/dungeon/req/dungeon_level", "{0} {1}"},

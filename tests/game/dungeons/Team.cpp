@@ -40,7 +40,7 @@ struct Teams : heroes::HeroesGame {
 
 }  // namespace
 
-TEST_CASE("a check's class and its finds follow the share of the stat") {
+TEST_CASE("the difficulty of a check and its loot depend on the hero's stat") {
   using enum CheckDifficulty;
   for (auto [stat, difficulty, expected, found] : {std::tuple(3, 10, hard, 2.0),
                                                    {31, 100, normal, 4.86},
@@ -54,7 +54,7 @@ TEST_CASE("a check's class and its finds follow the share of the stat") {
   }
 }
 
-TEST_CASE_FIXTURE(Teams, "stats, modifiers and hazards are right after coming and going in any order") {
+TEST_CASE_FIXTURE(Teams, "stats, modifiers and hazards are right after members join and leave in any order") {
   const auto standstill = Effect(SkillFunc::modify_duration, 0),
              spare = Effect(SkillFunc::deactivate_hazzards, 1);
   enum { Owl, Leader, Standstill, Spare };
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Teams, "stats, modifiers and hazards are right after coming an
   } while (std::ranges::next_permutation(order).found);
 }
 
-TEST_CASE_FIXTURE(Teams, "slots, a draft member and a consumable leave no trace") {
+TEST_CASE_FIXTURE(Teams, "a removed member or consumable has no effect any more") {
   service().AddHazards(std::vector<std::string>{"darkness", "flood"});
   CHECK_FALSE(service().AddToPendingTeam(Who(3), 0));
   for (auto [uid, slot] : {std::pair(2, 0), {2, 1}, {901, 2}})
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Teams, "slots, a draft member and a consumable leave no trace"
   CHECK(run().runModifiers().runDurationModifier() == 1);
 }
 
-TEST_CASE_FIXTURE(Teams, "the automatic team has the best of those who are free, and one champion") {
+TEST_CASE_FIXTURE(Teams, "the automatic team has the best available heroes and one champion") {
   auto& selector = Get<IDungeonCharacterSelectionManager>();
   auto choose = [&](const char* room, std::vector<RKDungeonRunCheck> checks,
                     std::vector<std::string> hazards) {

@@ -45,7 +45,7 @@ struct Room {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Room, "requests wait for the ways, and get the shortest or fail") {
+TEST_CASE_FIXTURE(Room, "requests wait until the routes are known, and get the shortest one or fail") {
   const auto shortest = Ask(0, 3), apart = Ask(0, 5), standing = Ask(1, 1);
   TheFrameLoop().Step(0.1, 9);
   CHECK_FALSE(shortest->done);
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Room, "requests wait for the ways, and get the shortest or fai
   CHECK(again->result.nodes == std::vector{points[2], points[3]});
 }
 
-TEST_CASE_FIXTURE(Room, "a figure walks to its check, acts it out, and leaves") {
+TEST_CASE_FIXTURE(Room, "a figure walks to its check, plays it, and leaves") {
   points[3]->checks = {
       {.stat = Stats::wits,
        .time = 1,
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(Room, "a figure keeps its pace on a curve, also against the cu
   CHECK(farthest == doctest::Approx(12).epsilon(0.01));
 }
 
-TEST_CASE_FIXTURE(Room, "a check's sounds follow its outcome, and the marked ones end with it") {
+TEST_CASE_FIXTURE(Room, "a check plays the sounds of its result, and the marked ones end with it") {
   struct Ear final : core::AudioManager {
     OrderedMap<std::string, SoundHandle> heard;
     SoundHandle PlaySoundWithHandle(std::string_view group, std::string_view sound, float delay) override {
@@ -158,7 +158,7 @@ TEST_CASE_FIXTURE(Room, "a check's sounds follow its outcome, and the marked one
   CHECK(playing() == "hum ");
 }
 
-TEST_CASE("of two figures in each other's way one waits, or both step aside") {
+TEST_CASE("if two figures meet, one waits or both step aside") {
   auto walker = [](float x, float goal, int32_t line) {
     const float step = goal > x ? 0.05f : -0.05f;
     return AgentMovementData{.sourcePos = {x, 0},

@@ -78,14 +78,14 @@ TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
 }
 
 TEST_CASE_FIXTURE(Purse,
-                  "a payment fails if a listener spends its money meanwhile, and the rest comes back") {
+                  "if a listener spends the money during a payment, the payment fails and is refunded") {
   Subscription spending = resources().GetResource(soft).onChange.Add([&](auto...) { SetAmount(hard, 0); });
   CHECK_FALSE(
       prices().TryPay(Prices{Of(RewardType::reagent, "duct_tape", 4), Money("soft", 5), Money("hard", 3)}));
   CHECK(Left() == "20 0 4");
 }
 
-TEST_CASE_FIXTURE(Purse, "a payment holds, whatever its listeners raise") {
+TEST_CASE_FIXTURE(Purse, "a payment succeeds even if its listeners fail") {
   ExpectErrors expected("a listener");
   Subscription failing =
       resources().GetResource(soft).onChange.Add([](auto...) { throw IoError("a listener"); });
@@ -105,7 +105,7 @@ struct Knives : Purse {
       Listen<AskUserUnlockItemPermissionCommand>();
 };
 
-TEST_CASE_FIXTURE(Knives, "the commonest goods are paid first, and rarer ones only with permission") {
+TEST_CASE_FIXTURE(Knives, "the most common goods are paid first, and rarer ones only with permission") {
   CHECK_FALSE(prices().TryPay(Goods("bread_knife", 1)));
   CHECK(Says(TakeComplaints(), "not implemented for this case"));
   CHECK(prices().CountByPlayer(Goods("blade", 1, "uncommon")) == 5);
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Knives, "goods that the player has locked are never taken") {
   CHECK(Counts() == "2 2");
 }
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "prices of the moment follow the settings") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "prices that change over time follow the settings") {
   SetDictionary("settings",
                 R"({"global_delimiter": 1000, "inv_items": {"repair_hard_discount": [1000, 900, 800]},
     "characters": {"perk_price": [5, 10], "rest_price_mod_a": 100, "rest_price_mod_b": 1000},
@@ -200,7 +200,7 @@ TEST_CASE_FIXTURE(Refills, "a refill buys whole packs up to the limit") {
   CHECK(Amount(metal) == 300);
 }
 
-TEST_CASE_FIXTURE(Refills, "an impossible refill says why") {
+TEST_CASE_FIXTURE(Refills, "a refill that isn't possible says why") {
   SetAmount(hard, 10);
   using enum RefillErrorReason;
   struct {
@@ -224,7 +224,8 @@ TEST_CASE_FIXTURE(Refills, "an impossible refill says why") {
   CHECK(TakeSent() == "");
 }
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "a shortage calls those who can help, and warns when asked to") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
+                  "a shortage is passed on to its handlers, and shows a warning on request") {
   auto& warnings = Listen<gui::ShowWarningTrigger>();
   auto& notices = Get<INotEnoughResourceService>();
   std::string heard;

@@ -32,7 +32,7 @@ struct Subscriptions final : payments::ISubscriptionManager {
   double seconds = 0;
 };
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "each reward reaches the model of its kind") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "each type of reward reaches its model") {
   ioc.Register<payments::ISubscriptionManager, Subscriptions>();
   Sync();
   limits().SetLimits(metal, 10);
@@ -102,11 +102,11 @@ TEST_CASE_FIXTURE(Windows, "a reward is given once, when its window closes") {
 }
 
 TEST_CASE_FIXTURE(Windows,
-                  "rewards don't wait for windows that may never close, nor do those that they bring") {
+                  "rewards that wait for windows, and those that follow from them, are given at once") {
   tasks().HandleReward(std::vector{Coins(10), Of(RewardType::player_exp, "", 10)},
                        {.handleContext = RewardHandleContext::OverLimitByDefault});
   SUBCASE("at a reconnect") { Connect(); }
-  SUBCASE("when the game is put away") {
+  SUBCASE("when the game goes into the background") {
     Get<IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
   }
   CHECK_FALSE(tasks().hasPendingRewards());
@@ -128,7 +128,7 @@ struct Scheduler final : gui::IUserActivitySchedulerService {
 };
 
 TEST_CASE_FIXTURE(player::ShoplessPlayer,
-                  "a returning player's rewards wait for a calm moment, and are collected once") {
+                  "a returning player's rewards wait until the screen is free, and are collected once") {
   ioc.Register<gui::IUserActivitySchedulerService, Scheduler>();
   const std::string gift = R"({"data": [{"type": "resource", "item": "hard", "count": 30}]})";
   Sync({{"retargeting", gift}});
@@ -143,8 +143,7 @@ TEST_CASE_FIXTURE(player::ShoplessPlayer,
   CHECK(TakeComplaints() == "No Retargeting rewards to collect\n");
 }
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer,
-                  "windows stack rewards that look alike; a running total ignores rarity") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "windows group equal rewards; a running total ignores rarity") {
   std::vector rewards{
       Of(RewardType::inv_misc, "booster_key_tier_01"), Knife("epic"), Coins(10),    Knife("common"),
       Of(RewardType::inv_misc, "consumable_map"),      Coins(5),      Knife("epic")};

@@ -12,7 +12,7 @@ using namespace economy;
 namespace {
 
 TEST_CASE_FIXTURE(player::ShoplessPlayer,
-                  "buffs add their flat parts and percentages, and multiply the rest") {
+                  "buffs add flat values and percentages, and multiply compound ones") {
   using Parts = std::vector<int32_t>;
   buffs::BuffDataSum sum;
   sum.Add(buffs::BuffData(Parts{200, 100, 100})).Add(buffs::BuffData(Parts{300, 150}));
@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(player::ShoplessPlayer,
   CHECK(LogicCalculator::CalculateBuffPercent(Parts{0, -250}) == 25);
 }
 
-TEST_CASE("a value is worked out at once or when it is read, and tells only of changes") {
+TEST_CASE("a value is calculated at once or on reading, and only reports changes") {
   std::string story;
   ModValue<int> eager([&] { story += "e", eager.SetValue(eager.sourceValue() * 2); }, 1);
   LazyModValue<int> lazy([&] { story += "l", lazy.SetValue(lazy.sourceValue()); }, &eager, 5);
@@ -35,7 +35,7 @@ TEST_CASE("a value is worked out at once or when it is read, and tells only of c
   CHECK(story == "l=6 ");
 }
 
-TEST_CASE("keys are drawn by their weights") {
+TEST_CASE("keys are chosen at random by their weights") {
   OrderedMap<char, int32_t> weights{{'a', 1}, {'n', 0}, {'b', 3}}, nothing{{'a', 0}, {'b', 0}};
   std::map<char, int> drawn;
   for (int i = 0; i < 4000; ++i) ++drawn[WeightedRandomizer(weights).TakeOne()];
@@ -66,7 +66,7 @@ struct Thing final : ILevelUpAbleEntity, buffs::IModifyAgent {
   int32_t lvl = 0, exp = 0;
 };
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "experience stops where a level can't be reached") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "experience stops before a level that can't be reached") {
   Sync();
   struct {
     int32_t level, exp, gain;
@@ -98,7 +98,7 @@ struct Deeds final : buffs::IActionService {
 };
 
 TEST_CASE_FIXTURE(player::ShoplessPlayer,
-                  "an earned level runs its actions; a synced one only changes the thing") {
+                  "an earned level runs its actions, a synced one only updates the object") {
   ioc.Register<buffs::IActionService, Deeds>();
   Sync();
   std::string& done = static_cast<Deeds&>(Get<buffs::IActionService>()).done;

@@ -11,7 +11,7 @@ namespace {
 
 struct Machine;
 
-// Writes down what happens to it.
+// A state that records the calls of its functions.
 struct Step : State<BaseStateMachine> {
   Step(std::string& trace, std::string name) : trace(trace), name(std::move(name)) {}
   void OnEnter() override {
@@ -45,7 +45,7 @@ struct Machine : BaseStateMachine {
   Counting* counting = Make<Counting>();
 };
 
-TEST_CASE_FIXTURE(Machine, "only the current state changes a machine") {
+TEST_CASE_FIXTURE(Machine, "only the current state can change the state machine's state") {
   a->onEnter = [&] { a->ChangeTo(b); };
   Start();
   a->ChangeTo(c);  // too late
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Machine, "only the current state changes a machine") {
   CHECK(trace == " +a -a +b b -b +c -c");
 }
 
-TEST_CASE_FIXTURE(Machine, "a machine hears that it is stuck in a state that has failed to begin") {
+TEST_CASE_FIXTURE(Machine, "the state machine reports that it is stuck if a state fails to begin") {
   ExpectErrors expected("no pan");
   a->onEnter = [&] {
     a->ChangeTo(b);
@@ -78,8 +78,8 @@ TEST_CASE_FIXTURE(Machine, "a machine hears that it is stuck in a state that has
   CHECK(trace == " +a -a +b stuck");
 }
 
-TEST_CASE_FIXTURE(Machine,
-                  "a state's events reach the machine's listeners once, and only while it is current") {
+TEST_CASE_FIXTURE(
+    Machine, "a state's events reach the state machine's listeners once, and only from the current state") {
   int heard = 0;
   Subscription listening = fsmEventFired.Add([&](FsmEvent, const std::any&) { ++heard; });
   Start();

@@ -47,8 +47,7 @@ struct Fixture : player::ShoplessPlayer {
   player::FakeTown& town = player::AddFakeTown(ioc);
 };
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a goal is achieved as its strategy says, from its registration on, again and again") {
+TEST_CASE_FIXTURE(Fixture, "a goal counts from its registration on, and can be achieved several times") {
   struct {
     GoalStrategy strategy;
     const char* story;
@@ -69,7 +68,8 @@ TEST_CASE_FIXTURE(Fixture,
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "goals that come and go during a trigger make no other miss it") {
+TEST_CASE_FIXTURE(Fixture,
+                  "goals that are added or removed during a trigger don't keep others from getting it") {
   GoalRequirements one{.goalCount = 1};
   auto first = Add<HireHeroGoal>(one), second = Add<HireHeroGoal>(one), third = Add<HireHeroGoal>(one);
   auto misfiled = registry().RegisterGoal(GoalType::Achievements, std::make_shared<HireHeroGoal>(one));
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Fixture, "goals that come and go during a trigger make no othe
   CHECK_FALSE(misfiled->achieved());
 }
 
-TEST_CASE_FIXTURE(Fixture, "each objective counts its own deeds") {
+TEST_CASE_FIXTURE(Fixture, "each type of objective counts its own events") {
   const char* blades = R"("filters": {"subtype": ["blade"]})";
   auto aboutBlades = [&](const char* rest) { return Wants(Format("{{{0}, {1}}}", blades, rest)); };
   CraftItemGoalRequirements crafts{{.goalCount = 1000}, {{"subtype", {"blade"}}}};
@@ -163,7 +163,7 @@ TEST_CASE_FIXTURE(Fixture, "each objective counts its own deeds") {
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "some goals look for themselves, as long as they are registered") {
+TEST_CASE_FIXTURE(Fixture, "some goals check the game's state themselves while they are registered") {
   auto smithy = Wants(R"({"item": "smithy"})", 1),
        rareOnes = Wants(R"({"filters": {"rarity": ["rare"]}})", 2);
   auto unlock = Add<BuildingUnlockGoal>(smithy);
@@ -189,7 +189,7 @@ TEST_CASE_FIXTURE(Fixture, "some goals look for themselves, as long as they are 
   CHECK_FALSE(givenUp->achieved());
 }
 
-TEST_CASE_FIXTURE(Fixture, "a craft teaches its blueprint and its workers, and nobody else") {
+TEST_CASE_FIXTURE(Fixture, "a craft gives experience to its blueprint and its workers only") {
   Happen(Crafted("bread_knife", 3));
   auto& blueprints = Get<craft::IBlueprintManager>();
   CHECK(blueprints.GetUnlockedBlueprint("bread_knife")->level() == 2);

@@ -36,7 +36,7 @@ struct Scripts {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Scripts, "a line of a script gives its step these values, or says what is wrong with it") {
+TEST_CASE_FIXTURE(Scripts, "a line of a script is read into a step's values, or its mistake is reported") {
   Thing thing;
   ScenarioContext context{{"@thing", Ref(&thing)}, {"@cell", Vector2Int{7, 4}}, {"@nothing", std::any()}};
   const std::pair<const char*, const char*> cases[] = {
@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(Scripts, "a line of a script gives its step these values, or s
   }
 }
 
-TEST_CASE_FIXTURE(Scripts, "a script is cut into segments, whose lines know their place in the file") {
+TEST_CASE_FIXTURE(Scripts, "a script is divided into segments, whose lines know their line number") {
   using enum ScenarioSegmentType;
   ScenarioParser script("success\nSay(a)\n#main\nSay(old)\n#Fail\nSay(b)\n# main\r\n\nSay(c)\n \nSay(#)",
                         std::make_shared<ScenarioContext>(), parser);
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Scripts, "a script is cut into segments, whose lines know thei
   CHECK(errors.find("Unknown scenario segment type Fail strings") != errors.npos);
 }
 
-TEST_CASE_FIXTURE(Scripts, "a dialog keeps the steps that make sense; its last speaker decides its look") {
+TEST_CASE_FIXTURE(Scripts, "a dialog skips invalid steps, and its last speaker decides its look") {
   auto read = [](const char* source) {
     auto dialog = CharacterDialogParser::Parse(source);
     if (!dialog) return std::string("none");

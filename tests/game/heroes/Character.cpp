@@ -15,7 +15,7 @@ SkillEffectPtr TeamEffect(int32_t value, std::vector<Stats> stats) {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(HeroesGame, "a stat is level, gains and gear together, and exact in any order of effects") {
+TEST_CASE_FIXTURE(HeroesGame, "a stat is the sum of level, gains and gear, whatever the order of effects") {
   SyncHeroes({R"("level": 1, "gear": {"0": {"ident": "machete", "rarity": "common"},
                                       "1": {"ident": "lucky_shirt", "rarity": "common"}})"});
   const int32_t raw = hero().GetRawStat(Stats::combat, 1), stamina = hero().GetRawStat(Stats::stamina, 1) + 4;
@@ -42,7 +42,7 @@ TEST_CASE_FIXTURE(HeroesGame, "a stat is level, gains and gear together, and exa
 }
 
 TEST_CASE_FIXTURE(HeroesGame,
-                  "a skill works while its gear is worn, and a team hears only of a member's own") {
+                  "a skill works while its gear is worn, and a team gets only the skills of its members") {
   SetDictionary("skills", R"({
     "duelist": {"fn": "modify_stat", "scope": "Team", "cond": {"fn": "has_gear", "args": {"filter": {"subtype": ["blade"]}}},
                 "levels": {"1": {"value": 2000, "stat": ["wits"]}, "2": {"value": 3000, "stat": ["wits"]}}},

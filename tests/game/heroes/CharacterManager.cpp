@@ -16,7 +16,7 @@ namespace {
 constexpr auto AHero = CharacterType::hero;
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "experience brings levels as far as the boot camp allows, and badges there") {
+TEST_CASE_FIXTURE(HeroesGame, "experience gives levels up to the boot camp's limit, where a badge appears") {
   // The goals of the levels 2 to 5 are 20, 50, 90 and 150; the hero may reach 4.
   const struct {
     int32_t level, exp, gained, newLevel, newExp;
@@ -35,7 +35,7 @@ TEST_CASE_FIXTURE(HeroesGame, "experience brings levels as far as the boot camp 
     CHECK(badges.contains(NotificationHelper::GetNameForBuilding("boot_camp")) == row.isCapped);
   }
 
-  // The device remembers that this cap was pointed out.
+  // The device remembers that the player was told of this limit.
   CHECK(ThePreferences().GetText("Characters_SavedCapsNotifications") == R"({"1":4})");
   SyncHeroes({R"("level": 4)"});
   roster().AddExperience(1, AHero, 500, true);
@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(HeroesGame, "experience brings levels as far as the boot camp 
   CHECK_FALSE(hero().cantTakeExp());
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "a level that the server gives doesn't stop the next from being earned") {
+TEST_CASE_FIXTURE(HeroesGame, "after a level from the server, the hero can still earn the next one") {
   SyncHeroes({R"("level": 1)"});
   server->Say("xclient.sync.single_hero", R"({"data": )" + Record(1, Resting(60).replace(9, 1, "2")) + "}");
   for (int32_t level : {2, 3}) {
@@ -54,7 +54,7 @@ TEST_CASE_FIXTURE(HeroesGame, "a level that the server gives doesn't stop the ne
   }
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "a champion's ranks count once, however he came by them") {
+TEST_CASE_FIXTURE(HeroesGame, "a champion's ranks count once, whatever their source") {
   Sync();
   ChampionPtr champion = roster().GetChampionByClass("champ_1");
   const int32_t combat = champion->combat();
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(HeroesGame, "a champion's ranks count once, however he came by
   CHECK(rankUps == 3);
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "hiring needs room and money, and uses one consumable for a perk slot") {
+TEST_CASE_FIXTURE(HeroesGame, "hiring a hero needs room and money, and a consumable adds a perk slot") {
   SetDictionary("misc_items", R"({"reference": {"ident": "reference", "type": "consumable",
                                   "extra": {"type": "gain_perk_slot", "args": {"autoapply": 1}}}})");
   Sync({{"xclient.sync.inventory_miscs", R"({"data": [{"ident": "reference", "count": 2}]})"}});
@@ -113,8 +113,9 @@ TEST_CASE_FIXTURE(HeroesGame, "hiring needs room and money, and uses one consuma
   CHECK(hire());
 }
 
-TEST_CASE_FIXTURE(HeroesGame,
-                  "a hero without name and looks gets both, and keeps his name when a new one is refused") {
+TEST_CASE_FIXTURE(
+    HeroesGame,
+    "a hero without name and looks gets both, and keeps his name if the server refuses a new one") {
   Sync();
   server->Say("xclient.create_hero",
               R"({"data": {"uid": 2, "class": "scout_class_1", "level": 1, "appearance": []}})");
@@ -137,7 +138,7 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(hero(2).name() == name);
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "no piece of gear is made or lost by dressing, dismissing and refusals") {
+TEST_CASE_FIXTURE(HeroesGame, "changing gear, dismissals and refusals neither create nor lose gear") {
   SyncHeroes({R"("level": 9)", R"("level": 9)", R"("level": 9)"});
   const ItemPtr kinds[] = {Stock("machete", Rarity::common, 2), Stock("machete", Rarity::rare),
                            Stock("lucky_shirt", Rarity::common, 3), Stock("sandwich"), nullptr};
@@ -173,7 +174,8 @@ TEST_CASE_FIXTURE(HeroesGame, "no piece of gear is made or lost by dressing, dis
   }
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "the server hears of each piece that is taken off, put on or locked") {
+TEST_CASE_FIXTURE(HeroesGame,
+                  "each piece of gear that is taken off, put on or locked is reported to the server") {
   SyncHeroes({R"("level": 1)"});
   auto actions = [&] {
     Frame();
@@ -199,7 +201,8 @@ TEST_CASE_FIXTURE(HeroesGame, "the server hears of each piece that is taken off,
 }
 
 TEST_CASE_FIXTURE(
-    HeroesGame, "the best gear is the strongest that a hero may wear, and a badge says that there is some") {
+    HeroesGame,
+    "the best gear is the strongest that a hero may wear, and a badge says if there is better gear") {
   SyncHeroes({R"("level": 2, "gear": {"0": {"ident": "bread_knife", "rarity": "rare"}})",
               R"("level": 2, "gear": {"0": {"ident": "bread_knife", "rarity": "common", "locked": 1}})"});
   auto& optimiser = Get<EquipmentOptimisationHelper>();
@@ -230,11 +233,11 @@ TEST_CASE_FIXTURE(
   SUBCASE("a locked piece that is replaced leaves no lock") {
     roster().ChangeHeroGear(2, 0, Stock("bread_knife"));
   }
-  SUBCASE("nor does one that breaks") { hero(2).DestroyInSlotAfterDungeon(0); }
+  SUBCASE("a piece that breaks leaves no lock") { hero(2).DestroyInSlotAfterDungeon(0); }
   CHECK(optimiser.GetOptimalEquipmentFor(hero(2)).Contains(0));
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "healing is paid before anybody gets up") {
+TEST_CASE_FIXTURE(HeroesGame, "heroes are healed only after the payment") {
   SyncHeroes({Resting(600), Resting(600), Resting(600)});  // 0.25 × 600 ^ 0.6 is 11.6
   SetAmount(ResourceType::hard, 35);
   roster().SkipRestForAllCharactersByPrice();
@@ -251,7 +254,7 @@ TEST_CASE_FIXTURE(HeroesGame, "healing is paid before anybody gets up") {
 }
 
 TEST_CASE_FIXTURE(HeroesGame,
-                  "perks are rolled at a rising price, and an offer ends with its choice or the connection") {
+                  "the price of new perks rises, and their offer ends with a choice or the connection") {
   const std::string twoSlots =
       R"("level": 5, "perks": {"1": {"counters": {"hard": 9}}, "0": {"value": "elbows"}})";
   SyncHeroes({twoSlots});

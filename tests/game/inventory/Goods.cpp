@@ -33,7 +33,7 @@ struct Thrown final : IServerThrows {
 }  // namespace
 
 TEST_CASE_FIXTURE(GoodsGame,
-                  "goods stack by rarity, enchantment and socket, and a reconnect doesn't double them") {
+                  "goods are stacked by rarity, enchantment and socket, and not doubled by a reconnect") {
   Messages sync{{"xclient.sync.inventory_items", R"({"data": [
     {"ident": "machete", "rarity": "common", "count": 2},
     {"ident": "unheard_of", "rarity": "common", "count": 2},
@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(GoodsGame, "filters select goods") {
   }
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "each order of the inventory") {
+TEST_CASE_FIXTURE(GoodsGame, "the inventory can be sorted in each order") {
   Sync({{"xclient.sync.inventory_items", Mixed}});
   using enum SubSortFunc;
   for (auto [order, expected] : {std::pair{none, "mbs"},
@@ -95,8 +95,7 @@ TEST_CASE_FIXTURE(GoodsGame, "each order of the inventory") {
   }
 }
 
-TEST_CASE_FIXTURE(GoodsGame,
-                  "a talent makes haggling free or double when its chance reaches the server's throw") {
+TEST_CASE_FIXTURE(GoodsGame, "a talent makes haggling free or doubles it, by the server's random number") {
   Sync({{"xclient.sync.inspect_modifiers", R"({"data": {
     "bp_talents_free_surcharge:blade": [500, 0],
     "bp_talents_bonus_discount:blade": [500, 0],
@@ -122,7 +121,7 @@ TEST_CASE_FIXTURE(GoodsGame,
   CHECK(knife->power() == 12);
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "the furniture decides how many goods and reagents fit") {
+TEST_CASE_FIXTURE(GoodsGame, "the furniture limits how many goods and reagents the player can store") {
   Sync({{"xclient.sync.inventory_reagents",
          R"({"data": [{"ident": "duct_tape", "count": 7}, {"ident": "batteries", "count": -5}]})"}});
   auto& room = Get<IStashLimitService<InventoryItemTemplate>>();

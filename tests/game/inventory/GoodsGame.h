@@ -22,7 +22,7 @@ namespace inventory {
 struct GoodsGame : player::PlayerGame {
   using Messages = OrderedMap<std::string, std::string>;
 
-  // Replaces the windows that ask about goods: pays at once, unless the test holds it up.
+  // Replaces the windows that ask about goods. Pays at once, unless the test sets `question`.
   struct Payments final : economy::IInventoryItemsPriceServiceExtension {
     explicit Payments(economy::IPriceService& prices) : prices(prices) {}
     IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(
@@ -52,7 +52,7 @@ struct GoodsGame : player::PlayerGame {
     RegisterInventorySubscribers(subscriberList);
   }
 
-  // Connects, or reconnects, with the town's first sync. These messages replace its own.
+  // Connects or reconnects with the fake servers' first sync, in which these messages replace others.
   void Sync(const Messages& instead = {}) {
     if (!backEnds) {
       backEnds.emplace(demo::FakeServerSettings());

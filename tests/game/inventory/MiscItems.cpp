@@ -44,8 +44,7 @@ struct Run final : IConsumableRun, Tracked {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Boxes,
-                  "a box is opened with a key or for its price, and the oldest gets the first answer") {
+TEST_CASE_FIXTURE(Boxes, "a box is opened with a key or for its price, and answers are matched in order") {
   CHECK(boxes().GetBoosters().front().keyCount == 1);  // before the dearer one
   Open("key", "booster_tier_01", DealType::deal_soft);
   Open("keyless", "booster_tier_01", DealType::deal_soft);
@@ -67,7 +66,8 @@ TEST_CASE_FIXTURE(Boxes,
   CHECK(boxes().newBoostersAndKeys().at(0).count == 1);
 }
 
-TEST_CASE_FIXTURE(Boxes, "an opening that is refused or cut off fails, and takes no later answer") {
+TEST_CASE_FIXTURE(
+    Boxes, "if the opening of a box is refused or interrupted, it fails, and later answers are ignored") {
   Open("refused", "booster_tier_01", DealType::deal_hard);
   Sent();
   Refuse("open_booster");
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Boxes, "an opening that is refused or cut off fails, and takes
   CHECK_FALSE(told.ends_with("failed "));
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "a run takes one consumable, and hands it back once") {
+TEST_CASE_FIXTURE(GoodsGame, "a dungeon run takes one consumable, and returns it only once") {
   Sync({{"xclient.sync.inventory_miscs", R"({"data": [{"ident": "consumable_map", "count": 1},
     {"ident": "consumable_no_hazards", "count": 1}, {"ident": "consumable_heal", "count": 1}]})"}});
   auto action = Get<IConsumableService>().GetConsumptionActionContext(ConsumptionActionType::UseOnRun);
@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(GoodsGame, "a run takes one consumable, and hands it back once
   CHECK(misc().GetCount("consumable_map") == 1);
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "free skips are chosen by dungeon, and travel with the run's request") {
+TEST_CASE_FIXTURE(GoodsGame, "free skips are chosen by dungeon, and sent with the run's request") {
   SetDictionary("misc_items", R"({
     "any": {"ident": "any", "type": "consumable", "extra": {"type": "free_skip_run", "args": {"autoapply": 1}}},
     "mall": {"ident": "mall", "type": "consumable",

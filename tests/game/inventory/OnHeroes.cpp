@@ -6,7 +6,7 @@
 using namespace inventory;
 using heroes::HeroesGame;
 
-TEST_CASE_FIXTURE(HeroesGame, "a consumable heals or teaches, and is kept when it would do nothing") {
+TEST_CASE_FIXTURE(HeroesGame, "a consumable heals or gives experience, and isn't used up without effect") {
   SyncHeroes({Resting(600), Resting(600), Resting(600)});
   auto use = [&](ConsumptionActionType action, std::string_view ident, const ConsumptionTarget& target) {
     const MiscItemTemplate& item = *misc().AddItems(ident, 1, ItemSource::Reward)->item;

@@ -45,7 +45,7 @@ struct Showcases : GoodsGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Showcases,
-                  "new goods go to the dearest showcase, sold ones leave the cheapest and are replaced") {
+                  "new goods go to the showcase with the best prices, and sold ones are replaced") {
   Open(
       R"([{"ident": "machete", "rarity": "epic", "count": 1}, {"ident": "machete", "rarity": "uncommon", "count": 1},
            {"ident": "fire_axe", "rarity": "common", "count": 1}])");
@@ -68,7 +68,7 @@ TEST_CASE_FIXTURE(Showcases,
   CHECK(Shown("rack") == "M--");
 }
 
-TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off") {
+TEST_CASE_FIXTURE(Showcases, "a showcase refuses unsuitable goods, and locked goods are taken off") {
   Open(
       R"([{"ident": "machete", "rarity": "common", "count": 5}, {"ident": "sandwich", "rarity": "common", "count": 1},
            {"ident": "fire_axe", "rarity": "common", "count": 1}])",
@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off
   CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
 }
 
-TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it, and new maps leave all where it lies") {
+TEST_CASE_FIXTURE(Showcases, "an upgrade adds places and fills them, and a sync of maps moves no goods") {
   Open(R"([{"ident": "sandwich", "rarity": "common", "count": 5}])",
        R"({"case": [{"ident": "sandwich", "rarity": "common"}]})");
   server->Say("xclient.sync.maps", Maps);
@@ -112,7 +112,7 @@ TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it, and new map
   CHECK(stock().GetStockContainer("case")->priceCoefficient() == doctest::Approx(1.25));
 }
 
-TEST_CASE_FIXTURE(Showcases, "goods are conserved through random trade, refusals and reconnects") {
+TEST_CASE_FIXTURE(Showcases, "random trade, refusals and reconnects neither create nor lose goods") {
   // What the server knows: the player's goods by ident and rarity, and where they lie.
   using Good = std::pair<std::string, std::string>;
   std::map<Good, int32_t> owned;

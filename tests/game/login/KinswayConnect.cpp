@@ -20,7 +20,7 @@ namespace {
 using social_sdk::Pass;
 using social_sdk::ProviderType;
 
-// Answers a frame later.
+// The question about consent, answered a frame later.
 struct Consent final : IGDPRService {
   IBrambleTask<bool> NeedToAskGDPR() override {
     co_await NextFrame;
@@ -85,7 +85,7 @@ struct Game : account::Backend {
   std::unique_ptr<KinswayConnect> login;
 };
 
-TEST_CASE_FIXTURE(Game, "what the start is told for each answer of the backend") {
+TEST_CASE_FIXTURE(Game, "each answer of the account backend gives the right result of the login") {
   auto refusal = [](int code, const char* reason) {
     return Format(
         R"({{"error": {{"code": {0}, "msg": "no", "data": [{{"code": "{1}", "msg": "back soon"}}]}}}})", code,
@@ -124,7 +124,7 @@ TEST_CASE_FIXTURE(Game, "what the start is told for each answer of the backend")
   CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 
-TEST_CASE_FIXTURE(Game, "nobody is logged in without his consent") {
+TEST_CASE_FIXTURE(Game, "the player isn't logged in without his consent") {
   consent().isAsked = true;
   consent().agrees = false;
   auto connect = login->Connect(1, {});
@@ -133,8 +133,7 @@ TEST_CASE_FIXTURE(Game, "nobody is logged in without his consent") {
          !account::BrambleGdprHelper::IsGdprAccepted()));
 }
 
-TEST_CASE_FIXTURE(Game,
-                  "a login that is cancelled in any of its frames ends at once, and the next one works") {
+TEST_CASE_FIXTURE(Game, "a login can be cancelled in any frame, and the next one works") {
   consent().isAsked = true;
   bool gotThrough = false;
   for (int frames = 0; !gotThrough; ++frames) {
@@ -156,8 +155,7 @@ TEST_CASE_FIXTURE(Game,
   }
 }
 
-TEST_CASE_FIXTURE(Game,
-                  "after a merge has found another account the logins are that one's, until it is refused") {
+TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use that one until it is refused") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
@@ -223,8 +221,8 @@ TEST_CASE_FIXTURE(Game,
   CHECK((login->provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
-TEST_CASE_FIXTURE(
-    Game, "a temporary guest stays one when the connection breaks, but not if he never got into the game") {
+TEST_CASE_FIXTURE(Game,
+                  "a temporary guest is one again after a reconnect, but only if he had got into the game") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.loginProvider.SetValue(int32_t(ProviderType::Google));
@@ -244,7 +242,7 @@ TEST_CASE_FIXTURE(
   CHECK(asks(200) == 9);
 }
 
-TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't lock the guest out") {
+TEST_CASE_FIXTURE(Game, "an unreadable account that a merge has found doesn't lock the guest out") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
@@ -257,7 +255,8 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 
-TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again, and one given up isn't") {
+TEST_CASE_FIXTURE(Game,
+                  "a merge that is interrupted by a login is repeated, but not if the player gives it up") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
@@ -275,7 +274,7 @@ TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again, a
   CHECK(login->provider() == ProviderType::Guest);
 }
 
-TEST_CASE_FIXTURE(Game, "a push token that comes before the login travels with it") {
+TEST_CASE_FIXTURE(Game, "a push token that arrives before the login is sent with the login") {
   login->RegisterPushToken("SECRET-push");
   login->Connect(1, {});
   CHECK(Answer("/v3/auth", ServerData().ToText())["push_token"].AsText() == "SECRET-push");

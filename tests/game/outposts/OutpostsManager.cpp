@@ -17,7 +17,7 @@ struct Outposts : inventory::GoodsGame {
     OutpostServices().RegisterServices(ioc);
     RegisterOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
-    manager().SetOutpostMapData(id, {});  // no prestige; the limit of the town's counter stays
+    manager().SetOutpostMapData(id, {});  // no prestige; the counter's limit stays
     dispatcher().AddHandler(this, &Outposts::OnBadge);
     dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
     dispatcher().AddHandler(this, &Outposts::OnShow);
@@ -41,7 +41,7 @@ struct Outposts : inventory::GoodsGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Outposts,
-                  "resources grow up to their limit, never shrink, and are claimed in whole pieces") {
+                  "an outpost's resources grow up to their limit, and are claimed in whole pieces") {
   int changes = 0;
   Subscription listening = manager().onChangeResource.Add(
       [&](const std::string& name, const Resources&) { changes += name == id; });
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(warnings == "outpost_counter_block ");
   CHECK_FALSE(state().isWorked);
 
-  // The town may have missed the last message before the connection was lost.
+  // The servers may have missed the last message before the connection was lost.
   manager().SetCounterBlockedIfChanged(id, false);
   Sent();
   server->Say("xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 0}}})");
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(Sent() == "outpost_change_working ");
 }
 
-TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to wait") {
+TEST_CASE_FIXTURE(Outposts, "a video gives the income of some hours, and the next one is available later") {
   const IOutpostsManager::Amounts skipped = manager().CalculateSkippedResources(id);
   CHECK(skipped == IOutpostsManager::Amounts{{"res_outpost_2", 20}, {"res_outpost_1", 40}});
   manager().TakeAdReward(skipped);
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to
   CHECK_FALSE(manager().CanShowAdByServer(id));
 }
 
-TEST_CASE_FIXTURE(Outposts, "a new outpost waits, also over a restart, for a screen that may tell of it") {
+TEST_CASE_FIXTURE(Outposts, "a new outpost is announced when a screen allows it, also after a restart") {
   for (const char* won : {"a", "b", "a"}) manager().unlockOutpostRewardService().OpenOutpost(won);
   CHECK(badges ==
         std::multiset<std::string>{"global_map.outpost_unlocked.a", "global_map.outpost_unlocked.b"});
@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(Outposts, "a new outpost waits, also over a restart, for a scr
   CHECK(badges.empty());
 }
 
-TEST_CASE("an income is told in the period that keeps it small") {
+TEST_CASE("an income is shown for the period that gives a small number") {
   TheGame::ioc().Register<localisation::ILocalization, localisation::TestTexts>();
   auto& texts =
       static_cast<localisation::TestTexts&>(TheGame::ioc().Require<localisation::ILocalization>()).texts;

@@ -35,7 +35,7 @@ Grid<double> DistancesFrom(const WalkableGrid& grid, Vector2Int start) {
 
 }  // namespace
 
-TEST_CASE("the search finds a route exactly when Dijkstra's does, and one as short") {
+TEST_CASE("the search finds a route if Dijkstra's algorithm does, and an equally short one") {
   Random chance(11);
   int found = 0, none = 0;
   for (int round = 0; round < 120; ++round) {

@@ -62,7 +62,7 @@ struct Walkers : shop::ShopGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Walkers, "the first sync leads from the street through gate and door to the counter") {
+TEST_CASE_FIXTURE(Walkers, "with a new player's shop there is a route from the street to the counter") {
   Sync();
   CHECK(TakeComplaints() == "");
   Vector2Int atCounter;
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Walkers, "the first sync leads from the street through gate an
   CHECK_FALSE(Route({0, 0}, {20, 16}));  // the counter itself
 }
 
-TEST_CASE_FIXTURE(Walkers, "the grids follow the furniture and the walls") {
+TEST_CASE_FIXTURE(Walkers, "the walkable grid changes with furniture and walls") {
   Open(Maps({Piece("a", "fern", 16, 9), Piece("b", "fern", 15, 10), Piece("rug", "red_rug", 20, 12)}));
   CHECK(paths().IsAvailableInternalPoint({21, 13}));
   CHECK(paths().IsTeleport({15, 9}));
@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(Walkers, "walkers who meet pass each other without touching") 
     CHECK(std::exchange(told, "").size() == std::string("ada bo ").size());  // each once, detour or not
     ada->object().DestroyNow();
     bo->object().DestroyNow();
-    Run(0.6);  // their claims end with the next pass
+    Run(0.6);  // the next pass frees the cells that they have reserved
   }
   CHECK(paths().GetAgents().empty());
 }
@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(Walkers, "walkers go round furniture that is put in their way"
   CHECK(told == "ada ");
 }
 
-TEST_CASE_FIXTURE(Walkers, "a walker who stands somewhere keeps his place") {
+TEST_CASE_FIXTURE(Walkers, "a standing walker keeps his place") {
   Open(Maps({Piece("counter", "counter", 19, 16)}));
   Ref<PathfinderAgent> ada = Walker("ada", {19, 10}), bo = Walker("bo", {18, 14});
   Send(ada, {19, 15});
@@ -148,7 +148,7 @@ TEST_CASE_FIXTURE(Walkers, "a walker who stands somewhere keeps his place") {
   CHECK(CellOf(ada) != CellOf(bo));
 }
 
-TEST_CASE_FIXTURE(Walkers, "walkers may leave from within the pathfinder's own tick") {
+TEST_CASE_FIXTURE(Walkers, "walkers may be removed during the pathfinder's tick") {
   Open(Maps({}));
   std::vector<Ref<PathfinderAgent>> all{Walker("ada", {16, 14}), Walker("bo", {19, 14}),
                                         Walker("cy", {22, 14})};
@@ -169,23 +169,23 @@ TEST_CASE_FIXTURE(Walkers, "walkers may leave from within the pathfinder's own t
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Walkers, "late answers reach nobody whom they no longer concern") {
+TEST_CASE_FIXTURE(Walkers, "late routes don't reach walkers who no longer need them") {
   Open(Maps({}));
   Ref<PathfinderAgent> ada = Walker("ada", {16, 14}), bo = Walker("bo", {18, 14});
-  SUBCASE("a detour, when he has been sent elsewhere") {
+  SUBCASE("a detour for a walker who was sent elsewhere") {
     ada->InitPath(Route({16, 14}, {24, 14}));
     paths().UpdateLogic();
     ada->InitPath(Route({16, 14}, {16, 19}));
     Run(4);
     CHECK(CellOf(ada) == Vector2Int{16, 19});
   }
-  SUBCASE("any, after a reconnect") {
+  SUBCASE("any route after a reconnect") {
     Send(ada, {16, 19});
     Open(Maps({}));
     Run(3);
     CHECK(told == "");
   }
-  SUBCASE("a walker who asks again at each failure doesn't hold the frame up") {
+  SUBCASE("a walker who asks again after each failure doesn't block the frame") {
     int failures = 0;
     std::function<void()> ask = [&] {
       paths().GetPath({20, 12}, {20, 0}, {}, [&] { ++failures, ask(); }, true);

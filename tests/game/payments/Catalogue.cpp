@@ -6,8 +6,7 @@
 namespace payments {
 namespace {
 
-TEST_CASE_FIXTURE(account::AccountClient,
-                  "a store that was silent at first sells once it has told its prices") {
+TEST_CASE_FIXTURE(account::AccountClient, "a store that is late sells as soon as its prices are known") {
   struct Login final : core::NoLogin {
     explicit Login(account::IBrambleManager& manager) : client(&manager) {}
     Ref<account::IBrambleManager> manager() const override { return client; }

@@ -23,7 +23,7 @@ struct Fixture : ShoplessPlayer {
   IUserInfoService& users() { return Get<IUserInfoService>(); }
 };
 
-TEST_CASE_FIXTURE(Fixture, "what the server tells of players is remembered, and kept up to date") {
+TEST_CASE_FIXTURE(Fixture, "players' data from the server is kept and updated") {
   server->Say("xclient.user_info", R"({"user_info": {"7": {"nickname": "Wren"}}})");
   const RKUserInfo* wren = users().GetUserByUID(7);
   CHECK_FALSE(users().userInfo());
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Fixture, "what the server tells of players is remembered, and 
   CHECK(TakeSent() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
+TEST_CASE_FIXTURE(Fixture, "a new name is used when the server has accepted it") {
   std::string heard;
   Subscription listening = users().RenameCallback.Add([&](bool worked) { heard += worked ? "+" : "-"; });
   auto rename = [&](const char* name, const char* outcome) {
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
   CHECK(heard == "+-+-+-");
 }
 
-TEST_CASE_FIXTURE(Fixture, "versions compare by their numbers, and nonsense counts as too old") {
+TEST_CASE_FIXTURE(Fixture, "versions are compared by their numbers, and invalid ones count as too old") {
   struct {
     const char *current, *minimum;
     bool isTooOld;
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Fixture, "versions compare by their numbers, and nonsense coun
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a game that is too old stops at a window") {
+TEST_CASE_FIXTURE(Fixture, "a game that is too old shows a window and doesn't start") {
   auto& update = Get<IAppUpdateService>();
   auto& splash = static_cast<FakeSplash&>(Get<ISplashScreenHelper>());
   std::vector<bool> disconnects;

@@ -10,7 +10,7 @@
 
 namespace player {
 
-// The player with his purse and his goals, for games that add what he owns.
+// The player with his resources and goals. Fixtures for more features derive from this.
 struct PlayerGame : demo::OfflineGame, Tracked {
   PlayerGame() {
     LocalUserSettingsInitializer().RegisterServices(ioc);

@@ -34,7 +34,7 @@ struct Levels : ShoplessPlayer {
   }
 };
 
-TEST_CASE_FIXTURE(Levels, "experience brings the player his levels, each with its window and its rewards") {
+TEST_CASE_FIXTURE(Levels, "experience gives the player levels, each with a window and rewards") {
   auto& windows = Listen<economy::ShowLevelUpPlayerRewardCommand>();
   Sync({{"player", R"({"level": 1, "exp": 90})"}});
   Earn(9);
@@ -58,8 +58,7 @@ TEST_CASE_FIXTURE(Levels, "experience brings the player his levels, each with it
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Levels,
-                  "however often the player is synced, experience counts once and no level is celebrated") {
+TEST_CASE_FIXTURE(Levels, "repeated syncs count experience once, and show no window for a level") {
   auto& windows = Listen<economy::ShowLevelUpPlayerRewardCommand>();
   Sync({{"player", R"({"level": 1})"}});
   Sync({{"player", R"({"level": 1})"}});
@@ -71,7 +70,8 @@ TEST_CASE_FIXTURE(Levels,
   CHECK(Amount(hard) == 0);
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "a sync without the player's level, his money or the time lets nobody in") {
+TEST_CASE_FIXTURE(ShoplessPlayer,
+                  "without the player's level, money or the time in the sync the game doesn't start") {
   for (const auto& [name, args] :
        Messages{{"player", R"({"exp": 20, "level": null})"}, {"resources", "{}"}, {"time", "{}"}}) {
     CAPTURE(name);
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a sync without the player's level, his money 
   }
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and ordered, or none of these") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and requested, or nothing happens") {
   SetDictionary("slots", R"({"heroes": {"levels": {"1": {"size": 2}, "3": {"size": 4},
     "2": {"size": 3, "price": [{"type": "resource", "item": "soft", "count": 100}],
           "hard_price": [{"type": "resource", "item": "hard", "count": 9}]}}}})");
@@ -105,7 +105,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and ordered, or none 
   manager().BuyNextDungeonSlot(DealType::deal_soft, [] { FAIL_CHECK("The data has none"); });
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "prestige and furniture draw customers, until a reconnect") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "prestige and furniture raise the limit of customers, until a reconnect") {
   SetDictionary("prestige",
                 R"({"levels": {"1": {"customers_count": 1}, "2": {"goal": 60, "customers_count": 3}}})");
   Sync();
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "prestige and furniture draw customers, until 
   CHECK(manager().GetCustomerLimit() == 2);
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "a worker learns until his building holds him back, and badges say so") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a worker gains levels up to his building's limit, where a badge appears") {
   SetDictionary("workers",
                 R"({"smith": {"buildings": ["smithy"], "client": {"title": "smith/name"}, "levels": {"1": {},
     "2": {"goal": 30, "reqs": [{"type": "building_level", "item": "smithy", "action": ">=", "goal": 2}]},

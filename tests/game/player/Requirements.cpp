@@ -24,7 +24,7 @@ struct Fixture : ShoplessPlayer {
   static std::vector<Requirement> Marked(const char* name) { return {{marker, 1, "", name}}; }
 };
 
-TEST_CASE_FIXTURE(Fixture, "each type of requirement looks at its own part of the game") {
+TEST_CASE_FIXTURE(Fixture, "each type of requirement checks its own part of the game") {
   AddFakeTown(ioc).smithyLevel = 2;
   Sync(
       {{"player", R"({"level": 5})"},
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Fixture, "each type of requirement looks at its own part of th
         "Unknown Requirement type for reqs:: segments\nUnknown Requirement action:: =>\n");
 }
 
-TEST_CASE_FIXTURE(Fixture, "live results tell of each flip within a second, whatever their listeners do") {
+TEST_CASE_FIXTURE(Fixture, "live results report each change within a second, even if a listener fails") {
   ExpectErrors expected("a listener");
   Sync();
   std::vector<std::shared_ptr<RequirementCheckResult>> results;
@@ -99,7 +99,8 @@ TEST_CASE_FIXTURE(Fixture, "live results tell of each flip within a second, what
   CHECK(heard == "fails last ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a feature opens when any of its lists holds, and says so once") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a feature opens when one of its lists of requirements is met, and reports that once") {
   SetDictionary("feature_unlock", R"({
     "city": {"reqs": [[{"type": "marker", "item": "a", "goal": 1}], [{"type": "marker", "item": "b", "goal": 1}]]},
     "guild": {"reqs": []}, "decor": {"reqs": [[]]}})");
@@ -123,7 +124,7 @@ TEST_CASE_FIXTURE(Fixture, "a feature opens when any of its lists holds, and say
   CHECK(heard == "city:True ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "markers outlast their group until the next connect") {
+TEST_CASE_FIXTURE(Fixture, "markers of a removed group stay until the next connect") {
   Sync(
       {{"markers", R"({"data": {"ui_ab": {"markers": ["force_close_full_screen_offer_after_purchase"]}}})"}});
   CHECK(Get<IABTestsPlayerService>().IsFeatureEnabled(ABTestFeature::ForceCloseFullScreenOffer));
@@ -140,7 +141,7 @@ TEST_CASE_FIXTURE(Fixture, "markers outlast their group until the next connect")
   CHECK_FALSE(markers.HasMarker("m"));
 }
 
-TEST_CASE_FIXTURE(Fixture, "talents' modifiers are two numbers over the delimiter") {
+TEST_CASE_FIXTURE(Fixture, "a talent's modifier is read from two fixed-point numbers") {
   Sync({{"inspect_modifiers", R"({"data": {"bp_talents_energy:blade": [100, 50], "odd": [1, 2, 3]}})"}});
   auto& modifiers = Get<IInspectModifiersService>();
   auto talent = modifiers.TryGetModifierValue(InspectModifiers::Energy, "blade");

@@ -13,8 +13,7 @@ using enum ResourceType;
 
 namespace {
 
-TEST_CASE_FIXTURE(ShoplessPlayer,
-                  "a sync sets the resources that it names, and those that the player has had stay shown") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a sync sets the resources that it contains, and known ones stay visible") {
   Sync({{"resources", R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "5"}}}})"}});
   server->Say("xclient.sync.resources", R"({"resources": {"hard": {}, "33": {"value": {"s": "1"}}}})");
   CHECK(Amount(soft) == 200);
@@ -26,14 +25,15 @@ TEST_CASE_FIXTURE(ShoplessPlayer,
   CHECK(TakeSent() == "");
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   CHECK(Says(TakeSent(), "xserver.sync_resources"));
-  resources().RemoveResource(soft, 50);  // what the answer can't know
+  resources().RemoveResource(soft, 50);  // the answer doesn't contain this yet
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   server->Say("xclient.sync.resources",
               R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "7"}}}})");
   CHECK(Amount(soft) == 150);
   CHECK(Amount(hard) == 7);
 
-  // A request that the server has heard but not answered is over. What comes later is news.
+  // When the server has answered a later ping, the open request counts as over. Resources that arrive
+  // afterwards replace the client's.
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   Frame();
   resources().RemoveResource(soft, 50);
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer,
   server->Say("xclient.sync.resources", R"({"resources": {"soft": {"value": {"s": "300"}}}})");
   CHECK(Amount(soft) == 300);
 
-  // An answer may lack what is being paid for right now, so it changes nothing.
+  // An answer during a payment may lack that payment, so it changes nothing.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
   Get<economy::PendingPurchases>().Send("metal", {}, refill);
@@ -50,7 +50,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer,
   CHECK(Amount(hard) == 7);
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "unknown or broken parts of a sync are logged, and the rest is taken") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "unknown or broken parts of a sync are logged, and the others are read") {
   SetDictionary("player", "{ broken");
   Sync({{"player", R"({"level": 2, "exp": 7})"},
         {"resources", R"({"resources": {"pebbles": {"type": "pebbles"}, "soft": {"value": {"s": "9"}}}})"},
@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "unknown or broken parts of a sync are logged,
   CHECK(Get<IIndustriesService>().GetFactory("yard"));
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "only limited changes respect the limit and zero") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "only changes with a limit stop at the limit and at zero") {
   Sync();
   limits().SetLimits(energy, 100);
   struct {
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "only limited changes respect the limit and ze
   CHECK(limits().GetMaxValueToReachLimit(soft) == 0);
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "a stock loses what its storage has lost, down to the new limit") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "if a storage shrinks, the stock loses as much, down to the new limit") {
   Sync();
   for (auto [before, after] : {std::pair{150, 150}, {250, 200}, {400, 300}}) {
     SetAmount(metal, before);
@@ -132,7 +132,7 @@ struct Factories : ShoplessPlayer {
   IResourceFactory& yard() { return *industries().GetFactory("yard"); }
 };
 
-TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and drops what doesn't fit") {
+TEST_CASE_FIXTURE(Factories, "a factory makes whole units, keeps fractions, and loses what doesn't fit") {
   Begin(90);
   CHECK(TakeComplaints() == "No factory makes hard, so there is no mint\n");
   CHECK(Amount(metal) == 1);
@@ -150,19 +150,19 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and
   CHECK(yard().Progress() == doctest::Approx(0.5));
   CHECK(Amount(plant) == 0);
 
-  SUBCASE("a new storage makes it begin anew") {
+  SUBCASE("a new storage restarts the production") {
     limits().OnResourceLimitChange.Raise(metal, 10);
     Frame(59);
     CHECK(Amount(metal) == 0);
   }
-  SUBCASE("a buff hastens it") {
+  SUBCASE("a buff makes it faster") {
     yard().ModifyBuff(ModFunction::buff_factory_productivity, {.percentageMod = -500});
     Frame(8);
     CHECK(Amount(metal) == 1);
   }
 }
 
-TEST_CASE_FIXTURE(Factories, "furniture that a sync brings after the factories costs them nothing") {
+TEST_CASE_FIXTURE(Factories, "factories lose nothing if a sync contains the furniture after them") {
   Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // raised after the factories
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);

@@ -16,14 +16,14 @@ struct Furniture : ShopGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Furniture,
-                  "furniture is paid at once, and stands in the shop when the server has made it") {
+                  "furniture is paid at once, and appears in the shop when the server has made it") {
   Open(Maps({Piece("old", "fern", 15, 9), {"stored", "gnome"}}));
   MapItemWrapperPtr fern = furniture().GenerateNewMapItem(Kind("fern"), {20, 12}, 1);
   furniture().AddShopItem(fern);
   CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second costs a quarter more
   CHECK(At(20, 12) == "");
   SUBCASE("") {}
-  SUBCASE("new maps come first") {
+  SUBCASE("a sync of maps comes first") {
     server->Say("xclient.sync.maps", ToJson(Maps({Piece("old", "fern", 15, 9), {"stored", "gnome"}})));
   }
   CHECK(prestige() == 8);
@@ -32,7 +32,7 @@ TEST_CASE_FIXTURE(Furniture,
   CHECK(At(20, 12) == fern->id);
   CHECK(Find(fern->id)->mapPosition.rotation == 1);
 
-  // A piece that stands there by then isn't pushed aside.
+  // If another piece is at that place by then, the new one goes to the storage.
   MapItemWrapperPtr late = furniture().GenerateNewMapItem(Kind("table"), {22, 12}, 0);
   furniture().AddShopItem(late);
   furniture().MoveShopItem("old", Tile(23, 13), 0);
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Furniture,
   CHECK(prestige() == 16);
 }
 
-TEST_CASE_FIXTURE(Furniture, "what is stored comes out again for nothing, the best piece first") {
+TEST_CASE_FIXTURE(Furniture, "stored furniture is placed again for free, the best piece first") {
   Open(Maps({Piece("best", "table", 15, 9, 3), {.id = "plain", .name = "table", .level = 2}}));
   furniture().RemoveShopItem("best");
   CHECK(At(15, 9) == "");
@@ -65,7 +65,9 @@ TEST_CASE_FIXTURE(Furniture, "what is stored comes out again for nothing, the be
   CHECK(items().GetLimitsShopItems() == 1);
 }
 
-TEST_CASE_FIXTURE(Furniture, "a move may overlap the old place; one that the grid refuses changes nothing") {
+TEST_CASE_FIXTURE(
+    Furniture,
+    "furniture can be moved to a place that overlaps the old one; a refused move changes nothing") {
   Open(Maps(
       {Piece("chest", "chest", 20, 14), Piece("fern", "fern", 23, 14), Piece("mat", "doormat", 21, 15)}));
   furniture().MoveShopItem("chest", Tile(21, 14), 0);
@@ -77,7 +79,7 @@ TEST_CASE_FIXTURE(Furniture, "a move may overlap the old place; one that the gri
   CHECK(Find("chest")->anchor_position == Vector2{21, 14});
 }
 
-TEST_CASE_FIXTURE(Furniture, "an upgrade takes its time, and room if the piece grows") {
+TEST_CASE_FIXTURE(Furniture, "an upgrade needs time, and room if the piece becomes larger") {
   Open(Maps({Piece("table", "table", 20, 14, 3), Piece("fern", "fern", 23, 14)}));
   SetAmount(ResourceType::soft, 3100);
   MapItemWrapperPtr table = Find("table");
@@ -87,13 +89,13 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade takes its time, and room if the piece g
   Frame(60);
   CHECK(table->upgInProgress());
 
-  SUBCASE("waiting") { Frame(62); }
-  SUBCASE("the server moves its start") {
+  SUBCASE("by waiting") { Frame(62); }
+  SUBCASE("the server changes its start") {
     server->Say("xclient.map_items.update_upgrade_time",
                 Format(R"({{"map_item_id": "table", "start_time": {0}}})", now() - 119));
     Frame(3);
   }
-  SUBCASE("gems") {
+  SUBCASE("for gems") {
     furniture().UpgradeMapItemSkip("table", PriceContainer::FromResource(5, ResourceType::hard));
   }
   SUBCASE("it goes on after a sync") {
@@ -129,7 +131,8 @@ TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while th
         Kind("metal_bin").GetByLevel(1)->resource_capacity);  // that of the other bin
 }
 
-TEST_CASE_FIXTURE(Furniture, "the catalogue lists what can be had, and marks what a new level opens") {
+TEST_CASE_FIXTURE(Furniture,
+                  "the catalogue lists available furniture, and marks what a new level has opened") {
   SetDictionary("map_items", R"({
     "counter": {"type": "counter", "levels": {"1": {"w": 1, "h": 1}}},
     "late": {"type": "decor", "client": {"title": "late", "sort_weight": 2},

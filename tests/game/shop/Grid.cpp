@@ -11,7 +11,7 @@
 
 using namespace shop;
 
-TEST_CASE("tiles, turns and rings") {
+TEST_CASE("positions, rotations and rings of tiles are converted correctly") {
   for (auto [tile, x, y] : {std::tuple(1, 1.f, 1.f), {10, 10, 1}, {11, 1, 2}}) {
     CHECK(MapArithmetic::TileToVector(tile, 10) == Vector2{x, y});
     CHECK(MapArithmetic::VectorToTile({x, y}, 10) == tile);
@@ -26,7 +26,8 @@ TEST_CASE("tiles, turns and rings") {
   CHECK(MapArithmetic::CreateMD5("é") == MapArithmetic::CreateMD5("?"));
 }
 
-TEST_CASE_FIXTURE(ShopGame, "furniture comes, moves and goes as a plain model of the floor says") {
+TEST_CASE_FIXTURE(ShopGame,
+                  "after random placing, moving and removing, the grid agrees with a simple model") {
   Open(Maps({}, {"1", "4"}));                                        // one room from y 9 to 33
   std::map<std::string, std::set<std::tuple<int, int, int>>> model;  // x, y and layer
   Random chance(7);
@@ -68,7 +69,7 @@ TEST_CASE_FIXTURE(ShopGame, "furniture comes, moves and goes as a plain model of
   CHECK(onGrid == model);
 }
 
-TEST_CASE_FIXTURE(ShopGame, "a piece's position is the centre of its cells, however it is turned") {
+TEST_CASE_FIXTURE(ShopGame, "a piece's position is the centre of its cells in every rotation") {
   Open(Maps({Piece("table", "table", 20, 14)}));
   for (int32_t rotation : {1, 2, 3, 0}) {
     items().MoveMapItem("table", Tile(20, 14), rotation);
@@ -92,14 +93,14 @@ TEST_CASE_FIXTURE(ShopGame,
   CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{19, 14});
 }
 
-TEST_CASE_FIXTURE(ShopGame, "new furniture doesn't close the last way from the door to the counter") {
+TEST_CASE_FIXTURE(ShopGame, "new furniture doesn't block the last way from the door to the counter") {
   Open(Maps({Piece("till", "counter", 19, 16), Piece("1", "fern", 19, 9), Piece("2", "fern", 20, 9),
              Piece("3", "fern", 21, 9)}));
   Vector2 start = Vector2{22.5f, 9.5f} * MapArithmetic::tileMultiplicator();
   CHECK(grid().GetFreeZone({&Kind("fern")}, start).gridPosition == Vector2{22, 10});
 }
 
-TEST_CASE_FIXTURE(ShopGame, "a wall item steps along the wall, and round its corner") {
+TEST_CASE_FIXTURE(ShopGame, "a wall item can be moved along the wall and round a corner") {
   Open(Maps({}));
   WallItemTemplate picture{.type = WallItemType::Decor, .w = 1, .layer = 2};
   // The front wall is one section, which nothing may cover.
@@ -109,8 +110,7 @@ TEST_CASE_FIXTURE(ShopGame, "a wall item steps along the wall, and round its cor
   CHECK(grid().GetWallItemNextPosition(0, *item) == MapPosition{{14, 9}, 1});
 }
 
-TEST_CASE_FIXTURE(ShopGame,
-                  "the floor covers the shop's cells and no others, with a picture that runs through") {
+TEST_CASE_FIXTURE(ShopGame, "the floor covers exactly the shop's cells, with a continuous pattern") {
   for (const std::vector<std::string>& sectors :
        {std::vector<std::string>{"1"}, {"1", "0", "4"}, {"0", "1", "2", "3", "5"}, {"1", "2", "3", "4"}}) {
     Open(Maps({}, sectors));
@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(ShopGame,
   }
 }
 
-TEST_CASE("a floor faces up, and is repainted without being built anew") {
+TEST_CASE("a floor faces up, and a new pattern doesn't need a new mesh") {
   Ref<Mesh> mesh = Mesh::Create();
   MeshGenerator floor(mesh, {.texture_segment = {512, 512}});
   auto part = std::make_shared<TextureCustomized>(Vector2(), Vector2{1, 1}, Vector2{0, 2048});

@@ -28,7 +28,7 @@ struct Layout : ShopGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Layout, "no game begins without a shop, and a later sync can't take it away") {
+TEST_CASE_FIXTURE(Layout, "the game doesn't start without a shop, and a later sync can't remove the shop") {
   ExpectErrors expected("The received maps lack the shop's map");
   Open({});
   CHECK_FALSE(dispatcher().syncComplete());
@@ -38,7 +38,7 @@ TEST_CASE_FIXTURE(Layout, "no game begins without a shop, and a later sync can't
   CHECK(Sectors().find('O') != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the shop") {
+TEST_CASE_FIXTURE(Layout, "a bad record in a sync costs only that record") {
   RKMapCommand maps = Maps(
       {Piece("odd", "hovercraft", 15, 9), Piece("tall", "table", 15, 12, 99), Piece("first", "chest", 20, 14),
        Piece("second", "chest", 21, 15), Piece("outside", "fern", 3, 3), Piece("last", "fern", 25, 19)},
@@ -56,19 +56,19 @@ TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the
   for (const char* named : {"hovercraft", "level 99", "sector 6", "portcullis", "second", "outside"})
     CHECK_MESSAGE(complaints.find(named) != complaints.npos, named);
 
-  SUBCASE("without its map it stays as it was") {
+  SUBCASE("without its map the shop stays as it was") {
     Open({.map_items = {{"stored", {"stored", "fern"}}}});
     CHECK(items().AnyActiveMapItem("last"));
     CHECK(At(25, 19) == "last");
   }
-  SUBCASE("without a sector it is empty") {
+  SUBCASE("without a sector the shop is empty") {
     Open(Maps({}, {}));
     CHECK(dispatcher().syncComplete());
     CHECK(Sectors() == "......");
   }
 }
 
-TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
+TEST_CASE_FIXTURE(Layout, "each map of a sync reaches the shop or its outpost") {
   struct Outposts : IOutpostMaps, OrderedMap<std::string, MapData> {
     void SetOutpostMapData(const std::string& name, MapData data) override { Set(name, std::move(data)); }
     void AddFurniture(const std::string& name, const MapItem& item) override {
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   CHECK(items().GetMapItemByTag("fern").size() == 3);
   CHECK(items().AnyHiddenMapItem("stored"));
 
-  // The player has left the outpost for which he bought it.
+  // The piece arrives after the player has left the outpost for which he bought it.
   MapItem late = Piece("late", "fern", 17, 9);
   late.placement->map_id = "outpost_1";
   server->Say("xclient.map_items_new", ToJson(RKMapItemNewCommand{.map_items = late}));
@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   CHECK(items().GetActiveShopItems().size() == 1);
 }
 
-TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the shop") {
+TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes some time, and is then part of the shop") {
   Open(Maps({}));
   CHECK(Sector(0)->isFirstExpand);
   layout().ExpandMapSoft(Sector(2));
@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     layout().ExpandMapComplete(Sector(2), false);
     CHECK(Sent() == "maps_extend_sector_complete ");
   }
-  SUBCASE("with the help of others") {
+  SUBCASE("with the guild's help") {
     double end = now() + 1;
     server->Say("xclient.map.update_extend_time", Format(R"({{"sector_id": 0, "expire_time": {0}}})", end));
     CHECK(Sector(2)->expire_time > end);
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     CHECK(Sent() == "maps_extend_sector_skip_time ");
     CHECK_FALSE(Get<ISchedulerService>().HasTimer("run_region2"));
   }
-  SUBCASE("after another that was bought at once") {
+  SUBCASE("after another expansion that was bought at once") {
     CHECK(Sector(0)->next_limit == 20);
     CHECK(layout().ExpandMapHard(Sector(0)));
     Grow(0);
@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
 }
 
 TEST_CASE_FIXTURE(Layout,
-                  "a shop that has grown has the walls and corners of one that was built that large") {
+                  "an expanded shop has the same walls and corners as one that is built in that size") {
   auto plan = [&] {
     std::multiset<std::string> pieces;
     for (const WallPtr& wall : building().walls())
@@ -193,7 +193,7 @@ TEST_CASE_FIXTURE(Layout,
   CHECK(seen.size() == 8);
 }
 
-TEST_CASE_FIXTURE(Layout, "a surface kit is bought once, and its prestige replaces that of the old one") {
+TEST_CASE_FIXTURE(Layout, "a surface is bought once, and its prestige replaces that of the old one") {
   Open(Maps({}));
   auto& kits = Get<IShopSurfaceKitsModel>();
   CHECK(kits.SetSurfaceKit("floor_tiles"));
@@ -217,7 +217,7 @@ TEST_CASE_FIXTURE(Layout, "a surface kit is bought once, and its prestige replac
   CHECK(kits.currentFloorSkin()->name == "floor_planks");
 }
 
-TEST_CASE_FIXTURE(Layout, "a section of wall is made once, and comes out of storage from then on") {
+TEST_CASE_FIXTURE(Layout, "a section of wall is bought once, and is taken from the storage afterwards") {
   Open(Maps({}));
   auto& walls = Get<IWallItemsManager>();
   walls.AddWallItemOnKit("window_wall", {14, 20}, 1);
@@ -233,7 +233,7 @@ TEST_CASE_FIXTURE(Layout, "a section of wall is made once, and comes out of stor
   CHECK(At(14, 15) == "wall");
 }
 
-TEST_CASE_FIXTURE(ShopGame, "a shop whose furniture can't be set up doesn't pass for a loaded one") {
+TEST_CASE_FIXTURE(ShopGame, "a shop whose furniture can't be created doesn't count as loaded") {
   Open(Maps({}));
   CHECK(dispatcher().syncComplete());
   Subscription failing = items().onClear.Add([] { throw IoError("a piece"); });

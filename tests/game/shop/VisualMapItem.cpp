@@ -10,7 +10,7 @@ using namespace shop;
 
 namespace {
 
-// Keeps what is shown.
+// Records the bubbles that are shown.
 struct Bubbles final : IMapItemBubbles {
   struct Bubble final : IMapItemUpgradeBubble, Tracked {
     std::string kind;
@@ -56,7 +56,7 @@ struct Table : ShopGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Table,
-                  "furniture has one bubble of a kind, and hears its timer also after a change of scene") {
+                  "furniture has one bubble of each kind, and notices the end of its timer in other scenes") {
   auto pulse = [&] {
     return visual->object().GetInChildren<Renderer>()->properties().GetFloat("_PulseSelectionIntensity");
   };
@@ -80,19 +80,19 @@ TEST_CASE_FIXTURE(Table,
   table->UpgradeEnd();
   Show();
   CHECK(visual->object().FindDeep("selector")->Get<MeshFilter>()->sharedMesh()->vertices().size() == 7 * 4);
-  SUBCASE("it is applied") {
+  SUBCASE("the move is applied") {
     table->CompleteLvlUpdate();
     Show();
     CHECK(bubbles().Shown() == "level ");
     CHECK(pulse() == 0);
   }
-  SUBCASE("it is stored") {
+  SUBCASE("the piece is stored") {
     visual->object().DestroyNow();
     CHECK(bubbles().Shown() == "");
   }
 }
 
-TEST_CASE_FIXTURE(Table, "furniture turns on the spot, stays on the tiles, and doesn't drift") {
+TEST_CASE_FIXTURE(Table, "furniture turns round its centre, and stays aligned to the tiles") {
   Show();
   visual->ChangePosition(Vector3(23.5f, 0, 14) * MapArithmetic::tileMultiplicator());
   CHECK(table->anchor_position == Vector2{22, 13});

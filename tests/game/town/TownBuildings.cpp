@@ -40,7 +40,7 @@ struct Buildings : heroes::HeroesGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player is far enough") {
+TEST_CASE_FIXTURE(Buildings, "a building has an effect once it is bought and the player has its level") {
   SyncHeroes({R"("level": 4)"});
   roster().AddExperience(1, CharacterType::hero, 500, true);
   const std::string capped = NotificationHelper::GetNameForLevelCapHero(1);
@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player 
 }
 
 TEST_CASE_FIXTURE(
-    Buildings, "investing costs what the city shows, with the discounts for many and for the guild's goal") {
+    Buildings, "investments cost what the city shows, with the discounts for amounts and the guild's goal") {
   // At level 5, an investment costs 1,500 coins or 15 gems.
   const struct {
     const char* goal;
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(
     CHECK(invest() == InvestResult::Completed);
     CHECK(Amount(currency) == 0);
     Sent();
-    CHECK(investments() == counted);  // quests wait for the server
+    CHECK(investments() == counted);  // quests count it when the server has answered
     Commit("invest_town");
     CHECK(investments() == counted + row.count);
   }
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(Buildings,
-                  "the guild's investments raise and lower a building, and the city shows it when it likes") {
+                  "the guild's investments raise and lower a building's level, which the city shows later") {
   SyncCamp(1, 4);
   auto shown = city().GetBuildingViewModel("boot_camp");
   auto unseen = [&] { return ToJson(city().notClaimedNotifications()); };
@@ -153,17 +153,17 @@ TEST_CASE_FIXTURE(Buildings,
   CHECK(shown->IsReadyToLevelUp());
   CHECK(shown->townBuilding()->totalInvestsCount() == 25);
 
-  // What the player has seen is no news after a reconnect.
+  // A level that the player has seen isn't new after a reconnect.
   dispatcher().onSyncReady.Raise();
   CHECK(unseen() == "{}");
 
-  GuildInvests(7);  // a mate has left, and taken his investments along
+  GuildInvests(7);  // a member has left, together with his investments
   Sent();
   buildings().UpgradeBuilding("boot_camp");
   CHECK(Sent() == "");
 }
 
-TEST_CASE_FIXTURE(Buildings, "a level that came while the player was away waits for him") {
+TEST_CASE_FIXTURE(Buildings, "a level that was reached while the player was away is shown when he is back") {
   ExpectErrors expected("a record in the preferences");
   ThePreferences().SetText("PcksFmfyakyrOknqzeyilwrhbStuwjCvegqok_jkthntb_zdkdj292", "{broken");
   SyncCamp(3, 25);

@@ -7,7 +7,7 @@
 
 using namespace towndefence;
 
-TEST_CASE("a guard shoots by himself, and once more when he is tapped in between; the undead turn at walls") {
+TEST_CASE("guards shoot by themselves and when they are tapped; the undead turn at walls") {
   Ref<SceneObject> root = SceneObject::Create("group");
   root->SetActive(false);
   Ref<TavrekAICollection> group = root->Add<TavrekAICollection>();

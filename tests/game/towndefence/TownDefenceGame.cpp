@@ -122,8 +122,7 @@ struct Battle : heroes::HeroesGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Battle,
-                  "supplies shield a tower's characters, who share what is left and shield its walls") {
+TEST_CASE_FIXTURE(Battle, "damage to a tower hits its supplies first, then its characters, then its walls") {
   struct Case {
     int supplies;
     Type second;
@@ -146,7 +145,8 @@ TEST_CASE_FIXTURE(Battle,
   }
 }
 
-TEST_CASE_FIXTURE(Battle, "towers take what they have room for, and a hero who leaves one in battle rests") {
+TEST_CASE_FIXTURE(
+    Battle, "towers take only as many as they have room for, and a hero who leaves one in battle rests") {
   Prepare(1);
   REQUIRE(state().towers.size() == 2);  // a locked building has no tower, and sends no defender
   REQUIRE(state().heroes.size() == 4);
@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(Battle, "a battle ends in one of three ways, and is reported o
     Run(0.5);
     CHECK(horde().view->transform().position() == onItsWay);
   }
-  SUBCASE("a wave that comes from nowhere is left out") {
+  SUBCASE("a wave from an unknown place is skipped") {
     Prepare(50, "moon");
     Run(0.05);
     CHECK(Outcome() != "none");
@@ -210,7 +210,7 @@ TEST_CASE_FIXTURE(Battle, "a battle ends in one of three ways, and is reported o
   CHECK(Outcome() == "none");
 }
 
-TEST_CASE_FIXTURE(Battle, "a defender's ability acts for as long as he is in his tower") {
+TEST_CASE_FIXTURE(Battle, "a defender's ability works while he is in his tower") {
   auto give = [&](std::string_view ability) { Give("defender_types", "town_character", ability); };
   SUBCASE("production") {
     give(R"({"type": "production_bonus", "args": {"production": 0.02}})");
@@ -245,7 +245,7 @@ TEST_CASE_FIXTURE(Battle, "a defender's ability acts for as long as he is in his
     horde().TakeDamage(10);
     CHECK(horde().hp == 70);
   }
-  SUBCASE("none, when the data lacks a value") {
+  SUBCASE("no ability, if its data lacks a value") {
     give(R"({"type": "production_bonus"})");
     Prepare();
     Man(far(), Type::town_character);
@@ -254,9 +254,9 @@ TEST_CASE_FIXTURE(Battle, "a defender's ability acts for as long as he is in his
   }
 }
 
-TEST_CASE_FIXTURE(Battle, "hordes shoot, burst, jump and throw defenders out") {
+TEST_CASE_FIXTURE(Battle, "hordes shoot, explode, jump, and throw defenders out") {
   auto give = [&](std::string_view ability) { Give("enemies", "dead", ability); };
-  SUBCASE("two shots, and more after a while") {
+  SUBCASE("two shots, and more later") {
     give(
         R"({"type": "shooter", "args": {"range": 20, "damage_per_hp": 0.2, "cooldown": 1, "reload": 5, "ammo": 2},
              "animations": {"shot": "throw"}, "sounds": {"shoot": ""}})");
@@ -267,14 +267,14 @@ TEST_CASE_FIXTURE(Battle, "hordes shoot, burst, jump and throw defenders out") {
     Run(1);
     CHECK(near().hp() == 40);
   }
-  SUBCASE("one blast") {
+  SUBCASE("one explosion") {
     give(R"({"type": "kamikaze", "args": {"range": 3, "damage_per_hp": 0.7}, "sounds": {"explode": ""}})");
     Prepare();
     Run(2);
     CHECK(near().hp() == 30);
     CHECK(state().playerWin);
   }
-  SUBCASE("past the nearest tower to one that produces, also without time to prepare") {
+  SUBCASE("a jump over the nearest tower to one that produces, also without time to prepare") {
     give(R"({"type": "jumper", "args": {"range": 40, "hold_time": 0, "prepare_time": 0},
              "animations": {"prepare": "crouch", "jump": "leap"}, "sounds": {"landing_sound": ""}})");
     Prepare();
@@ -284,7 +284,7 @@ TEST_CASE_FIXTURE(Battle, "hordes shoot, burst, jump and throw defenders out") {
     CHECK(near().hp() == 100);
     CHECK(far().hp() < 100);
   }
-  SUBCASE("one for each hit") {
+  SUBCASE("one defender is thrown out for each hit") {
     give(R"({"type": "eject_hero"})");
     Prepare(10);
     Man(near(), Type::town_character);
@@ -296,8 +296,7 @@ TEST_CASE_FIXTURE(Battle, "hordes shoot, burst, jump and throw defenders out") {
   }
 }
 
-TEST_CASE_FIXTURE(Battle,
-                  "a crowd that is seen closes in before it strikes, and leaves corpses that sink away") {
+TEST_CASE_FIXTURE(Battle, "a visible crowd approaches before it strikes, and leaves corpses that disappear") {
   Prepare();
   Run(0.05);
   HordeEntity& crowd = *horde().view;

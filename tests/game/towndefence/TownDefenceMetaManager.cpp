@@ -47,7 +47,7 @@ struct Siege : inventory::GoodsGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, up to its cap") {
+TEST_CASE_FIXTURE(Siege, "supplies are collected up to their limit while a siege is being prepared") {
   ExpectErrors expected("A siege has no phase");
   CHECK_FALSE(siege().AddBlueprintSupplies(2, 3));
   std::string expired;
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   Frame(61);
   CHECK(expired == "prepare");
 
-  // A record that comes too late ends its phase at once, and only once.
+  // If a record arrives after the end of its phase, the phase ends at once, and only once.
   std::string late = Record("finish");
   late.replace(late.find("\"duration\": 60"), 14, "\"duration\": 0");
   server->Say("xclient.sync.town_defence", late);
@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
   Say("prepare");
   SetAmount(Supply, 25);
   SetAmount(ResourceType::hard, 20);
-  SUBCASE("he fights") {
+  SUBCASE("the player fights") {
     REQUIRE(siege().StartTownBattle());
     CHECK(Sent() == "start_town_battle ");
     CHECK(Amount(Supply) == 25);
@@ -96,13 +96,13 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     CHECK(siege().defenceStatus() == DefenceStatus::safely);
     CHECK(Amount(Supply) == 5);
   }
-  SUBCASE("he pays for it to be fought") {
+  SUBCASE("the player pays to win without fighting") {
     REQUIRE(siege().StartAutoBattle());
     CHECK(Sent() == "run_auto_battle_town_defence ");
     CHECK(Amount(ResourceType::hard) == 0);
     CHECK(Amount(Supply) == 5);
   }
-  SUBCASE("he fights after all, for the town has refused to") {
+  SUBCASE("the player fights because the server has refused to decide the battle") {
     REQUIRE(siege().StartAutoBattle());
     Say("prepare");
     SetAmount(Supply, 25);
@@ -113,7 +113,7 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     CHECK(Sent() == "sync_time ");  // nobody ends the player's battle
     siege().FinishTownBattle({});
   }
-  SUBCASE("the connection is cut in the middle") {
+  SUBCASE("the connection breaks during the battle") {
     Sync({{"xclient.sync.town_defence", Record("battle")}});
     CHECK(last.Contains("run_auto_battle_town_defence"));
     CHECK(Amount(ResourceType::hard) == 120);
@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
   CHECK(buffCount() == 0);
 }
 
-TEST_CASE_FIXTURE(Siege, "what a siege has left behind is mended for a price that falls with its time") {
+TEST_CASE_FIXTURE(Siege, "the damage of a siege can be repaired, for a price that falls with time") {
   Say("finish");
   CHECK(siege().GetBuffValue(ActionType::spawn_buff, "") == 25);
   CHECK(siege().GetBuffValue(ActionType::spawn_buff, "trade") == 0);

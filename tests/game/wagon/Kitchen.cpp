@@ -12,7 +12,7 @@
 
 using namespace wagon;
 
-TEST_CASE("a place belongs to the nearest cell of the wagon's grid, halves to the even one") {
+TEST_CASE("a position belongs to the nearest cell of the wagon's grid") {
   Ref<WagonGridView> view = SceneObject::Create("grid")->Add<WagonGridView>();
   view->transform().SetPosition({10, 1, 20});
   view->gridSize = {5, 3};
@@ -41,7 +41,7 @@ TEST_CASE("a level that is larger than the wagon's floor has smaller cells") {
   CHECK(systems.grid.GetGridPosition({8, 1}) == Vector3(4, 0, 0.5f));
 }
 
-TEST_CASE("the wagon's camera stands as the nearest shapes of screens say") {
+TEST_CASE("the wagon's camera is placed by the settings for the nearest screen ratios") {
   Ref<WagonSceneSettings> settings = SceneObject::Create("wagon")->Add<WagonSceneSettings>();
   CHECK(!settings->TryGetNearestCameraDistance(1));
   settings->cameraDistanceSettings = {{2, 1, 10}, {3, 2, 12}};
@@ -49,7 +49,7 @@ TEST_CASE("the wagon's camera stands as the nearest shapes of screens say") {
     CHECK(*settings->TryGetNearestCameraDistance(ratio) == doctest::Approx(distance));
 }
 
-TEST_CASE("a product with clips of its own goes when the last has been played") {
+TEST_CASE("a product with clips disappears when the last one has been played") {
   TheClock().SetByHand();
   Ref<SceneObject> dish = SceneObject::Create("dish");
   dish->Add<WagonProductAnimationPlayer>();

@@ -23,8 +23,7 @@ struct Letter : QVGameSystem<Game> {
   char name;
 };
 
-TEST_CASE(
-    "systems step in their order while they are active, up to the end of the frame that ends the game") {
+TEST_CASE("active systems are updated in order, until the end of the frame that ends the game") {
   Game game;
   QVGameSystems<Game, Letter> systems(game);
   Letter a('a'), p('p'), b('b'), c('c');

@@ -54,7 +54,7 @@ constexpr std::string_view Animated = R"("animateClick": true, "blockAllUIWhileC
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Buttons, "a locked button is grey, and warns of its oldest reason") {
+TEST_CASE_FIXTURE(Buttons, "a locked button is grey, and a tap shows the oldest reason") {
   Ref<ButtonProxy> button = NewButton();
   Ref<Image> face = button->object().Get<Image>(), symbol = button->object().Find("symbol")->Get<Image>();
   symbol->SetMaterial(Material::Named("own"));
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Buttons, "a button that hides while it is locked can't be tapp
   CHECK(Told() == "click ");
 }
 
-TEST_CASE_FIXTURE(Buttons, "an animated click holds the screen, acts once, and lets go whatever happens") {
+TEST_CASE_FIXTURE(Buttons, "an animated click blocks the screen, acts once, and always unblocks the screen") {
   ExpectErrors errors("InvalidOperationError: no");
   Ref<ButtonProxy> button = NewButton(Animated);
   hand.Tap(button);
@@ -100,11 +100,13 @@ TEST_CASE_FIXTURE(Buttons, "an animated click holds the screen, acts once, and l
   CHECK(GUICanvasGlobalContainer::uiBlocker()->isBlocking());
 
   std::string expected = "click ";
-  SUBCASE("all is well") {}
-  SUBCASE("the listener fails") { fails = true; }
-  SUBCASE("it is locked meanwhile") { button->SetLock(no_slots, true), expected = "no_slots(0,) "; }
-  SUBCASE("its row is recycled") { button->ClearAllListners(), expected = ""; }
-  SUBCASE("it is destroyed") { button->object().Destroy(), expected = ""; }
+  SUBCASE("without trouble") {}
+  SUBCASE("although the listener fails") { fails = true; }
+  SUBCASE("although the button is locked meanwhile") {
+    button->SetLock(no_slots, true), expected = "no_slots(0,) ";
+  }
+  SUBCASE("although its row is recycled") { button->ClearAllListners(), expected = ""; }
+  SUBCASE("although the button is destroyed") { button->object().Destroy(), expected = ""; }
   Wait();
   CHECK(Told() == expected);
   CHECK(sceneLocks == 0);
@@ -117,7 +119,8 @@ TEST_CASE_FIXTURE(Buttons, "an animated click holds the screen, acts once, and l
   CHECK(Told() == expected);
 }
 
-TEST_CASE_FIXTURE(Buttons, "a second listener of an animated button comes at once, but never past a lock") {
+TEST_CASE_FIXTURE(Buttons,
+                  "a second listener of an animated button is called at once, but not if it is locked") {
   Ref<ButtonProxy> button = NewButton(Animated);
   button->AddClickListener([this] { told += "second "; });
   for (auto [locked, expected] : {std::pair(false, "second click "), {true, "no_keys(0,) "}}) {
@@ -137,7 +140,7 @@ TEST_CASE_FIXTURE(Buttons, "a click on another button completes the one under wa
   CHECK(Told() == "click ");
 }
 
-TEST_CASE_FIXTURE(Buttons, "a long press is no click, and always ends") {
+TEST_CASE_FIXTURE(Buttons, "a long press isn't a click, and always ends") {
   Ref<ButtonProxy> button = NewButton();
   button->AddHoldListener([this] { told += "start "; }, [this] { told += "end "; });
   for (auto [seconds, expected] :
@@ -154,8 +157,7 @@ TEST_CASE_FIXTURE(Buttons, "a long press is no click, and always ends") {
   CHECK(Told() == "start end ");
 }
 
-TEST_CASE_FIXTURE(Buttons,
-                  "a listener that is taken back, or whose object has gone, is not even warned for") {
+TEST_CASE_FIXTURE(Buttons, "a locked button whose listeners are all gone shows no warning") {
   Ref<ButtonProxy> button = NewButton();
   Ref<SceneObject> owner = SceneObject::Create("owner");
   button->AddClickListener(owner.get(), [] {});

@@ -10,7 +10,7 @@
 
 using namespace gui;
 
-TEST_CASE("colours and numbers as texts") {
+TEST_CASE("colours and numbers are converted to texts") {
   for (auto [hex, expected] : {std::pair("#FF6332", "FF6332FF"),
                                {"ff6332", "FF6332FF"},
                                {"0x00FF0000", "00FF0000"},
@@ -30,7 +30,7 @@ TEST_CASE("colours and numbers as texts") {
   CHECK(GUIUtils::FormatNumber(99999, true) == "99 999");
 }
 
-TEST_CASE("a search's result is highlighted in any case, and a name brings no tags") {
+TEST_CASE("a search result is highlighted whatever its case, and tags in names are shown as text") {
   auto found = [](auto name, auto wanted) { return GUIUtils::HighlightText(name, wanted, "A", "B"); };
   CHECK(found("Iron Wolves", "WOL") == "<color=A>Iron <color=B>Wol</color>ves</color>");
   CHECK(found("Волки", "вол") == "<color=A><color=B>Вол</color>ки</color>");
@@ -38,7 +38,7 @@ TEST_CASE("a search's result is highlighted in any case, and a name brings no ta
   CHECK(found("<size=900>x", "x") == "<color=A>" + EscapeTags("<size=900>") + "<color=B>x</color></color>");
 }
 
-TEST_CASE_FIXTURE(TestWindows, "rectangles are placed, and found on the screen") {
+TEST_CASE_FIXTURE(TestWindows, "rectangles can be placed on the screen, and measured there") {
   RectTransform& rect = *Make(R"({ "size": [100, 50] })")->Get<RectTransform>();
   auto place = [&] {
     return Rect::Between(Vector2(rect.worldCorners()[0]), Vector2(rect.worldCorners()[2]));
@@ -63,7 +63,8 @@ TEST_CASE_FIXTURE(TestWindows, "rectangles are placed, and found on the screen")
   CHECK(place() == Rect{1, 2, 1076, 1914});
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a finger is over what it touches, and over all around that") {
+TEST_CASE_FIXTURE(TestWindows,
+                  "a finger is over the object that it touches, and over that object's parents") {
   Ref<SceneObject> card = Make(R"({ "size": 400, "/face": { "use": "tap", "size": 100 } })");
   std::vector raycasters{GUICanvasGlobalContainer::root()->Get<Raycaster>()};
   TheInput().TouchDown(0, {10, 10});
@@ -74,7 +75,7 @@ TEST_CASE_FIXTURE(TestWindows, "a finger is over what it touches, and over all a
   CHECK(GUIUtils::IsPointerOver(raycasters, *card));
 }
 
-TEST_CASE_FIXTURE(TestWindows, "the settings have what windows look up in them") {
+TEST_CASE_FIXTURE(TestWindows, "the settings contain what windows need") {
   const GUISettings& settings = GUIConstants::settings();
   for (WarningMode mode : EnumValues<WarningMode>())
     CHECK(std::ranges::count(settings.warningTopPosition, mode, &WarningSettings::mode) == 1);

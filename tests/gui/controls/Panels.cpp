@@ -14,7 +14,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "the count on a bar warns as it fills up") {
+TEST_CASE_FIXTURE(TestWindows, "the count on a bar changes its colour as the bar fills up") {
   Ref<SceneObject> bar = Make(R"({"use": "simpleBarWithText"})");
   for (auto [count, max, text] : {std::tuple(5, 10, "<color=#FFFFFFFF>5</color>/10"),
                                   {9, 10, "<color=#FFB04AFF>9</color>/10"},
@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(TestWindows, "the count on a bar warns as it fills up") {
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "free slots are counted up to 99, when there are any and their rule agrees") {
+TEST_CASE_FIXTURE(TestWindows, "the number of free slots is shown up to 99, if the rule for it allows") {
   Ref<SlotCounterView> counter = Make(R"({"use": "slotCounter"})")->Get<SlotCounterView>();
   for (auto [count, rule, shown] :
        {std::tuple(99, true, "99"), {0, true, ""}, {100, true, "99+"}, {3, false, ""}}) {
@@ -36,7 +36,7 @@ TEST_CASE_FIXTURE(TestWindows, "free slots are counted up to 99, when there are 
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a product's card takes the customer's side") {
+TEST_CASE_FIXTURE(TestWindows, "a product's card has the layout for the type of customer") {
   Ref<SceneObject> object = Make(R"({"use": "GUI/Controls/ProductCard"})");
   Ref<ProductCardContainerView> card = object->Get<ProductCardContainerView>();
   const TransactionButtonTextColors& colors = GUIConstants::settings().transactionButtonTextColors;
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(TestWindows, "a product's card takes the customer's side") {
   CHECK(name->fontSize() == 48);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "only rare items with a fine outline flash") {
+TEST_CASE_FIXTURE(TestWindows, "only rare items with a thin outline flash") {
   using enum RarityImage::OutlineWeight;
   Ref<Image> icon = Make(R"({"use": "icon", "sprite": "sword"})")->Get<Image>();
   for (auto [rarity, weight, flashes] :

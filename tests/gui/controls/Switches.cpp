@@ -15,7 +15,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "the borders of a tab depend on its place and on the chosen one") {
+TEST_CASE_FIXTURE(TestWindows, "the borders of a tab depend on its position and on the selected tab") {
   struct Case {
     bool isMain;
     int selected, order;
@@ -40,7 +40,7 @@ TEST_CASE_FIXTURE(TestWindows, "the borders of a tab depend on its place and on 
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a locked tab bears a padlock while it is to be seen") {
+TEST_CASE_FIXTURE(TestWindows, "a locked tab shows a padlock while it is visible") {
   TheTemplates().Put("GUI/GUIDialog/Tabs",
                      R"({"GUIDialog": {}, "use": "screen", "/tab": "iconTab lockable"})");
   Ref<GUIDialog> window = windows().LoadWindow<GUIDialog>("Tabs");
@@ -60,7 +60,7 @@ TEST_CASE_FIXTURE(TestWindows, "a locked tab bears a padlock while it is to be s
   CHECK_FALSE(hasPadlock());
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a switch slides, and a locked one comes back to where it was") {
+TEST_CASE_FIXTURE(TestWindows, "a switch slides when tapped, and slides back if it is locked") {
   Ref<ToggleButtonProxy> toggle = Make(R"({"use": "switch"})")->Get<ToggleButtonProxy>();
   Ref<ButtonProxy> knob = toggle->object().GetInChildren<ButtonProxy>();
   toggle->AddClickListener({this, [&] { toggle->SetToggleState(!toggle->isActive(), true); }});
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(TestWindows, "a switch slides, and a locked one comes back to 
   CHECK(tap() < 0);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a toggle that is switched off while it lights up stays faint") {
+TEST_CASE_FIXTURE(TestWindows, "a toggle that is switched off while it fades in stays dark") {
   Ref<RKToggle> toggle = Make(R"({"use": "iconToggle"})")->Get<RKToggle>();
   std::vector<bool> told;
   Subscription listening = toggle->onToggle.Add([&](bool value) { told.push_back(value); });
@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(TestWindows, "a toggle that is switched off while it lights up
   CHECK(toggle->object().Find("image")->Get<Image>()->alpha() == 0.25f);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a slider says its value, and tells only what the player does") {
+TEST_CASE_FIXTURE(TestWindows, "a slider shows its value, and reports only changes by the player") {
   Ref<SceneObject> row = Make(R"({"use": "settingsSlider"})");
   Ref<SettingsSliderWidget> slider = row->Get<SettingsSliderWidget>();
   std::vector<float> told;
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(TestWindows, "a slider says its value, and tells only what the
 }
 
 TEST_CASE_FIXTURE(TestWindows,
-                  "each kind of text takes only what it may hold, and is judged without its blanks") {
+                  "each type of text field accepts only its characters, and ignores spaces at the ends") {
   using enum ValidationState;
   struct Case {
     BaseTextValidator rules;

@@ -12,7 +12,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last reason has ended") {
+TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last request for it has ended") {
   Ref<UIBlocker> blocker = GUICanvasGlobalContainer::uiBlocker();
   Ref<SceneObject> source = SceneObject::Create("source");
   std::shared_ptr<BlockRequest> brief = UIBlocker::BlockFor(this, 1),
@@ -27,8 +27,8 @@ TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last reason has 
   CHECK(blocker->isBlocking());
 
   SUBCASE("cancelled") { lasting->Cancel(); }
-  SUBCASE("its source has gone") { source->DestroyNow(); }
-  SUBCASE("a new state comes") {
+  SUBCASE("its owner is gone") { source->DestroyNow(); }
+  SUBCASE("a new state replaces it") {
     Connect();
     server->Say("xclient.sync.end");
   }
@@ -36,7 +36,7 @@ TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last reason has 
   CHECK_FALSE(blocker->isBlocking());
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a block with a focus darkens all but that") {
+TEST_CASE_FIXTURE(TestWindows, "a block with a focus darkens everything else") {
   Ref<SceneObject> target = Make(R"({ "size": [200, 100], "at": ["center", 100, -300] })");
   std::shared_ptr<BlockRequest> block = UIBlocker::BlockFor(this, 99, target->Get<RectTransform>());
   Wait();
@@ -53,7 +53,7 @@ TEST_CASE_FIXTURE(TestWindows, "a block with a focus darkens all but that") {
   CHECK(plane->object().Get<CanvasGroup>()->alpha() == 0);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a cover with a hole lets touches through only there") {
+TEST_CASE_FIXTURE(TestWindows, "a blocker with a hole lets touches through only there") {
   int clicks = 0;
   Make(R"({ "use": "area" })")->Get<Button>()->onClick.Add([&] { ++clicks; }).Keep();
   Make(R"({ "fill": 0, "QVNonDrawingGraphicWithHole": {}, "/hole": { "size": 100 } })");
@@ -62,7 +62,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover with a hole lets touches through only th
   CHECK(clicks == 1);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "what fits the safe area keeps clear of notches and round edges") {
+TEST_CASE_FIXTURE(TestWindows, "content in the safe area avoids notches and round corners") {
   auto top = [&](std::string_view component) {
     return Make(Format(R"({{ "fill": 0, {0} }})", component))->Get<RectTransform>();
   };
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(TestWindows, "what fits the safe area keeps clear of notches a
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a tablet sees the whole height of the canvas, a tall phone its whole width") {
+TEST_CASE_FIXTURE(TestWindows, "a tablet shows the canvas's whole height, a tall phone its whole width") {
   auto& modes = ioc.Require<IUIScreenModeManager>();
   RectTransform& canvas = *GUICanvasGlobalContainer::windowsContainer()->Get<RectTransform>();
   TheScreen().SetSize(720, 960);

@@ -29,7 +29,7 @@ struct Icons : TestWindows {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Icons, "an icon comes later the first time, and at once from then on") {
+TEST_CASE_FIXTURE(Icons, "an icon is loaded asynchronously the first time, and shown at once afterwards") {
   int told = 0;
   IconOptions counting{.onComplete = [&](auto) { ++told; }};
   GOUtils::LoadAddressableIcon(image, "Content/a", counting);
@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(Icons, "an icon comes later the first time, and at once from t
   CHECK(Holders("Content/a") == "Content/ax(1)");
 }
 
-TEST_CASE_FIXTURE(Icons, "an icon that is no longer wanted doesn't show") {
+TEST_CASE_FIXTURE(Icons, "an icon that isn't needed any more isn't shown") {
   GOUtils::LoadAddressableIcon(image, "Content/cached");
   Wait();
   bool told = false, wanted = true;
@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(Icons, "an icon that is no longer wanted doesn't show") {
       image, "Content/slow",
       {.onComplete = [&](auto) { told = true; }, .isPool = true, .validateFunc = [&] { return wanted; }});
 
-  SUBCASE("another has overtaken it") {
+  SUBCASE("another icon was requested later") {
     GOUtils::LoadAddressableIcon(image, "Content/cached");
     CHECK(Shown() == "Content/cached");
   }
@@ -60,11 +60,11 @@ TEST_CASE_FIXTURE(Icons, "an icon that is no longer wanted doesn't show") {
     row->Get<GODestroyCatcher>()->OnPoolRelease();
     CHECK(Shown() == "none");
   }
-  SUBCASE("its owner says so") {
+  SUBCASE("its owner has cancelled it") {
     wanted = false;
     CHECK(Shown() == "none");
   }
-  SUBCASE("its image has gone") {
+  SUBCASE("its image was destroyed") {
     row->DestroyNow();
     Wait();
   }
@@ -72,7 +72,8 @@ TEST_CASE_FIXTURE(Icons, "an icon that is no longer wanted doesn't show") {
   CHECK(ioc.Require<IAddressablesCache>().TryGetCachedSprite("Content/slow"));
 }
 
-TEST_CASE_FIXTURE(Icons, "every kind of icon has its address, and some have another for when it is missing") {
+TEST_CASE_FIXTURE(Icons,
+                  "each kind of icon has its address, and some have a second one in case it is missing") {
   using C = GUIConstants;
   constexpr IconSize small = IconSize::small;
   for (const char* missing : {"Content/Items/lost", "Content/Languages/xx_XX"}) TheAssets().Refuse(missing);
@@ -105,7 +106,7 @@ TEST_CASE_FIXTURE(Icons, "every kind of icon has its address, and some have anot
   CHECK(errors == 1);
 }
 
-TEST_CASE_FIXTURE(Icons, "a portrait stays until the next has come") {
+TEST_CASE_FIXTURE(Icons, "a portrait stays until the next one is loaded") {
   Ref<RawImage> portrait = Make(R"({ "RawImage": {} })")->Get<RawImage>();
   for (auto [worker, meanwhile] : {std::pair("zombie", "GUI/clear"), {"hero", "Content/Worker/zombie"}}) {
     GOUtils::LoadAddressableTexture(portrait, Format("Content/Worker/{0}", worker));
@@ -115,7 +116,7 @@ TEST_CASE_FIXTURE(Icons, "a portrait stays until the next has come") {
   CHECK(portrait->texture()->name() == "Content/Worker/hero");
 }
 
-TEST_CASE_FIXTURE(Icons, "an image that loads its own sprite is unseen meanwhile") {
+TEST_CASE_FIXTURE(Icons, "an image is invisible while it loads its sprite") {
   TheAssets().Refuse("Content/lost");
   for (auto [address, byCode, expected] :
        {std::tuple("Content/a", "", "Content/a"), {"Content/a", "star", "star"}, {"Content/lost", "", ""}}) {

@@ -7,7 +7,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "a question gets exactly one answer, however its window goes") {
+TEST_CASE_FIXTURE(TestWindows, "a question gets exactly one answer, however its window is closed") {
   struct Case {
     std::vector<std::string> moves;
     bool closeOnAction, cancelOnClose;
@@ -43,7 +43,7 @@ TEST_CASE_FIXTURE(TestWindows, "a question gets exactly one answer, however its 
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a message stays until its one button is tapped, or the back key does that") {
+TEST_CASE_FIXTURE(TestWindows, "a message stays until its button is tapped or the back key is pressed") {
   for (bool byKey : {false, true}) {
     std::string told;
     Ref<MessageDialogWindow> window =

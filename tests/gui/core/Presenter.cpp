@@ -68,7 +68,7 @@ struct Counter {
   Ref<HealWindow> window;
 };
 
-// Gets its window while it is made, and passes it on.
+// Loads its window in the constructor, and passes it on to the next presenter.
 struct DealPresenter final : Presenter {
   explicit DealPresenter(Counter& counter) {
     if (counter.window)
@@ -91,8 +91,7 @@ struct Presenters : TestWindows {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Presenters,
-                  "a presenter that nobody keeps serves its window to the end, and ends with it") {
+TEST_CASE_FIXTURE(Presenters, "a presenter that nobody holds exists as long as its window") {
   Ref<HealPresenter> presenter = NewPresenter<HealPresenter>();
   presenter->Show();
   Wait();
@@ -114,7 +113,7 @@ TEST_CASE_FIXTURE(Presenters,
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Presenters, "a late answer is dropped, unless the presenter stays for it") {
+TEST_CASE_FIXTURE(Presenters, "a late answer is ignored, unless the presenter waits for it") {
   Ref<HealPresenter> presenter = NewPresenter<HealPresenter>();
   presenter->Show();
   Delegate<int> usual(presenter.get(), &HealPresenter::OnAnswer);
@@ -128,7 +127,7 @@ TEST_CASE_FIXTURE(Presenters, "a late answer is dropped, unless the presenter st
 }
 
 TEST_CASE_FIXTURE(Presenters,
-                  "without a window a presenter ends with the frame, unless it waits to open one") {
+                  "a presenter without a window ends with the frame, unless it waits to open one") {
   BrambleTaskCompletionSource<int> answer;
   Ref<HealPresenter> idle = NewPresenter<HealPresenter>(), waiting = NewPresenter<HealPresenter>();
   waiting->ShowWhenKnown(answer.ResultTask());
@@ -142,7 +141,7 @@ TEST_CASE_FIXTURE(Presenters,
   CHECK_FALSE(waiting);
 }
 
-TEST_CASE_FIXTURE(Presenters, "a window is loaded in a constructor, and handed on") {
+TEST_CASE_FIXTURE(Presenters, "a window can be loaded in a constructor, and passed to another presenter") {
   Counter counter;
   Ref<DealPresenter> first = NewPresenter<DealPresenter>(counter);
   Wait();
@@ -153,7 +152,7 @@ TEST_CASE_FIXTURE(Presenters, "a window is loaded in a constructor, and handed o
   CHECK(second);
 }
 
-TEST_CASE_FIXTURE(Presenters, "a window that is opened and closed a thousand times leaves nothing behind") {
+TEST_CASE_FIXTURE(Presenters, "opening and closing a window a thousand times leaks nothing") {
   auto heldAfter = [this](int times) {
     for (int i = 0; i < times; ++i) {
       NewPresenter<HealPresenter>()->Show();

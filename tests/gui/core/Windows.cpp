@@ -1,4 +1,4 @@
-// The stack, the popups and the back key.
+// Windows, popups and the back key.
 #include <doctest/doctest.h>
 
 #include "core/start/IResyncedUI.h"
@@ -21,7 +21,7 @@ namespace {
 
 using Layers = GUICanvasGlobalContainer;
 
-// A window whose wishes the test sets.
+// A window whose properties the test sets.
 struct Sheet : GUIDialog {
   UIMode uiMode() const override { return mode; }
   TopBarMode uiTopBarMode() const override { return topBar; }
@@ -61,7 +61,7 @@ struct Windows : TestWindows {
   Ref<Sheet> Popup(const char* name, MessagePriority priority = MessagePriority::normal) {
     return windows().EnqueueMessageWindow<Sheet>(priority, name);
   }
-  // Returns the names of the windows that can be seen once all is at rest, from the back to the front.
+  // Returns the names of the visible windows after all animations, from the back to the front.
   std::string Seen() {
     Wait();
     std::string names;
@@ -89,9 +89,7 @@ struct Windows : TestWindows {
 
 }  // namespace
 
-// ---- one window
-
-TEST_CASE_FIXTURE(Windows, "a window tells each step of its life once") {
+TEST_CASE_FIXTURE(Windows, "a window raises each of its events once") {
   Ref<Sheet> window = windows().LoadWindow<Sheet>("A");
   std::string told;
   for (auto [event, name] : {std::pair(&window->onShow, "show "),
@@ -127,7 +125,7 @@ TEST_CASE_FIXTURE(Windows, "a window tells each step of its life once") {
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes") {
+TEST_CASE_FIXTURE(Windows, "a window ignores touches while it opens and closes") {
   Ref<Sheet> window = Open("A");
   Ref<SceneObject> close = window->object().FindDeep("closeButton");
   Wait(0.2);
@@ -155,15 +153,14 @@ TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes"
   CHECK(bought == 0);
 }
 
-TEST_CASE_FIXTURE(Windows, "a window that is shown again while it fades away stays") {
+TEST_CASE_FIXTURE(Windows, "a window that is shown again while it closes stays open") {
   Ref<Sheet> below = Open("A", [](Sheet& it) { it.fades = true; });
   Wait();
   Open("B")->Close();
   CHECK(Seen() == "A");
 }
 
-TEST_CASE_FIXTURE(Windows,
-                  "the statistics hear of a button as its template says, else by its name and its window's") {
+TEST_CASE_FIXTURE(Windows, "statistics name a button by its template, or else by its name and its window's") {
   TheTemplates().Put("GUI/GUIDialog/Bank", R"({ "use": "window", "Sheet": {}, "/pack": { "use": "face",
       "/buy": "face", "/picture": { "use": "area", "ButtonProxy": {} },
       "/gems": { "use": "face", "ButtonProxy": { "uiStatInfo": { "rootName": "store", "statName": "jewels" } } } } })");
@@ -186,9 +183,9 @@ TEST_CASE_FIXTURE(Windows, "a missing template changes nothing") {
   CHECK(windows().currentWindowStackSize() == 1);
 }
 
-// ---- the stack
+// ---- several windows
 
-TEST_CASE_FIXTURE(Windows, "windows cover each other, and may close in any order") {
+TEST_CASE_FIXTURE(Windows, "windows hide those below them, and may close in any order") {
   Ref<Sheet> a = Open("A"), b = Open("B"), c = Open("C"), d = Open("D", [](Sheet& it) { it.hides = false; });
   CHECK(Seen() == "CD");
   b->Close();
@@ -198,16 +195,16 @@ TEST_CASE_FIXTURE(Windows, "windows cover each other, and may close in any order
   CHECK(windows().prevDialog() == d.get());
   CHECK(Seen() == "C");
 
-  SUBCASE("the one below comes back") {
+  SUBCASE("the window below appears again") {
     c->Close();
     CHECK(Seen() == "A");
   }
-  SUBCASE("unless that is blocked") {
+  SUBCASE("the window below is blocked") {
     windows().SetBlockWindowQueue(true);
     c->Close();
     CHECK(Seen() == "");
   }
-  SUBCASE("one that was destroyed is passed over") {
+  SUBCASE("a destroyed window is skipped") {
     c->object().DestroyNow();
     CHECK(windows().currentWindow() == a.get());
   }
@@ -222,7 +219,7 @@ TEST_CASE_FIXTURE(Windows, "windows are found by name, by their very class, and 
   CHECK(windows().GetAllWindows<Sheet>() == std::vector<Ref<Sheet>>{top, thick});
 }
 
-TEST_CASE_FIXTURE(Windows, "closing all spares those that close hard only at the bottom") {
+TEST_CASE_FIXTURE(Windows, "closing all windows keeps one with a hard close only if it is the lowest") {
   auto hard = [](Sheet& it) { it.SetHardClose(true); };
   Ref<Sheet> a = Open("A", hard), b = Open("B"), c = Open("C", hard);
   Ref<Sheet> inner = windows().LoadSubDialog<Sheet>(&a->object(), c, "D");
@@ -232,7 +229,7 @@ TEST_CASE_FIXTURE(Windows, "closing all spares those that close hard only at the
   CHECK(Existing() == 1);
 }
 
-TEST_CASE_FIXTURE(Windows, "the screen follows the window on top") {
+TEST_CASE_FIXTURE(Windows, "the HUD and the camera follow the topmost window") {
   std::vector<UIMode> modes;
   Subscription hearing = windows().uiModeChanged.Add([&](UIMode mode) { modes.push_back(mode); });
   constexpr UIMode shop = UIMode::Shop | UIMode::ShowScreenAnimation;
@@ -263,7 +260,7 @@ TEST_CASE_FIXTURE(Windows, "the screen follows the window on top") {
   CHECK(screen() == "mode3d Show animated menu");
 }
 
-TEST_CASE_FIXTURE(Windows, "a window of the catalogue is used again, as good as new") {
+TEST_CASE_FIXTURE(Windows, "a window in the catalogue is reused, without traces of its last use") {
   auto& catalogue = const_cast<HighPriorityGuiCatalogue&>(GUIConstants::GetHighPriorityGuiCatalogue());
   catalogue.names = {"B"};
   Open("A");
@@ -282,7 +279,7 @@ TEST_CASE_FIXTURE(Windows, "a window of the catalogue is used again, as good as 
 
 // ---- popups
 
-TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and come by urgency and then by age") {
+TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and are shown by priority and age") {
   Open("D", [](Sheet& it) { it.topBar = TopBarMode::menu; });
   Ref<Sheet> a = Popup("A"), b = Popup("B", MessagePriority::high), c = Popup("C");
   CHECK(Seen() == "D");
@@ -297,7 +294,7 @@ TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and come by urgen
   CHECK(windows().isShowingMessage());
 
   SUBCASE("the last one closes") { c->Close(); }
-  SUBCASE("it is destroyed without a word") { c->object().Destroy(); }
+  SUBCASE("it is destroyed without being closed") { c->object().Destroy(); }
   SUBCASE("the next one was closed while it waited") {
     Ref<Sheet> next = Popup("A");
     c->Close();
@@ -346,9 +343,8 @@ TEST_CASE_FIXTURE(Windows, "a reconnect leaves no window and no popup, and the s
   CHECK(Seen() == "B");
 }
 
-// ---- the back key
-
-TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then window after window") {
+TEST_CASE_FIXTURE(Windows,
+                  "the back key closes the tooltip, then the popup, then the windows from top to bottom") {
   ioc.Register<IActiveTooltip, Tooltip>();
   windows().StartHandlingMessages();
   Open("A", [](Sheet& it) { it.closeButton()->SetButtonActive(false); });
@@ -373,9 +369,7 @@ TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then 
   CHECK(seen == "DCABAA");
 }
 
-// ---- calm moments
-
-TEST_CASE_FIXTURE(Windows, "each calm moment goes to one wish, the most important first") {
+TEST_CASE_FIXTURE(Windows, "when the screen is free, one scheduled action runs, the most important first") {
   using enum UserActivitySchedulerSenderType;
   auto& scheduler = ioc.Require<IUserActivitySchedulerService>();
   std::string told;

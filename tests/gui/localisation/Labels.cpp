@@ -10,7 +10,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "the labels of an open window follow the language") {
+TEST_CASE_FIXTURE(TestWindows, "the labels of an open window change with the language") {
   auto& storage = ioc.Require<IWritableStorage>();
   storage.writeText("l10n/client.en_US.loc", R"({"yes": "Yes", "no": "No", "hint/3": "Three"})");
   storage.writeText("l10n/client.ja_JP.loc", R"({"yes": "はい", "no": "いいえ"})");

@@ -18,7 +18,7 @@ std::shared_ptr<RKBattlePass> PassOf(bool isPremium, BattlePassDay each, int32_t
                    .days = {{"1", each}, {"2", each}, {"3", each}, {"4", each}}});
 }
 
-TEST_CASE("a reward of the pass can be claimed, bought or only looked at") {
+TEST_CASE("a reward of the battle pass can be claimed, bought or only viewed") {
   constexpr const char *Passed = "1", *Today = "2", *Future = "3";
   const struct {
     const char* day;
@@ -52,7 +52,7 @@ TEST_CASE("a reward of the pass can be claimed, bought or only looked at") {
   }
 }
 
-TEST_CASE("the final reward waits for the last day, and for all before it") {
+TEST_CASE("the final reward can be claimed on the last day, after all others") {
   auto strategy = [](int32_t today, bool canClaim, bool isClaimed) {
     auto pass = PassOf(false, {}, today);
     pass->final_rewards.is_free_claim = isClaimed;

@@ -20,7 +20,7 @@ struct GameWithoutWindows : demo::OfflineGame, Tracked {
   economy::SharedReward handled;
 };
 
-TEST_CASE_FIXTURE(GameWithoutWindows, "a reward whose window fails is acknowledged all the same") {
+TEST_CASE_FIXTURE(GameWithoutWindows, "a reward is acknowledged even if its window fails") {
   ExpectErrors expected("a reward's window");
   auto reward = std::make_shared<const Reward>(Reward{.type = RewardType::map_item, .item = "armchair"});
   dispatcher().DispatchCommand(economy::ShowCommonRewardCommand{

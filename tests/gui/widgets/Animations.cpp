@@ -51,7 +51,7 @@ struct Animations : TestWindows {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Animations, "each kind of animation sets its start at once, and arrives in its time") {
+TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and ends in time") {
   using Read = std::function<float(SceneObject&)>;
   Read scale = [](SceneObject& it) { return it.transform().localScale().x; };
   Read x = [](SceneObject& it) { return it.transform().localPosition().x; };
@@ -90,7 +90,8 @@ TEST_CASE_FIXTURE(Animations, "each kind of animation sets its start at once, an
   CHECK(x(*item) == doctest::Approx(245));
 }
 
-TEST_CASE_FIXTURE(Animations, "a setter plays lines of one order together, and orders after each other") {
+TEST_CASE_FIXTURE(Animations,
+                  "a setter plays animations of the same order together, and then the next order") {
   auto lines = [](int a, int b, int c, bool useB = true) {
     return Format(R"("animations": [{{"name": "grow", "target": "a", "order": {0}}},
       {{"name": "grow", "target": "b", "order": {1}, "use": {3}}}, {{"name": "grow", "target": "c", "order": {2}}}])",
@@ -116,8 +117,7 @@ TEST_CASE_FIXTURE(Animations, "a setter plays lines of one order together, and o
   }
 }
 
-TEST_CASE_FIXTURE(Animations,
-                  "code that waits for a setter goes on when it can't play, or completes on cancel") {
+TEST_CASE_FIXTURE(Animations, "code that awaits a setter goes on if it can't play or is cancelled") {
   for (auto [settings, completes, scales] : {
            std::tuple(R"("animations": [{"name": "grow", "target": "a"}])", false, "1 1 1 "),
            {R"("animations": [{"name": "grow", "target": "a"}], "completeOnCancel": true)", true, "3 1 1 "},
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Animations,
   }
 }
 
-TEST_CASE_FIXTURE(Animations, "a number runs for two seconds, and ends exactly") {
+TEST_CASE_FIXTURE(Animations, "a number counts up for two seconds, and ends at the exact value") {
   Ref<GUIAnimationSetter> setter = Setter(R"("animations": [{"name": "count"}])");
   Ref<Text> label = setter->object().Get<Text>();
   setter->InitNumberScroll(0, 1501, "x{0}");
@@ -150,7 +150,7 @@ TEST_CASE_FIXTURE(Animations, "a number runs for two seconds, and ends exactly")
   CHECK(label->text().ends_with("M"));
 }
 
-TEST_CASE_FIXTURE(Animations, "a state plays while its values are set, until it has played") {
+TEST_CASE_FIXTURE(Animations, "an animation state begins when all its values are set, and always ends") {
   auto machine = Make(R"({ "GUIAnimationStateMachine": { "states": [
     { "stateName": "sold", "requirement": ["sold", "shown"], "setOnEnd": [{ "value": "sold", "set": false }],
       "targets": [{ "animationName": "grow", "target": ".", "wait": true }] }] } })")
@@ -172,7 +172,7 @@ TEST_CASE_FIXTURE(Animations, "a state plays while its values are set, until it 
   CHECK(machine->transform().localScale().x == doctest::Approx(interrupted ? 2 : 3).epsilon(0.05));
 }
 
-TEST_CASE_FIXTURE(Animations, "children play one after the other, round after round, unless switched off") {
+TEST_CASE_FIXTURE(Animations, "children play one after the other in a loop, except inactive ones") {
   Ref<SceneObject> row = Make(R"({ "GUIAnimationAutoLoader": { "delayInit": 3, "delayPlay": 1 },
     "/a": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } }, "/b": {},
     "/c": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } } })");

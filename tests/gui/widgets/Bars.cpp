@@ -25,7 +25,7 @@ struct Overlay : DebugModeSupportedBehaviour {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Bars, "a bar's look follows its fill") {
+TEST_CASE_FIXTURE(Bars, "a bar's look changes with its fill") {
   struct Case {
     int current, max;
     bool blocked;
@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(Bars, "a bar's look follows its fill") {
   CHECK(mark->color().g == 1);
 }
 
-TEST_CASE_FIXTURE(Bars, "a bar previews, counts up and runs as a timer") {
+TEST_CASE_FIXTURE(Bars, "a bar can show a preview, count up, and run as a timer") {
   bar->SetProgressPreviewModeIncrease(30, 50, 100, true);
   CHECK(ghost->fillAmount() == Approx(0.3));
   CHECK(fill->fillAmount() == 0.5f);
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Bars, "a bar previews, counts up and runs as a timer") {
   CHECK(bar->progressText()->text() == "0.75");
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a sliced fill squeezes its frame, or cuts it off") {
+TEST_CASE_FIXTURE(TestWindows, "a sliced fill shrinks its borders, or cuts them off") {
   Ref<Sprite> sprite = Sprite::Named("capped");
   sprite->border = {20, 20, 20, 20};
   struct Case {
@@ -112,7 +112,7 @@ TEST_CASE_FIXTURE(TestWindows, "a sliced fill squeezes its frame, or cuts it off
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "the debug mode tells each change once") {
+TEST_CASE_FIXTURE(TestWindows, "the debug mode reports each change once") {
   DebugModeServices().RegisterServices(ioc);
   IDebugModeManager& manager = ioc.Require<IDebugModeManager>();
   Ref<Overlay> gone = SceneObject::Create("gone")->Add<Overlay>();

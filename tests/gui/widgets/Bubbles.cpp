@@ -21,7 +21,7 @@ bool IsAt(const Ref<UIBubble>& bubble, Vector2 pixel) {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its thing, and goes with it") {
+TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its object, and is removed with it") {
   TheScreen().SetSize(540, 960);
   Ref<Transform> thing = ThingAt({100, 200});
   Ref<UIBubble> bubble = Add({.anchorTransform = thing, .constantUIOffset = {0, 40}}), other = Add();
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its thing, and goes with it") {
 }
 
 TEST_CASE_FIXTURE(TestBubbles,
-                  "nearer bubbles lie on top, and above all those that point beyond the screen") {
+                  "nearer bubbles are on top, and those that point off the screen above all others") {
   TheTemplates().Put("GUI/GUIWidget/Pointing", R"({"use": "bubble", "/offscreenDirectionIndicator": "icon",
     "/offscreenBubbleGroup": "icon", "UIBubble": {"positionType": "OffscreenOnly", "offscreenMaxOffsets": 80}})");
   Ref<Transform> beyond = ThingAt({2000, 900}, 50);
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(TestBubbles,
   CHECK(group->alpha() == 0);
 }
 
-TEST_CASE_FIXTURE(TestBubbles, "bubbles show in their scenes, while the window lets all their tags through") {
+TEST_CASE_FIXTURE(TestBubbles, "bubbles are visible in their scenes if the window allows all of their tags") {
   using enum BubbleTag;
   const SceneType shopScene = SceneType::shopScene, cityScene = SceneType::cityScene;
   Ref<UIBubble> plain = Add(), expand = Add({.bubbleTag = ShopExpand}), untagged = Add({.bubbleTag = None});
@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(TestBubbles, "bubbles show in their scenes, while the window l
   CHECK(shown() == "000000");
 }
 
-TEST_CASE_FIXTURE(TestBubbles, "of a group of bubbles only the most urgent shows") {
+TEST_CASE_FIXTURE(TestBubbles, "only the most urgent bubble of a group is visible") {
   auto add = [&](int priority) {
     return Add({.isOverWindows = true, .bubbleGroup = BubbleGroup::OverWindows, .bubblePriority = priority});
   };

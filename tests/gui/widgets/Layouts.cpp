@@ -37,7 +37,7 @@ struct Slot : UIElasticQueueElement {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(TestWindows, "a row fits its elements within their bounds") {
+TEST_CASE_FIXTURE(TestWindows, "a row sizes its elements within their limits") {
   struct Case {
     const char *settings, *second, *third;
     float xOfSecond, width;
@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(TestWindows, "a row fits its elements within their bounds") {
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "groups, dots and grids take the room that their members need") {
+TEST_CASE_FIXTURE(TestWindows, "groups, dots and grids are as large as their elements need") {
   Ref<SceneObject> group = Make(
       R"({ "at": "topLeft", "size": [100, 50], "FitSizeGroup": { "rects": ["a", "b"], "refreshWidth": true },
     "/a": { "at": ["topLeft", 0, -50], "size": [120, 30] }, "/b": { "at": ["topLeft", 10, -160], "size": 40 } })");
@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(TestWindows, "groups, dots and grids take the room that their 
   CHECK(lines->childCount() == 1 + 3 + 5);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a queue puts what is ready first, and squeezes what has no room") {
+TEST_CASE_FIXTURE(TestWindows, "a queue begins with what is ready, and overlaps elements that have no room") {
   Ref<UIElasticQueue> queue = Make(R"({ "size": [400, 100], "at": "right", "sprite": "field",
     "UIElasticQueue": { "itemOffset": 100, "elasticOffset": 20 } })")
                                   ->Get<UIElasticQueue>();
@@ -128,7 +128,8 @@ TEST_CASE_FIXTURE(TestWindows, "a queue puts what is ready first, and squeezes w
   CHECK(places() == "0 20 10 100 200 300 ");
 }
 
-TEST_CASE_FIXTURE(TestWindows, "shades tell that there is more, and leave while a page is turned") {
+TEST_CASE_FIXTURE(TestWindows,
+                  "shades at the edges show that there is more, and disappear while a page is turned") {
   Ref<SceneObject> list =
       Make(R"({ "use": "scroll shaded", "size": 508, "ScrollBorderView": { "hideAlphaPosition": 100 },
     "DragAndClickEventCatcher": {}, "DragController": { "dragAndClickEventCatchers": ["."], "blockedScrolls": ["."] },
@@ -152,7 +153,7 @@ TEST_CASE_FIXTURE(TestWindows, "shades tell that there is more, and leave while 
   CHECK(list->Get<ScrollView>()->isEnabled());
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a cover hands a drag on only when its owner says so") {
+TEST_CASE_FIXTURE(TestWindows, "a cover passes a drag on only if its owner allows it") {
   Ref<SceneObject> both = Make(
       R"({ "size": 500, "/cover0": { "use": "scroll", "fill": 0, "/viewport/content": { "RectTransform": { "sizeDelta": [0, 2000] } } },
     "/cover": { "fill": [0, 0, 0, 250], "sprite": "none", "PassOnPointerEvent": {} } })");
@@ -188,7 +189,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover hands a drag on only when its owner says
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a marker lies over its control, follows it, and shakes it") {
+TEST_CASE_FIXTURE(TestWindows, "a marker covers its control, follows it, and can shake it") {
   TheTemplates().Put(
       "GUI/GUIDialog/Tabs",
       R"({ "use": "screen", "GUIDialog": {}, "/tab": { "size": 80, "at": ["topLeft", 30, -40] } })");
@@ -206,7 +207,7 @@ TEST_CASE_FIXTURE(TestWindows, "a marker lies over its control, follows it, and 
     CHECK(Distance(marker->rectTransform().worldCorners()[corner], tab.worldCorners()[corner]) < 0.01f);
 }
 
-TEST_CASE_FIXTURE(TestWindows, "pictures and ornaments turn grey and back, but no bars and nothing spared") {
+TEST_CASE_FIXTURE(TestWindows, "images turn grey and back, except bars and excluded objects") {
   Ref<SceneObject> card =
       Make(R"({ "Grayscaler": { "settings": [{ "objects": ["."], "except": ["spared"] }] },
     "/icon": "icon", "/peaks": { "MeshPatternDecoration": {} }, "/bar": { "QVSlicedFilledImage": {} },
@@ -220,7 +221,7 @@ TEST_CASE_FIXTURE(TestWindows, "pictures and ornaments turn grey and back, but n
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a gradient goes from one to the next, and round again") {
+TEST_CASE_FIXTURE(TestWindows, "a gradient changes to the next one, in a loop") {
   Ref<SceneObject> glow =
       Make(R"({ "use": "icon", "GradientEffect": {}, "GradientAnimation": { "targets": ["."],
     "gradients": [{ "colorKeys": [{ "color": "#000000" }] }, { "colorKeys": [{ "color": "#ff0000" }] }] } })");
@@ -230,7 +231,7 @@ TEST_CASE_FIXTURE(TestWindows, "a gradient goes from one to the next, and round 
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "rare icons blink in turn") {
+TEST_CASE_FIXTURE(TestWindows, "rare icons blink one after the other") {
   std::vector<Ref<SceneObject>> icons;
   for (Rarity rarity : {Rarity::rare, Rarity::epic, Rarity::common, Rarity::rare}) {
     icons.push_back(Make(R"({ "use": "icon" })"));
@@ -248,7 +249,7 @@ TEST_CASE_FIXTURE(TestWindows, "rare icons blink in turn") {
 }
 
 TEST_CASE_FIXTURE(TestWindows,
-                  "effects are used again, the oldest go, and rebuilding ends those of resources") {
+                  "effects are reused, the oldest end first, and a rebuild ends those of resources") {
   ioc.Register<IParticleService, ParticleService>();
   ParticleService& effects = *ParticleService::instance();
   std::vector<Ref<SceneObject>> shown;
@@ -278,8 +279,7 @@ TEST_CASE_FIXTURE(TestWindows,
   CHECK(!SceneObject::FindByTag("flying"));
 }
 
-TEST_CASE_FIXTURE(TestWindows,
-                  "of a burst of texts the last shows, unless one is forced or the mediator has gone") {
+TEST_CASE_FIXTURE(TestWindows, "of several texts at once the last is shown, unless one is forced") {
   Ref<Text> label = Make(R"({ "use": "label" })")->Get<Text>();
   auto mediator = std::make_unique<TextMediator>(label, 3);
   for (const char* text : {"a", "b", "c"}) mediator->SetValue(text), hand.Frames();

@@ -88,7 +88,7 @@ struct CountingFactory : IScrollElementFactory {
 
 }  // namespace
 
-TEST_CASE("at random, exactly the elements in the window live, and each is given back once") {
+TEST_CASE("after random changes exactly the visible elements exist, and each is returned once") {
   Random random(7);
   std::vector<float> sizes;
   CarouselDynamicSizeElementsHolder holder(50, 0, 10);
@@ -125,7 +125,7 @@ TEST_CASE("at random, exactly the elements in the window live, and each is given
   CHECK(factory.live.empty());
 }
 
-TEST_CASE_FIXTURE(Lists, "in every direction the right cells stand in their places, and few are ever made") {
+TEST_CASE_FIXTURE(Lists, "the right cells are in place in every direction, and only few are created") {
   struct Case {
     const char* pieces;
     int columns;
@@ -178,7 +178,7 @@ TEST_CASE_FIXTURE(Lists, "in every direction the right cells stand in their plac
   }
 }
 
-TEST_CASE_FIXTURE(Lists, "what is in sight stands still when rows before it change, in every frame") {
+TEST_CASE_FIXTURE(Lists, "visible rows don't move when rows before them change") {
   for (const char* pieces : {"", "sideways", "upwards"}) {
     INFO(std::string(pieces));
     MakeView(pieces);
@@ -207,7 +207,7 @@ TEST_CASE_FIXTURE(Lists, "what is in sight stands still when rows before it chan
   }
 }
 
-TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't measured yet") {
+TEST_CASE_FIXTURE(Lists, "a list can scroll to an item whose neighbours weren't measured yet") {
   using enum CarouselPresenter::ScrollAlign;
   MakeView("");
   crates.Init(view);
@@ -232,7 +232,7 @@ TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't meas
   CHECK(PlaceOf(*crates.CellOf(70)) == Approx(220).epsilon(0.01));
 }
 
-TEST_CASE_FIXTURE(Lists, "a list begins at its top only when it shows something else") {
+TEST_CASE_FIXTURE(Lists, "a list scrolls to its top only if it gets other content") {
   MakeView("");
   crates.Init(view);
   crates.Show(Crates(90), "goods", 1);
@@ -246,7 +246,7 @@ TEST_CASE_FIXTURE(Lists, "a list begins at its top only when it shows something 
   CHECK(PlaceOf(*crates.CellOf(0)) == Approx(0));
 }
 
-TEST_CASE_FIXTURE(Lists, "a tap tells the item that the cell shows now, once, and may change the list") {
+TEST_CASE_FIXTURE(Lists, "a tap reports the item that the cell shows now, once, and may change the list") {
   MakeView("", 3);
   std::vector<int> tapped;
   crates.Init(view);
@@ -269,7 +269,7 @@ TEST_CASE_FIXTURE(Lists, "a tap tells the item that the cell shows now, once, an
   CHECK(tapped == std::vector{61, 3});
 }
 
-TEST_CASE_FIXTURE(Lists, "news that come while a button springs leave the tap with its item") {
+TEST_CASE_FIXTURE(Lists, "if the list changes while a button animates, the tap still belongs to its item") {
   for (auto [columns, index] : {std::pair{1, 0}, {1, 31}, {3, 0}, {3, 62}}) {
     MakeView("", columns);
     int tapped = -1;
@@ -289,7 +289,7 @@ TEST_CASE_FIXTURE(Lists, "news that come while a button springs leave the tap wi
   }
 }
 
-TEST_CASE_FIXTURE(Lists, "cells of a grid are let go once, also those whose items have gone") {
+TEST_CASE_FIXTURE(Lists, "cells of a grid are released once, also those of removed items") {
   MakeView("");
   auto source = std::make_shared<GridDataSource<Crate>>(Crates(7), 100, 3);
   std::multiset<std::pair<int, int>> filled;
@@ -305,8 +305,8 @@ TEST_CASE_FIXTURE(Lists, "cells of a grid are let go once, also those whose item
   CHECK(presenter->visibleViews().size() == 2);
 }
 
-TEST_CASE_FIXTURE(Lists,
-                  "a cell that is being filled may reload its list; more is asked for once near the end") {
+TEST_CASE_FIXTURE(
+    Lists, "a cell may reload its list while it is filled; more items are requested once near the end") {
   MakeView("");
   int pulls = 0;
   crates.Init(view, [&](CrateCell& cell, const Crate& crate) {
@@ -329,7 +329,7 @@ TEST_CASE_FIXTURE(Lists,
   }
 }
 
-TEST_CASE_FIXTURE(Lists, "of two jumps or resets only the later completes, and the view is as before") {
+TEST_CASE_FIXTURE(Lists, "of two jumps or resets only the later one completes") {
   MakeView("");
   crates.Init(view);
   crates.Show(Crates(50));
@@ -351,7 +351,7 @@ TEST_CASE_FIXTURE(Lists, "of two jumps or resets only the later completes, and t
   CHECK(TakeComplaints().starts_with("init process already started"));
 }
 
-TEST_CASE_FIXTURE(Lists, "the samples open, follow the heights of their rows, and insert") {
+TEST_CASE_FIXTURE(Lists, "sample lists open, adapt to their rows' heights, and insert rows") {
   auto open = [&](auto show) {
     show();
     Wait(0.6);
@@ -372,7 +372,8 @@ TEST_CASE_FIXTURE(Lists, "the samples open, follow the heights of their rows, an
   CHECK(list->GetElementSize(11) > 100);
 }
 
-TEST_CASE_FIXTURE(Lists, "a sheet grows before its list scrolls, comes back, and closes") {
+TEST_CASE_FIXTURE(Lists,
+                  "a sheet grows before its list scrolls, returns after a short swipe, and can be closed") {
   TheTemplates().Put("GUI/GUIDialog/Sheet", R"({ "use": "sheetWindow", "GUIDialog": {},
     "/board/list": { "use": "carousel", "ScrollRectCarouselView": { "cell": "Crate" } } })");
   struct Case {

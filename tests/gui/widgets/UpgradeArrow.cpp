@@ -5,7 +5,8 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestBubbles, "the arrow stands on its furniture's bubble, or points at it from the edge") {
+TEST_CASE_FIXTURE(TestBubbles,
+                  "the arrow is on its furniture's bubble, or points to it from the edge of the screen") {
   Ref<UIBubble> target = Add();
   auto arrow = bubbles().AddNewBubble<UpgradeCompleteArrowIndicator>(
       {.anchorTransform = target->Anchor(), .sceneType = {SceneType::shopScene}});

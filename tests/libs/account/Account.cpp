@@ -24,7 +24,7 @@ struct WithGoogle : AccountClient {
   }
 };
 
-TEST_CASE_FIXTURE(AccountClient, "a login tells who asks, and its answer sets up the connection") {
+TEST_CASE_FIXTURE(AccountClient, "a login sends the client's data, and its answer sets up the connection") {
   auto params = Guest();
   params->cancelGdprRemoval = true;
   params->extraProjectData = Json::Object{{"webgl", 2}, {"ram", 8}};
@@ -60,8 +60,7 @@ TEST_CASE_FIXTURE(AccountClient, "a login tells who asks, and its answer sets up
   CHECK(manager.Authorize(data).Result().ErrorMessage.starts_with("BrambleManager was destroyed."));
 }
 
-TEST_CASE_FIXTURE(AccountClient,
-                  "the project's refusals keep their details, and one for consent is remembered") {
+TEST_CASE_FIXTURE(AccountClient, "a refused login keeps its details, and a missing consent is remembered") {
   auto refuse = [&](const std::string& list) {
     auto login = manager.AuthorizeWithLogin(Guest());
     Answer("/v3/auth", R"({"error": {"code": 1107, "msg": "no", "data": )" + list + "}}");
@@ -76,8 +75,9 @@ TEST_CASE_FIXTURE(AccountClient,
   CHECK(network->sent.empty());
 }
 
-TEST_CASE_FIXTURE(WithGoogle,
-                  "a refused login is tried once more if its provider says so, and a new one ends the old") {
+TEST_CASE_FIXTURE(
+    WithGoogle,
+    "a refused login is repeated once if its provider asks for it, and a new login ends the old one") {
   auto login = manager.AuthorizeWithLogin(Google());
   for (int attempt = 0; attempt < 2; ++attempt)
     Answer("/v3/auth", R"({"error": {"code": 5, "msg": "stale"}})");
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(WithGoogle,
   CHECK(manager.ServerData()->Social.User->id == "7");
 }
 
-TEST_CASE_FIXTURE(WithGoogle, "what a merge makes of each answer") {
+TEST_CASE_FIXTURE(WithGoogle, "a merge gives the right result for each answer") {
   CHECK(manager.MergeWithLogin(Google()).Result().ErrorType == LoginProviderFailed);
   LogIn();
   CHECK(manager.MergeWithLogin(Guest()).Result().ErrorType == LocalMergeSameProviderError);
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(WithGoogle, "what a merge makes of each answer") {
 }
 
 TEST_CASE_FIXTURE(WithGoogle,
-                  "the other provider's session that comes with a merge leaves the player's own alone") {
+                  "a session of another provider in a merge's answer doesn't replace the player's own") {
   CustomLog::Init();
   LogIn();
   const Json session = ServerData("9", 9)["social"]["auth"];
@@ -140,7 +140,7 @@ TEST_CASE_FIXTURE(WithGoogle,
   CHECK_FALSE(log.Has("SECRET"));
 }
 
-TEST_CASE_FIXTURE(WithGoogle, "a conflict is settled with what its answer has brought, and only once") {
+TEST_CASE_FIXTURE(WithGoogle, "a merge conflict is resolved with the data of its answer, and only once") {
   LogIn();
   auto merge = manager.MergeWithLogin(Google());
   Json asked = Answer("/social/merge",
@@ -156,8 +156,8 @@ TEST_CASE_FIXTURE(WithGoogle, "a conflict is settled with what its answer has br
   CHECK(manager.ResolveMerge(first).Result().ErrorMessage.starts_with("DestroyMergingKinsway was called."));
 }
 
-TEST_CASE_FIXTURE(Backend,
-                  "the backend is asked for each provider until it has said whether it wants consent") {
+TEST_CASE_FIXTURE(
+    Backend, "the backend is asked for each provider whether it requires consent, until it has answered") {
   ThePreferences().SetText("BrambleGdprEnabled", "[damaged");
   auto ask = [&](ProviderType provider) {
     return BrambleGdprHelper::ShouldShowGdprWindow(1, provider, "", false, {}, network);
@@ -174,7 +174,7 @@ TEST_CASE_FIXTURE(Backend,
   CHECK_FALSE(ask(ProviderType::Guest).Result());
 }
 
-TEST_CASE("a player's age and the far end of his flags") {
+TEST_CASE("the player's age and all his flags are read") {
   TheClock().SetByHand(DateTime{2021, 2, 28}.ToUnix());
   for (auto [birthday, age] :
        {std::pair{20000229, 20}, {20000228, 21}, {20010229, 0}, {20220101, 0}, {1301, 0}}) {

@@ -25,7 +25,7 @@ struct Shop : AccountClient {
   }
 };
 
-TEST_CASE_FIXTURE(Shop, "the catalogue takes the store's prices, and loses what the store doesn't sell") {
+TEST_CASE_FIXTURE(Shop, "the catalogue uses the store's prices, and omits what the store doesn't sell") {
   CHECK(manager.Payment()->LoadInfo().Error().As<BramblePaymentException>());
   LogIn();
   auto load = Load();
@@ -53,7 +53,7 @@ TEST_CASE_FIXTURE(Shop, "the catalogue takes the store's prices, and loses what 
   CHECK(buying.Error().As<CancellationError>());
 }
 
-TEST_CASE_FIXTURE(Shop, "a silent store leaves the catalogue with its own prices") {
+TEST_CASE_FIXTURE(Shop, "if the store doesn't answer, the catalogue keeps its own prices") {
   LogIn();
   auto load = Load();
   social_sdk::Pass(10);
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Shop, "a silent store leaves the catalogue with its own prices
   CHECK(gems()[1]->GetDisplayLocalPrice() == "4.99 USD");
 }
 
-TEST_CASE_FIXTURE(Shop, "a store that says it has nothing at all is asked again") {
+TEST_CASE_FIXTURE(Shop, "a store that reports no products at all is asked again") {
   LogIn();
   auto load = Load();
   store().Offer({});
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Shop, "a store that says it has nothing at all is asked again"
   CHECK(gems().size() == 1);
 }
 
-TEST_CASE("what a product costs for a quantity, and brings for a price") {
+TEST_CASE("a product's price follows from the quantity, and the quantity from the price") {
   auto product = BrambleHelper::Deserialize<BramblePaymentProduct>(
       R"({"base_price": 1, "items": [{"price": 10}, {"price": 50, "bonus": 25}, {"price": 100, "bonus": 100}]})");
   product.OnDeserialize();

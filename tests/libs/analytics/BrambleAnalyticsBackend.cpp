@@ -9,7 +9,7 @@
 
 using namespace analytics;
 
-TEST_CASE("events leave at once, or gather while two requests are under way") {
+TEST_CASE("events are sent at once, or collected while two requests are open") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop", "Desktop", "1.0"};
@@ -41,7 +41,7 @@ TEST_CASE("events leave at once, or gather while two requests are under way") {
   CHECK(network->sent.empty());
 }
 
-TEST_CASE("events under way survive their manager") {
+TEST_CASE("events that are being sent survive their manager") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop"};
@@ -54,7 +54,7 @@ TEST_CASE("events under way survive their manager") {
   CHECK(network->sent.size() == 2);
 }
 
-TEST_CASE("the referrer of an installation is decoded, or there is none") {
+TEST_CASE("the referrer of an installation is decoded, or empty") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   struct Case {
@@ -80,7 +80,7 @@ TEST_CASE("the referrer of an installation is decoded, or there is none") {
   CHECK(GetCampaignGroupNameByInstallReferrer(false, "", 5, {}, network).Error().As<ArgumentMissingError>());
 }
 
-TEST_CASE("a list of events leaves in messages of limited size") {
+TEST_CASE("a list of events is sent in messages of limited size") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop"};

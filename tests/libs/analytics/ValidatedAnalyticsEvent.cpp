@@ -30,7 +30,7 @@ std::string TooLong(int bytes) {
 
 }  // namespace
 
-TEST_CASE("events take what the endpoint accepts, under the names it expects") {
+TEST_CASE("events accept only valid values, and give them the names that the server expects") {
   const std::string letters500 = ReplaceAll(std::string(250, 'x'), "x", "é"), text10000(10000, 'x');
   const std::vector<std::string> ten(10, "a"), eleven(11, "a");
   const std::vector<int32_t> numbers{1, 255}, tooLarge{1, 256};

@@ -4,7 +4,7 @@
 
 using namespace base;
 
-TEST_CASE("Base64 goes there and back") {
+TEST_CASE("Base64 is encoded and decoded") {
   struct Case {
     std::string_view bytes, text, url;
   } cases[] = {

@@ -8,7 +8,7 @@
 
 using namespace base;
 
-TEST_CASE("cancelling runs the callbacks inside the call; dropped ones never") {
+TEST_CASE("Cancel runs all callbacks at once, except disconnected ones") {
   CancellationSource source;
   std::string ran;
   Subscription second;

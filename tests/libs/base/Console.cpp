@@ -11,7 +11,7 @@
 
 using namespace base;
 
-TEST_CASE("the console tells its listeners on the main thread, and survives a failing one") {
+TEST_CASE("the console calls its listeners on the main thread, even if one fails") {
   ExpectErrors expected("late");
   std::string told;
   Subscription token = TheConsole().onLine.Add([&](const ConsoleLine& line) {

@@ -37,8 +37,7 @@ struct Fixture {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a listener is an object and its function: refused twice, removed, gone with its object") {
+TEST_CASE_FIXTURE(Fixture, "a listener is added once, can be removed, and ends with its object") {
   CHECK(event->Add(a.get(), &Listener::Hear));
   CHECK_FALSE(event->Add(a.get(), &Listener::Hear));
   CHECK(event->Add(b.get(), &Listener::Hear));
@@ -52,7 +51,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(event->empty());
 }
 
-TEST_CASE("a listener that stands where a dead one stood is a new one") {
+TEST_CASE("a listener at the address of a destroyed one is a new listener") {
   heard.clear();
   Event<int> event;
   std::optional<Listener> place(std::in_place, "old");
@@ -63,7 +62,7 @@ TEST_CASE("a listener that stands where a dead one stood is a new one") {
   CHECK(heard == "new1 ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "what a listener does while the event is raised") {
+TEST_CASE_FIXTURE(Fixture, "a listener may change the event while it is raised") {
   AddAll();
   auto late = std::make_unique<Listener>("late");
   std::string after;
@@ -93,7 +92,8 @@ TEST_CASE_FIXTURE(Fixture, "what a listener does while the event is raised") {
   CHECK(heard == after);
 }
 
-TEST_CASE_FIXTURE(Fixture, "the event dies while it is raised: the rest still hear it") {
+TEST_CASE_FIXTURE(Fixture,
+                  "if the event is destroyed while it is raised, the other listeners are still called") {
   AddAll();
   a->then = [&] { event.reset(); };
   event->Raise(1);
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Fixture, "the event dies while it is raised: the rest still he
 }
 
 TEST_CASE_FIXTURE(Fixture,
-                  "an error of a listener is logged, or kept for who must know it; the rest still hear") {
+                  "a listener's error is logged or returned, and the other listeners are still called") {
   AddAll();
   b->then = [] { throw InvalidOperationError("no"); };
   {
@@ -114,7 +114,8 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(heard == "a1 b1 c1 a2 b2 c2 ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a lambda listens as long as its token; token and event may die in any order") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a lambda listens as long as its token exists; token and event may end in any order") {
   Subscription token = event->Add([](int value) { heard += std::to_string(value) + " "; });
   event->Raise(1);
   SUBCASE("token first") {
@@ -132,7 +133,7 @@ TEST_CASE_FIXTURE(Fixture, "a lambda listens as long as its token; token and eve
   CHECK(heard == "1 ");
 }
 
-TEST_CASE("a reference reads none once the object is gone, and using it raises an error") {
+TEST_CASE("a reference is empty once its object is gone, and using it raises an error") {
   auto object = std::make_unique<Listener>("x");
   Ref<Listener> first = object.get(), second = first;
   CHECK(first->name == "x");

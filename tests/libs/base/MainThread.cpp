@@ -10,7 +10,7 @@
 
 using namespace base;
 
-TEST_CASE("posted work: in order, later, each on its own; what is posted meanwhile waits a round") {
+TEST_CASE("posted work runs later and in order, and work that it posts waits for the next round") {
   ExpectErrors expected("in posted work");
   std::string done;
   std::thread([&] {

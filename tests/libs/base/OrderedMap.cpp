@@ -6,7 +6,7 @@
 
 using namespace base;
 
-TEST_CASE("an ordered map keeps its order through growing, overwriting and removing") {
+TEST_CASE("an ordered map keeps its order when entries are added, replaced and removed") {
   OrderedMap<std::string, int> map;
   for (int i = 0; i < 100; ++i) map[std::to_string(i * 7 % 100)] = i;
   map["7"] = -1;

@@ -46,7 +46,7 @@ struct Account {
   FIELDS(RequestIp, note, rarity, place, Required(As("ID", id)))
 };
 
-// A base that brings a field to all its kinds.
+// A base class with a field that all derived records have.
 struct Paid {
   std::vector<int32_t> price;
   void DescribeCommonFields(FieldList& list) { list.Add("price", {price}); }
@@ -57,7 +57,7 @@ struct Buy : Paid {
   FIELDS(item, UnlessNull(discount))
 };
 
-// Reads the text into a record that has values already, writes it again.
+// Reads the text into a record that already has values, and writes it again.
 std::string Again(std::string_view text) {
   Everything record;
   FillFromJson(record, text);
@@ -70,7 +70,7 @@ std::string Again(std::string_view text) {
 
 }  // namespace
 
-TEST_CASE("the game's JSON: what is read, and how it is written again") {
+TEST_CASE("the game's JSON is read and written in its format") {
   struct Row {
     const char *text, *again;
   };
@@ -99,7 +99,7 @@ TEST_CASE("the game's JSON: what is read, and how it is written again") {
   }
 }
 
-TEST_CASE("errors say where") {
+TEST_CASE("errors say where they are") {
   struct Row {
     const char *text, *message;
   };
@@ -132,15 +132,14 @@ TEST_CASE("errors say where") {
   CHECK_THROWS_AS(Json::Parse(std::string(310, '9')), JsonError);
 }
 
-TEST_CASE("broken UTF-8 passes neither the reader nor the writer") {
+TEST_CASE("broken UTF-8 is neither read nor written") {
   CHECK(Json::Parse("\"ü\xC3(\"").AsText() == "ü\uFFFD(");
   CHECK(Json::Parse("\"\\nü\xFF\"").AsText() == "\nü\uFFFD");
   CHECK(Json("ü\xC3\"").ToText() == "\"ü\uFFFD\\\"\"");
 }
 
 TEST_CASE(
-    "the account side's JSON: snake case, numbers for enumerations, null is left out and keeps what is "
-    "there") {
+    "the account server's JSON has snake case and numbers for enumerations, and null keeps the old value") {
   Account account;
   account.place.x = 5;
   FillFromJson(account, R"({"request_ip":"::1","note":null,"rarity":null,"place":{"y":1},"ID":3})",
@@ -150,7 +149,7 @@ TEST_CASE(
                        "line 1, column 15, at request_ip: the required key \"ID\" is missing", JsonError);
 }
 
-TEST_CASE("the fields that a base brings come first; one that is absent may be left out") {
+TEST_CASE("fields of a base class come first, and empty ones can be left out") {
   Buy buy;
   buy.price = {3};
   buy.item = "chest";
@@ -159,7 +158,7 @@ TEST_CASE("the fields that a base brings come first; one that is absent may be l
   CHECK(ToJson(buy) == R"({"price":[3],"item":"chest","discount":0})");
 }
 
-TEST_CASE("a clone shares nothing") {
+TEST_CASE("a clone shares nothing with the original") {
   Everything first;
   first.place = std::make_shared<Placement>();
   Everything second = Clone(first);

@@ -47,7 +47,7 @@ Routine DropItself(std::unique_ptr<Routine>& self, std::shared_ptr<int> held, st
 
 }  // namespace
 
-TEST_CASE("a routine tells what it waits for") {
+TEST_CASE("a routine says what it waits for") {
   using Kind = RoutineWait::Kind;
   Signal signal;
   auto download = std::make_shared<Download>();
@@ -82,7 +82,7 @@ TEST_CASE("a routine tells what it waits for") {
   CHECK_FALSE(routine.Step());
 }
 
-TEST_CASE("a routine that ends early lets go of what it held") {
+TEST_CASE("a routine that ends early releases its objects") {
   auto held = std::make_shared<int>();
   SUBCASE("by an error") {
     Routine routine = Fail(held);

@@ -36,7 +36,7 @@ TEST_CASE("numbered placeholders are replaced by their values, at their width") 
   for (const char* bad : {"{1}", "{", "}", "{x}", "{0:Q}"}) CHECK_THROWS_AS(Format(bad, 1), FormatError);
 }
 
-TEST_CASE("rounding and casts stay defined everywhere") {
+TEST_CASE("rounding and casts have a defined result for all numbers") {
   CHECK(RoundToEven(2.5) == 2);
   CHECK(RoundToEven(3.5) == 4);
   CHECK(RoundToEven(-0.5) == 0);
@@ -52,7 +52,7 @@ TEST_CASE("rounding and casts stay defined everywhere") {
   CHECK(ToUint64(NAN) == 0);
 }
 
-TEST_CASE("UTF-16 counts, broken bytes included") {
+TEST_CASE("lengths are counted in UTF-16, also with broken bytes") {
   struct Row {
     std::string_view text;
     size_t length;
@@ -67,7 +67,7 @@ TEST_CASE("UTF-16 counts, broken bytes included") {
     CHECK(CutUtf8(text, bytes) == cut);
 }
 
-TEST_CASE("dates go both ways") {
+TEST_CASE("dates are converted in both directions") {
   DateTime date = DateTime::FromUnix(951782400.25, 3600);  // a leap day
   CHECK(date.ToText("yyyy-MM-dd HH:mm:ss.fff") == "2000-02-29 01:00:00.250");
   CHECK(date.weekday == 2);
@@ -75,7 +75,7 @@ TEST_CASE("dates go both ways") {
   CHECK(DateTime::FromUnix(-1).ToText("yyyy MM dd HH:mm:ss") == "1969 12 31 23:59:59");
 }
 
-TEST_CASE("the clock goes by hand, and scaled time by its scale") {
+TEST_CASE("the clock can be set by hand, and game time follows its scale") {
   Clock& clock = TheClock();
   clock.SetByHand(1000);
   clock.SetTimeScale(0.5);

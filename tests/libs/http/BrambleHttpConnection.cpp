@@ -31,7 +31,7 @@ void FindDomain(FakeHttp& network, const std::string& domain) {
 
 }  // namespace
 
-TEST_CASE("the publisher's servers are searched for once, and first where they were last time") {
+TEST_CASE("the publisher's domain is searched for once, beginning with the last one") {
   auto network = std::make_shared<FakeHttp>();
   CHECK(Domains::NormalizeHostDomain("api." + second) == "api." + second);
   auto search = Domains::Search(network), another = Domains::Search(network);
@@ -73,7 +73,7 @@ TEST_CASE("a start without network uses the default domain for a minute") {
   CHECK(again.Result() == second);
 }
 
-TEST_CASE("a domain that makes no address or stays silent is passed over") {
+TEST_CASE("a domain that is invalid or doesn't answer is skipped") {
   TheClock().SetByHand();
   auto network = std::make_shared<FakeHttp>();
   Domains::AddDomains({"no address", "third.example"});
@@ -84,7 +84,7 @@ TEST_CASE("a domain that makes no address or stays silent is passed over") {
   CHECK(search.Result() == "third.example");
 }
 
-TEST_CASE("a search that was cancelled can be made again, also by those who hear of it") {
+TEST_CASE("a cancelled search can be repeated, also from its own callbacks") {
   auto network = std::make_shared<FakeHttp>();
   IBrambleTask<std::string> again;
   auto search = Domains::Search(network).Fail([&] { again = Domains::Search(network); });
@@ -95,7 +95,7 @@ TEST_CASE("a search that was cancelled can be made again, also by those who hear
   CHECK(Domains::ResultDomain() == first);
 }
 
-TEST_CASE("short addresses become whole ones") {
+TEST_CASE("short addresses are completed") {
   BrambleUriFormatter formatter;
   CHECK_THROWS_WITH(formatter.FormatUri("/user"),
                     "Exception while formatting request '/user'. Set Environment before calling FormatUri");
@@ -115,7 +115,7 @@ TEST_CASE("short addresses become whole ones") {
   CHECK(formatter.FormatUri("/user").ToText() == "http://api.example/user");
 }
 
-TEST_CASE("requests to the publisher's servers carry cookie and signature, others don't") {
+TEST_CASE("requests to the publisher's servers have a cookie and a signature, others don't") {
   auto network = std::make_shared<FakeHttp>();
   BrambleHttpConnection connection(network);
   connection.SetEnvironment(Town());
@@ -149,7 +149,7 @@ TEST_CASE("requests to the publisher's servers carry cookie and signature, other
         "Cookies for bramble server requests should be set automatically from Bramble.Data.Core.Sandbox");
 }
 
-TEST_CASE("shared files are asked for by their version") {
+TEST_CASE("shared files are requested by their version") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   auto connection = std::make_shared<BrambleHttpConnection>(network);

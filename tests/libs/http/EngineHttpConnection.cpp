@@ -15,7 +15,7 @@ using namespace http;
 
 namespace {
 
-// What the log shows.
+// Records the lines of the log.
 struct Lines : ILogHandler {
   std::vector<std::string> lines;
   void Log(std::string_view, LogLevel, std::string_view message) override { lines.emplace_back(message); }
@@ -28,7 +28,7 @@ HttpResponse Wait(const IBrambleTask<HttpResponse>& task) {
 
 }  // namespace
 
-TEST_CASE("requests against a server on this machine") {
+TEST_CASE("requests are answered, fail or are cancelled as the server decides") {
   std::promise<void> closing;
   std::shared_future<void> closed = closing.get_future();
   engine::HttpServer server([closed](const engine::HttpCall& call) -> engine::HttpReply {
@@ -57,7 +57,7 @@ TEST_CASE("requests against a server on this machine") {
     CHECK(log->lines[4] == "http://town.example/a?sid=*** POST: token=***");
     CHECK(log->lines[5] == "http://town.example/a?sid=*** DATA : POST /a?sid=*** token=***");
   }
-  SUBCASE("a login, which comes before the environment") {
+  SUBCASE("a login, before the environment is known") {
     BrambleHttpConnection makers(connection);
     Wait(makers.RegisterRequestJson("https://api.bramblewick.example/v3/auth",
                                     R"({"device_id":"s3cret","code":"s3cret","email":"s3cret"})"));

@@ -4,7 +4,7 @@
 
 using namespace http;
 
-TEST_CASE("addresses are taken apart and put together") {
+TEST_CASE("addresses are split into their parts and put together again") {
   Uri uri("HTTPS://Town.Example:8443/a/b?c=d?e#f#g");
   CHECK(uri.scheme == "https");
   CHECK(uri.host == "town.example");

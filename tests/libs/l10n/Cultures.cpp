@@ -26,7 +26,7 @@ std::vector<Culture> Cultures(std::string_view names) {
 
 }  // namespace
 
-TEST_CASE("the system's list of languages becomes cultures that the table knows") {
+TEST_CASE("the system's list of languages is converted to known cultures") {
   setenv("LC_ALL", "pt_BR.UTF-8", true);
   setenv("LANGUAGE", "de_XY@euro::sr-Cyrl-BA:xx_YY:cy_GB", true);
   engine::TheDevice();
@@ -43,7 +43,7 @@ TEST_CASE("the system's list of languages becomes cultures that the table knows"
   CHECK(DeviceCultures() == "<>");
 }
 
-TEST_CASE("a preferred culture is served by its closest relative") {
+TEST_CASE("a preferred culture is replaced by the closest available one") {
   struct {
     std::string_view preferred, available, chosen;
   } const cases[] = {{"fr-CA", "en fr-FR", "fr-FR"},
@@ -59,7 +59,7 @@ TEST_CASE("a preferred culture is served by its closest relative") {
   for (Culture culture : Culture::All()) CHECK_NOTHROW(culture.parent());
 }
 
-TEST_CASE("numbers are picked out of texts") {
+TEST_CASE("numbers are found in texts") {
   CHECK(ToNumberString("1.2.3-4-5") == "1.23-45");
   CHECK(ToDouble("E+ about 1.5E+3", Culture::Named("de")) == 1500);
   CHECK(GetFloat(" 2,5", Culture::Named("de")) == 2.5f);

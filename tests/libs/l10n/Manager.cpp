@@ -35,7 +35,7 @@ struct Fixture {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "a key is looked for in the active locale, its relatives, then the device's") {
+TEST_CASE_FIXTURE(Fixture, "a key is searched in the active locale, in related ones, then in the device's") {
   ExpectErrors expected("Key not found");
   texts->AddTextsData({"ui", ru, {{"own", "ru"}}});
   texts->SetActiveLocale(ru);
@@ -105,7 +105,7 @@ TEST_CASE_FIXTURE(Fixture, "texts refer to each other, but not without end") {
   CHECK(texts->GetDynamicTextFromKey("a", 7) == "<7>");
 }
 
-TEST_CASE_FIXTURE(Fixture, "functions and processors of one's own; clearing takes only what matches") {
+TEST_CASE_FIXTURE(Fixture, "functions and processors can be added, and removed by a filter") {
   struct Clearing : ITagFunction {
     IL10nManager* texts = nullptr;
     std::string Name() const override { return "QUANT"; }
@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(Fixture, "functions and processors of one's own; clearing take
   CHECK(texts->AvailableLocales() == std::vector{us});
 }
 
-TEST_CASE_FIXTURE(Fixture, "merging keeps what a reader of the main locale would get") {
+TEST_CASE_FIXTURE(Fixture, "merging keeps the texts that the main locale shows") {
   const LocaleObject all[] = {{"a", us, {{"x", "us"}, {"y", "us"}}},
                               {"a", ru, {{"z", "ru"}, {"x", "ru"}}},
                               {"b", ru, {{"z", "later"}}},
@@ -145,7 +145,7 @@ TEST_CASE_FIXTURE(Fixture, "merging keeps what a reader of the main locale would
   CHECK_FALSE(texts->Has("x"));
 }
 
-TEST_CASE_FIXTURE(Fixture, "of a family of keys the first with a text is taken, and kept while it has one") {
+TEST_CASE_FIXTURE(Fixture, "of several keys the first one with a text is used, as long as it has one") {
   LocaleModel model({{{"item", "thing"}, true}, {{"big", "small"}, true}});
   CHECK(model.ToString() == "<item|thing>?.<big|small>?");
   std::string keys;
@@ -164,7 +164,7 @@ TEST_CASE_FIXTURE(Fixture, "of a family of keys the first with a text is taken, 
   CHECK(provider.GetKey(model) == "item");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a label follows its manager from the first locale on, until it is disposed") {
+TEST_CASE_FIXTURE(Fixture, "a label follows its manager's locale until it is disposed") {
   ExpectErrors expected("you must set active locale");
   engine::TheComponentList().Add<UiTextLocalization>();
   engine::TheTemplates().Put("Label", R"({ "Text": {}, "UiTextLocalization": {

@@ -1,4 +1,4 @@
-// Templates: how they are read, and what their functions make.
+// Templates of texts, and the functions in them.
 #include <doctest/doctest.h>
 
 #include "libs/l10n/L10nErrors.h"
@@ -9,7 +9,7 @@ using namespace l10n;
 
 namespace {
 
-// "<text> name call/2 +3", or the error.
+// Returns the tokens, such as "<text> name call/2 +3", or the error.
 std::string Tokens(std::string_view source) try {
   std::vector<std::string> words;
   constexpr std::string_view forms[] = {"<{0}>", "{0}", "{0}/{1}", "+{1}"};

@@ -14,7 +14,7 @@ namespace {
 
 using Texts = std::vector<std::string>;
 
-// What reached the console and what the memory log holds, each line with its weight.
+// Records the lines of the console, with their kinds.
 struct Shown : base::Tracked {
   Texts lines;
   Shown() { base::TheConsole().onLine.Add(this, &Shown::OnLine); }
@@ -40,7 +40,7 @@ struct Makers : base::Tracked {
 
 }  // namespace
 
-TEST_CASE("what the console shows and what is refused reaches the memory log once") {
+TEST_CASE("each line of the console reaches the memory log once, even if it isn't shown") {
   base::TheClock().SetByHand(3600 + 2 * 60 + 3);
   CustomLog::Init();
   CustomLog::Init();
@@ -66,7 +66,7 @@ TEST_CASE("what the console shows and what is refused reaches the memory log onc
                               "Debug engine", "Error [Error] [Http]: lost"});
 }
 
-TEST_CASE("marked errors and exceptions are reported remotely, with the place they came from") {
+TEST_CASE("marked errors and exceptions are sent to the remote log, with their source") {
   ExpectErrors expected("thrown");
   CustomLog::Init();
   Makers makers;
@@ -92,14 +92,14 @@ TEST_CASE("marked errors and exceptions are reported remotely, with the place th
   CHECK(makers.exceptions[0].starts_with("TimeoutError: thrown\n"));
 }
 
-TEST_CASE("a record that would fill the live log alone doesn't cost the others") {
+TEST_CASE("a huge record doesn't remove the others from the live log") {
   MemoryLogHandler memory(1000);
   memory.Log("M", LogLevel::Debug, "logged in");
   memory.Log("M", LogLevel::Debug, std::string(1000, 'x'));
   CHECK(memory.LogRecords().size() == 1);
 }
 
-TEST_CASE("what leaves the live log waits in a ring of chunks") {
+TEST_CASE("records that leave the live log are kept in a ring of chunks") {
   CustomMemoryLogHandler memory(100);
   memory.SetChunkCount(2);
   auto idsAfter = [&](int records) {

@@ -6,7 +6,7 @@
 
 using namespace logging;
 
-TEST_CASE("the console and the libraries' log hear each other once") {
+TEST_CASE("the console and the libraries' log get each other's lines once") {
   auto handler = std::make_shared<EngineLogHandler>();
   std::vector<std::string> shown;
   auto listening =

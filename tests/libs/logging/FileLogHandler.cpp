@@ -13,7 +13,7 @@ namespace {
 struct ShopLogger : KeelstoneLogger<ShopLogger> {};
 }  // namespace
 
-TEST_CASE("the libraries' log goes round a ring of files, and its lines can be read back") {
+TEST_CASE("the libraries' log is written to a ring of files, and can be read again") {
   base::TheClock().SetByHand(1'000'000'000, 3600);
   engine::FileRoot folder(engine::TheDevice().persistentFolder);
   folder.CreateFolder("logs");

@@ -8,7 +8,7 @@
 
 using namespace logging;
 
-TEST_CASE("the file of the last run is kept beside the new one") {
+TEST_CASE("the log file of the last run is kept beside the new one") {
   engine::FileRoot folder(engine::TheDevice().persistentFolder);
   LocalOutputLogThread log(folder.PathOf("logs"));
   for (const char* text : {"first", "second", "third"}) {

@@ -26,7 +26,7 @@ TEST_CASE("a log is posted with its header, without control characters") {
   CHECK(task.Result().Id == "abc");
 }
 
-TEST_CASE("a log that wasn't taken rejects its task") {
+TEST_CASE("if the server refuses a log, its task is rejected") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   RovlogsConfig config{"shop"};

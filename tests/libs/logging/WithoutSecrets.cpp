@@ -4,7 +4,7 @@
 
 using logging::WithoutSecrets;
 
-TEST_CASE("secrets are masked in all that is sent") {
+TEST_CASE("secrets are masked in all kinds of texts") {
   const std::pair<std::string, std::string> cases[] = {
       {"https://a.b/c?x=1&request_auth=ab%26cd,e&version=2#top",
        "https://a.b/c?x=1&request_auth=***&version=2#top"},

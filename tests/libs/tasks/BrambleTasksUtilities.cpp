@@ -21,7 +21,7 @@ std::string Outcome(const IBrambleTask<>& task) {
   return text;
 }
 
-TEST_CASE("WaitAll reports failures by its strategy") {
+TEST_CASE("WaitAll reports failures according to its strategy") {
   // r: resolved, c: cancelled, n: rejected for no reason, 1 to 4: rejected with that error
   struct Row {
     const char* outcomes;
@@ -89,7 +89,7 @@ void Pass(double seconds) {
   MainThread::RunPosted();
 }
 
-TEST_CASE("waits look once a frame and can be cancelled") {
+TEST_CASE("waits check their condition once per frame, and can be cancelled") {
   TheClock().SetByHand();
   CancellationSource cancellation;
   IBrambleTask<> delay = Utilities::Delay(1500ms);
@@ -141,7 +141,7 @@ TEST_CASE("a callback resolves its task once") {
   CHECK_THROWS_AS(callback(4), InvalidOperationError);
 }
 
-TEST_CASE("a token cancels the tasks that are still pending, and keeps none that is not") {
+TEST_CASE("a token cancels pending tasks, and doesn't hold completed ones") {
   CancellationSource cancellation;
   Source settled(cancellation.token()), pending(cancellation.token());
   auto held = std::make_shared<int>();

@@ -26,7 +26,7 @@ IBrambleTask<> AwaitTwice(Ref<Loading> loading) {
   co_await *loading;  // done by now
 }
 
-TEST_CASE("asynchronous functions wait for the engine") {
+TEST_CASE("asynchronous functions can await operations of the engine") {
   Loading loading;
   auto tracker = std::make_shared<Tracker>();
   IBrambleTask<> awaited = AwaitTwice(&loading), watched = WaitAsync(&loading, tracker);
@@ -39,7 +39,7 @@ TEST_CASE("asynchronous functions wait for the engine") {
   CHECK(tracker->reports == std::vector<float>{0, 0, 1});
 }
 
-TEST_CASE("several progresses make one") {
+TEST_CASE("several progress values are combined into one") {
   auto a = std::make_shared<Tracker>(), b = std::make_shared<Tracker>();
   CompositeProgressTracker both({a, b});
   std::vector<float> heard;
@@ -52,7 +52,7 @@ TEST_CASE("several progresses make one") {
   CHECK(CompositeProgressTracker({}).Progress() == 1);
 }
 
-TEST_CASE("a request is awaited to its end, or aborted by its token") {
+TEST_CASE("a web request can be awaited, and is aborted by its token") {
   for (bool cancelled : {false, true}) {
     CAPTURE(cancelled);
     engine::WebRequest request("http://127.0.0.1:1/");  // nobody answers there

@@ -18,7 +18,7 @@ Number Failed(std::string message) {
   return BrambleTasksUtilities::GetTaskWithError<int>(FormatError(message));
 }
 
-// What became of a task, for comparing.
+// Returns the task's state, error or result as a text.
 std::string Outcome(const Number& task) {
   if (task.isPending()) return "pending";
   return task.Error() ? task.Error()->message() : std::to_string(task.Result());
@@ -37,7 +37,7 @@ Number Recover(Number number) {
   co_return co_await Settled(100);
 }
 
-TEST_CASE("every form of chain after success and failure") {
+TEST_CASE("each kind of continuation runs after success or failure as it should") {
   Number none;
   struct Form {
     const char* name;
@@ -90,7 +90,7 @@ TEST_CASE("every form of chain after success and failure") {
   }
 }
 
-TEST_CASE("a step's task is followed when it settles later, with the same error object") {
+TEST_CASE("a chain waits for a step's own task, and keeps its error object") {
   BrambleTaskCompletionSource<int> step;
   Number chained = Settled(1).Then([&] { return step.ResultTask(); });
   CHECK(chained.isPending());
@@ -121,7 +121,7 @@ TEST_CASE("a task is settled once, and an error of a handler is logged") {
   CHECK(source.Task().Status() == BrambleTaskStatus::Resolved);
 }
 
-TEST_CASE("an error that nobody looks at is logged once the task's last handle goes, a cancellation isn't") {
+TEST_CASE("an unhandled error is logged when the task's last handle is gone, a cancellation isn't") {
   auto body = [](IBrambleTask<> first) -> IBrambleTask<> { co_await first; };
   BrambleTaskCompletionSource<> seen, unseen, cancelled;
   body(seen.Task()).Fail([] {});
@@ -136,7 +136,7 @@ TEST_CASE("an error that nobody looks at is logged once the task's last handle g
   CHECK(log == "FormatError: unseen");
 }
 
-TEST_CASE("what is missing is refused") {
+TEST_CASE("missing arguments are refused") {
   std::function<void()> nothing;
   Number settled = Settled(1);
   CHECK_THROWS_AS(settled.Done(nothing), ArgumentMissingError);
@@ -147,7 +147,7 @@ TEST_CASE("what is missing is refused") {
   CHECK(AddOne(Number()).Error().As<NullReferenceError>());
 }
 
-TEST_CASE("a function's task settles after its clean-up, inside the call that woke it") {
+TEST_CASE("a coroutine's task settles after its clean-up, inside the call that has resumed it") {
   std::string events;
   struct Scope {
     ~Scope() { events += " cleaned"; }
@@ -183,7 +183,7 @@ struct Window : Tracked {
   int shown = 0, calls = 0;
 };
 
-TEST_CASE("handlers and functions of an object that is gone don't run") {
+TEST_CASE("handlers and coroutines of a destroyed object don't run") {
   for (bool gone : {false, true}) {
     CAPTURE(gone);
     auto window = std::make_unique<Window>();
@@ -218,7 +218,7 @@ TEST_CASE("a handler may destroy the last handle of its task") {
   CHECK(size == 100);
 }
 
-TEST_CASE("steps and conditions of an object that is gone cancel their tasks") {
+TEST_CASE("steps and conditions of a destroyed object cancel their tasks") {
   for (bool gone : {false, true}) {
     CAPTURE(gone);
     auto window = std::make_unique<Window>();
@@ -238,7 +238,7 @@ TEST_CASE("steps and conditions of an object that is gone cancel their tasks") {
   }
 }
 
-TEST_CASE("a function doesn't go on when the call that it waits for ends its object") {
+TEST_CASE("a coroutine doesn't go on if the call that it awaits has destroyed its object") {
   struct Dialog : Tracked {
     static Number Close(std::unique_ptr<Dialog>* self) { return self->reset(), Settled(1); }
     Number Run(Number first, std::unique_ptr<Dialog>* self) {
@@ -269,7 +269,7 @@ TEST_CASE("chains may be of any length") {
   CHECK(chained.Result() == 0);
 }
 
-TEST_CASE("a function that waits for ever is cleaned up at the end of the run") {
+TEST_CASE("a coroutine that waits for ever is cleaned up at the end of the run") {
   auto held = std::make_shared<int>();
   auto body = [](std::shared_ptr<int> held, IBrambleTask<> never) -> IBrambleTask<> { co_await never; };
   IBrambleTask<> waiting = body(held, BrambleTaskCompletionSource<>().Task());

@@ -15,7 +15,7 @@ std::string Text(Node& start) {
   return text;
 }
 
-TEST_CASE("the links of a chain are skipped, visited, removed and added") {
+TEST_CASE("the nodes of a chain can be skipped, visited, removed and added") {
   // Each call works on a fresh chain ABC.
   struct Row {
     const char* name;

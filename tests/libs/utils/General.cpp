@@ -76,7 +76,7 @@ TEST_CASE("paths are normalised and made relative") {
   CHECK_THROWS_AS(Paths::MakeRelative("app", "/x"), ArgumentError);
 }
 
-TEST_CASE("the serializer says what it could not read") {
+TEST_CASE("the serializer reports what it couldn't read") {
   JsonSerializer json(false);
   using Levels = OrderedMap<std::string, std::vector<int32_t>>;
   CHECK(json.Serialize(Levels{{"a", {1, 2}}}) == R"({"a":[1,2]})");

@@ -7,7 +7,7 @@
 namespace utils {
 namespace {
 
-TEST_CASE("values, lists and dictionaries tell of their changes") {
+TEST_CASE("values, lists and dictionaries report their changes") {
   std::string log;
   NotifierProperty<int> property(1);
   property.OnValueChangedExtended.Add([&](int old, int now) { log += Format("{0}>{1} ", old, now); }).Keep();

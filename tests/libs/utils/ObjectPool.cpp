@@ -11,7 +11,7 @@ struct Lamp : Tracked {
   int number = 0;
 };
 
-// Makes lamps and writes down what the pool asks for.
+// Makes lamps, and records the pool's calls.
 struct Workshop : IObjectFactory<Lamp>, IObjectDisposer<Lamp>, IPoolObjectInitializer<Lamp> {
   Ref<Lamp> CreateObject() override {
     lamps.push_back(std::make_unique<Lamp>());
@@ -30,7 +30,7 @@ struct Workshop : IObjectFactory<Lamp>, IObjectDisposer<Lamp>, IPoolObjectInitia
   std::string log;
 };
 
-TEST_CASE("a pool lends out what came back last and makes new items only when it has none") {
+TEST_CASE("a pool returns the item that came back last, and makes new ones only if it is empty") {
   auto workshop = std::make_shared<Workshop>();
   ObjectPool<Lamp> pool(workshop, workshop, workshop.get());
   pool.SetAvalibleObjectsCount(2);

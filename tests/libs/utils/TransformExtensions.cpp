@@ -7,7 +7,7 @@
 namespace utils {
 namespace {
 
-TEST_CASE("objects are put beside each other and on whole places") {
+TEST_CASE("objects are placed beside each other and at whole coordinates") {
   struct Row {
     char moved, target;
     bool isBefore;

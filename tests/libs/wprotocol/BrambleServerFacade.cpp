@@ -47,7 +47,7 @@ struct Client : Tracked {
 
 }  // namespace
 
-TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
+TEST_CASE("Each back end gets a channel, even if others fail") {
   Client client;
   client.front->deadAddresses = {"one"};
   client.front->refusedBacks = {"chat"};
@@ -81,7 +81,7 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
   CHECK(client.front->addresses == Texts{"one", "two"});
 }
 
-TEST_CASE("Without a front no back end is reached") {
+TEST_CASE("Without the front server no back end can be reached") {
   Client client;
   client.front->deadAddresses = {"one", "two"};
   std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
@@ -91,14 +91,14 @@ TEST_CASE("Without a front no back end is reached") {
 
   client.front->deadAddresses.clear();
   tasks = client.facade->Connect();
-  client.facade->DisconnectAll();  // and doesn't go on with the second address
+  client.facade->DisconnectAll();  // the second address isn't tried
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks)[0] ==
         "System connaction not connected, and back connection to back Id game too ");
   CHECK(client.front->addresses.size() == 3);
 }
 
-TEST_CASE("A closed channel is told, also when the news come out of order") {
+TEST_CASE("A closed channel is reported, even if messages arrive out of order") {
   Client client;
   client.facade->Connect();
   Run(client.ticks, 1);
@@ -108,7 +108,7 @@ TEST_CASE("A closed channel is told, also when the news come out of order") {
   CHECK(client.closed == Texts{"chat"});
 }
 
-TEST_CASE("Channels outlive a drop, and end with the session") {
+TEST_CASE("Channels survive a broken connection, and end with the session") {
   Client client;
   std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
@@ -167,7 +167,7 @@ TEST_CASE("Requests to a back end are answered, cancelled, or end with the chann
   CHECK(answers[2].Error().As<TaskCancelledError>());
 }
 
-TEST_CASE("Only so many requests run at once") {
+TEST_CASE("Only a limited number of requests run at once") {
   struct Base : utils::IRequestResponseManager<int, int> {
     IBrambleTask<int> RegisterRequest(int request, CancellationToken token) override {
       started.push_back(request);

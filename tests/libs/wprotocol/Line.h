@@ -8,7 +8,7 @@
 
 namespace wprotocol {
 
-// One end of a line in memory: what it sends, the other end receives at once.
+// One end of a connection in memory. The other end receives its bytes at once.
 struct Line final : IDataConnection<std::string> {
   void Send(const std::string& bytes) override {
     sent.push_back(bytes);
@@ -23,7 +23,7 @@ struct Line final : IDataConnection<std::string> {
   std::vector<std::string> sent;
 };
 
-// "01 0A FF" as bytes, and back.
+// Converts "01 0A FF" to bytes, and back.
 inline std::string FromHex(std::string_view text) {
   std::string bytes;
   for (const std::string& pair : Split(text, ' '))

@@ -43,7 +43,7 @@ class MemoryFront final : public IConnectionController {
 
   // How the server behaves, as the test sets it.
   std::set<std::string> deadAddresses, silentAddresses;
-  bool silent = false;      // hears and says nothing
+  bool silent = false;      // receives and sends nothing
   bool failsNext = false;   // when something is sent
   std::string key = "key";  // of its sessions
   WMessagePtr firstAnswer;  // instead of an acknowledgement

@@ -15,7 +15,7 @@ using namespace wprotocol;
 
 namespace {
 
-// Client and front server, with nothing but a line between them.
+// A client and a front server, connected in memory.
 struct TwoSides {
   TwoSides() {
     AddCommandsForClient(clientMapper);
@@ -72,7 +72,7 @@ TEST_CASE("Messages have their exact bytes on the wire, and the other side reads
   check(server, broadcast, "04 01 67 01 02 04 3D 79 7F F8 02 00 10 01 02 00 02 6B", 0x10);
 }
 
-TEST_CASE("A package that doesn't hold what its name promises is an error, not a message") {
+TEST_CASE("A package with the wrong content for its name is an error, not a message") {
   struct Case {
     const char* name;
     const char* data;
@@ -105,7 +105,7 @@ TEST_CASE("A package that doesn't hold what its name promises is an error, not a
   }
 }
 
-TEST_CASE("Messages carried by messages go no deeper than one") {
+TEST_CASE("A message can contain another one, but not deeper") {
   MessageToPackageMapper mapper;
   AddCommandsForServer(mapper);
   auto innermost = std::make_shared<FrontConnectMessage>("a");
@@ -114,7 +114,7 @@ TEST_CASE("Messages carried by messages go no deeper than one") {
   CHECK_THROWS_WITH(mapper.Deserialize(package), "A message that is carried can't carry another");
 }
 
-TEST_CASE("The login message tells who connects, and from which run of the client") {
+TEST_CASE("The login message contains the player's login and an id of the client's run") {
   AuthMessage game("who am I", "v1", true, {{"some_extra", "value"}}), chat("who am I", "v1", false);
   Json extra = Json::Parse(game.Extra), other = Json::Parse(chat.Extra);
   std::string instance = extra["instance"].AsText();
@@ -145,7 +145,7 @@ TEST_CASE("Back ids are counted in characters") {
   CHECK_THROWS_WITH(mapper.Serialize(message), "Max backId length: 255 but was 256");
 }
 
-TEST_CASE("Packages are numbered over all channels, and order is watched") {
+TEST_CASE("Packages are numbered over all channels, and their order is checked") {
   TwoSides sides;
   auto system = sides.client.CreateConnection(0), game = sides.client.CreateConnection(7);
   auto answers = sides.server.CreateConnection(7);

@@ -45,7 +45,7 @@ struct Socket : Tracked {
 
 }  // namespace
 
-TEST_CASE("The socket to the front server opens and closes again and again") {
+TEST_CASE("The socket to the front server can be opened and closed repeatedly") {
   engine::HttpServer server([](const engine::HttpCall& call) {
     return demo::AcceptWebSocket(call, [](demo::WebSocketPeer& peer) {
       while (auto message = peer.Receive()) {
@@ -84,7 +84,7 @@ TEST_CASE("The socket to the front server opens and closes again and again") {
                     "Cannot close connection -> connection not created");
 }
 
-TEST_CASE("A message that takes its time is heard of while it comes") {
+TEST_CASE("A slow message is noticed while it is being received") {
   std::promise<void> rest;
   engine::HttpServer server([&](const engine::HttpCall& call) {
     return demo::AcceptWebSocket(call, [&](demo::WebSocketPeer& peer) {
@@ -104,7 +104,7 @@ TEST_CASE("A message that takes its time is heard of while it comes") {
   CHECK(socket.Wait("slowly!") == "opened slowly! ");
 }
 
-TEST_CASE("A front server that doesn't answer is given up in time") {
+TEST_CASE("A front server that doesn't answer is given up after a time limit") {
   std::promise<void> end;
   std::shared_future<void> ended = end.get_future().share();
   engine::HttpServer server([ended](const engine::HttpCall& call) {

@@ -20,7 +20,7 @@ struct Leaver : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Leaver, "the times of notifications, by when the player has left") {
+TEST_CASE_FIXTURE(Leaver, "the times of notifications depend on when the player has left") {
   const struct {
     DateTime left;
     std::string planned;  // days and hours
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Leaver, "the times of notifications, by when the player has le
   }
 }
 
-TEST_CASE_FIXTURE(Leaver, "the siege and the pass have notifications of their own") {
+TEST_CASE_FIXTURE(Leaver, "there are notifications for the siege and for the battle pass") {
   CHECK(ThePushMessaging().isRegistered);
   const std::vector<LocalNotification> pass = Leave("BattlePass");
   REQUIRE(pass.size() == 1);

@@ -15,7 +15,7 @@ using namespace external;
 
 namespace {
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the server hears once who has brought the player") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "the server is told once which campaign has brought the player") {
   const struct {
     AttributionData attribution;
     std::string told;
@@ -43,8 +43,9 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the server hears once who has brought the p
   }
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame,
-                  "analytics count only on the players' servers, and wait in order until they are ready") {
+TEST_CASE_FIXTURE(
+    demo::PlayedGame,
+    "analytics events are sent only for live servers, and wait in order until the SDK is ready") {
   FirebaseBridge bridge;
   bridge.Init();
   bridge.LogEngagedPlayerEvent();
@@ -60,7 +61,8 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   CHECK(TheAnalytics().userId == "7");
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the start waits a second at most for the answer about tracking") {
+TEST_CASE_FIXTURE(demo::PlayedGame,
+                  "the start waits one second at most for the player's answer about tracking") {
   struct Asking final : UniqueAdsIDPermissionBridge {
     bool NeedToAskPermission() const override { return true; }
     void RequestUserPermission() override { answeredAt = TheClock().time() + thinks; }

@@ -26,7 +26,7 @@ struct Viewer : demo::PlayedGame {
   std::string heard;
 };
 
-TEST_CASE("however a video ends, the feature hears of it once, and screen and sound are back") {
+TEST_CASE("however a video ends, its feature is told once, and screen and sound work again") {
   const struct {
     std::string error;
     void (*setUp)(Viewer&);
@@ -53,8 +53,7 @@ TEST_CASE("however a video ends, the feature hears of it once, and screen and so
   CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));  // a pause after it counts again
 }
 
-TEST_CASE_FIXTURE(Viewer,
-                  "a second tap is refused while the server decides, and the server may refuse a video") {
+TEST_CASE_FIXTURE(Viewer, "a second request for a video is refused, and the server can refuse the first") {
   Play("allow \"Unable to show ad\"");
   Tap();
   CHECK(Watch() == "-+");
@@ -66,7 +65,7 @@ TEST_CASE_FIXTURE(Viewer,
 }
 
 TEST_CASE_FIXTURE(Viewer,
-                  "charges are used up, outlast a restart and come back; a subscriber sees no video") {
+                  "the limit of videos survives a restart and is renewed; subscribers see no videos") {
   CHECK(Watch() == "+");
   Get<payments::ISubscriptionManager>().Activate(SubscriptionType::ads_premium, 86'400);
   TheRewardedAds().isAvailable = false;
@@ -78,20 +77,20 @@ TEST_CASE_FIXTURE(Viewer,
   CHECK(ads().CanShowAdOffer());
 }
 
-TEST_CASE_FIXTURE(Viewer, "a request that is lost with the connection blocks nothing afterwards") {
+TEST_CASE_FIXTURE(Viewer, "a request for a video that is lost with the connection doesn't block later ones") {
   Play("trouble {\"silent\": true}");
   Tap();
   Play("expect screenBlocker \n until no ready 2m \n trouble {} \n until ready \n expect no screenBlocker");
   CHECK(Watch() == "+");
 }
 
-TEST_CASE_FIXTURE(Viewer, "a connection that is lost around a video's end costs the player no second video") {
+TEST_CASE_FIXTURE(Viewer, "if the connection breaks at a video's end, the player needn't watch another one") {
   TheRewardedAds().outcome = Outcome::asked;
   Tap();
   Play("wait 0.5");
   TheRewardedAds().outcome = Outcome::failed;
-  SUBCASE("before it") {}
-  SUBCASE("while the server hears of it") { Play("trouble {\"delay\": 900} \n wait 4 \n trouble {}"); }
+  SUBCASE("before the end") {}
+  SUBCASE("while the server is being told") { Play("trouble {\"delay\": 900} \n wait 4 \n trouble {}"); }
   Get<core::GameConnection>().SoftReconnect();
   Play("wait 0.2 \n until ready \n wait 4 \n expect no screenBlocker");
   CHECK(heard == "+");

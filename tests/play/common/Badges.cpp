@@ -39,7 +39,7 @@ struct Badges : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Badges, "badges follow their key or group") {
+TEST_CASE_FIXTURE(Badges, "a badge appears for its key or group") {
   Play(R"(show {"/one": {"use": "notice", "NotificationView": {"notificationPattern": "hero.1.perk"}},
                 "/all": {"use": "countedNotice", "NotificationView": {"notificationPattern": "hero.1.*", "maxCounter": 3}},
                 "/slow": {"use": "notice", "NotificationView": {"notificationPattern": "hero.*", "strategy": "Passive"}}})");
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Badges, "badges follow their key or group") {
   CHECK(Find("slow")->isVisible());
 }
 
-TEST_CASE_FIXTURE(Badges, "of badges in one place the first that is lit shows") {
+TEST_CASE_FIXTURE(Badges, "of several badges in one place the first active one is visible") {
   Play(R"(show {"NotificationsViewPriorityController": {"orderedNotifications": ["red", "green"]},
                 "/red": {"use": "notice", "NotificationView": {"notificationPattern": "red"}},
                 "/green": {"use": "notice", "text": "7", "NotificationView": {"notificationPattern": "green"}}})");
@@ -79,7 +79,7 @@ TEST_CASE_FIXTURE(Badges, "of badges in one place the first that is lit shows") 
   CHECK(green->isWorking());
 }
 
-TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
+TEST_CASE_FIXTURE(Badges, "badges survive a restart if they are still needed") {
   Raise("lamp.");
   Raise("bp.a.b.no_such_thing", Check::Blueprint);
   Raise("once", Check::DontLocalSave, true);
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
   CHECK_FALSE(Has("once"));
 }
 
-TEST_CASE_FIXTURE(Badges, "a button that is locked with a feature opens with it, also after a reconnect") {
+TEST_CASE_FIXTURE(Badges, "a button is locked together with its feature, also after a reconnect") {
   Play(
       R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"}},
                 "/lamp": {"use": "button", "UnlockableFeatureButtonInteractive": {}}}
@@ -121,12 +121,12 @@ TEST_CASE_FIXTURE(Badges, "a button that is locked with a feature opens with it,
   CHECK_FALSE(lamp->locked());
 }
 
-TEST_CASE("a feature that the data doesn't name locks no button") {
+TEST_CASE("a feature that isn't in the data locks no button") {
   demo::PlayedGame game(R"(given {"web": {"/dict/feature_unlock.json": {}}})");
   game.Play("tap chatButton \n expect ChatWindow");
 }
 
-TEST_CASE("badges of dungeons, heroes and buildings hold only while there is something to do") {
+TEST_CASE("badges of dungeons, heroes and buildings disappear when there is nothing to do") {
   demo::PlayedGame game("as veteran");
   game.Play("wait 1");
   dungeons::DungeonPtr mall = game.Get<dungeons::IDungeonManager>().GetDungeon("mall");

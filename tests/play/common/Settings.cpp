@@ -15,7 +15,7 @@ using namespace gui;
 namespace {
 
 TEST_CASE_FIXTURE(demo::PlayedGame,
-                  "the settings lead to the publisher's pages, and support gets the player's id") {
+                  "the settings open the publisher's pages, and support gets the player's id") {
   Play(R"(tap mainPanel/menu
           tap "Settings"
           tap copyButton
@@ -45,7 +45,7 @@ struct Asking : demo::PlayedGame {
                                      Get<ads::IMobileNotificationsManager>()};
 };
 
-TEST_CASE("the player is asked for notifications once, when it is time and he hasn't allowed them") {
+TEST_CASE("the player is asked once to allow notifications, if he hasn't done so yet") {
   CHECK_FALSE(Asking("").service.TryShowPermission());
   base::ResetRun();
 

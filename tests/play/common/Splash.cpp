@@ -31,8 +31,8 @@ struct Game : demo::PlayedGame {
   std::string said;
 };
 
-TEST_CASE_FIXTURE(
-    Game, "the screen is blocked from the first request to the last, and a slow one can be given up") {
+TEST_CASE_FIXTURE(Game,
+                  "the screen is blocked until the last request has ended, and a slow one can be cancelled") {
   Block<ButtonCancellableRequest>()->Cancel();
   auto first = Block<DefaultCancellable>();
   Play("wait 4 \n expect screenBlocker \n expect no buttonContainer \n wait 6 \n tap \"Stop waiting\"");
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(
   Play("wait 0.5");
   CHECK_FALSE(isLocked());
 
-  // A reconnect ends the block, even if somebody still keeps it. The next one has a time of its own.
+  // A reconnect ends the block, even if its owner still holds it. The next block has a time of its own.
   first = Block<DefaultCancellable>();
   Get<core::GameConnection>().SoftReconnect();
   Play("until ready \n wait 4");
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(
   CHECK(next->canceled());
 }
 
-TEST_CASE("a request that the player has given up has no late effect, and he may repeat it") {
+TEST_CASE("a request that the player has cancelled has no late effect, and can be repeated") {
   std::string way, button, comes;
   SUBCASE("a purchase") { way = "tap bankButton", button = "gems_1/buyButton", comes = "StoreSheet"; }
   SUBCASE("a video") {
@@ -75,7 +75,7 @@ TEST_CASE("a request that the player has given up has no late effect, and he may
   game.Play("tap " + button + " \n expect " + comes + " \n wait 5");
 }
 
-TEST_CASE_FIXTURE(Game, "a blocker that leaves takes neither the picture nor a window with it") {
+TEST_CASE_FIXTURE(Game, "the end of a block closes neither the splash screen nor a window") {
   splash().Show({.progress = 0.1f});
   Block<DefaultCancellable>()->Cancel();
   dispatcher().DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
@@ -89,7 +89,8 @@ TEST_CASE_FIXTURE(Game, "a blocker that leaves takes neither the picture nor a w
   CHECK(said == "");
 }
 
-TEST_CASE_FIXTURE(Game, "a hide that an error has held up is finished when it is confirmed") {
+TEST_CASE_FIXTURE(Game,
+                  "if an error delays the hiding of the splash screen, it is hidden after the confirmation") {
   splash().Show({});
   splash().ShowErrorLocalized(SplashErrorType::Client, "Oh dear", Says("confirmed"));
   splash().Show({.show = false});
@@ -100,7 +101,7 @@ TEST_CASE_FIXTURE(Game, "a hide that an error has held up is finished when it is
   CHECK_FALSE(isLocked());
 }
 
-TEST_CASE_FIXTURE(Game, "each window of the start answers once") {
+TEST_CASE_FIXTURE(Game, "each window of the start gives one answer") {
   const double now = TheClock().utcNow();
   splash().Show({.progress = 0.3f});
   splash().ShowUserBannedWindow(now - 5, Says("unbanned"));

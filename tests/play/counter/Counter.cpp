@@ -65,7 +65,7 @@ struct Counter : customers::BusyShop, Tracked {
 };
 
 TEST_CASE_FIXTURE(Counter,
-                  "the window goes from buyer to seller to quest giver, and each button counts once") {
+                  "the window changes between buyer, seller and quest giver, and each button works once") {
   auto buyer = Comes(1, Wants("machete", 1));
   auto seller = Comes(2, VisitorJson("seller", "cap"));
   QuestGiverWants("sandwich", 5, false);
@@ -96,14 +96,14 @@ TEST_CASE_FIXTURE(Counter,
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "two quick taps send one customer away") {
+TEST_CASE_FIXTURE(Counter, "two quick taps refuse only one customer") {
   auto first = Comes(1, Wants("machete")), second = Comes(2, Wants("sandwich"));
   OpenFirst();
   Play("wait 1 \n tap 88,837 \n tap 88,837 \n wait 1");
   CHECK(first->resolved() != second->resolved());
 }
 
-TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, and once") {
+TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and once") {
   QuestGiverWants("cap", 1, true);
   OpenFirst();
   Play(
@@ -114,7 +114,7 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, a
   auto window = Get<IGUIManager>().currentWindow().As<CustomerCounterInteractionWindow>();
   window->OnConfirm.Raise();
   window->OnConfirm.Raise();
-  for (int question = 0; question < 2 && questDeals == 0; ++question)  // it is locked, and needlessly rare
+  for (int question = 0; question < 2 && questDeals == 0; ++question)  // for the lock and the rarity
     Play("tap ItemMessageDialogWindow/okButton \n wait 1");
   CHECK((questDeals == 1 && Goods("cap") == 0));
   CheckBackInShop();
@@ -130,15 +130,14 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, a
   CHECK(Goods("sandwich") == 0);
 }
 
-TEST_CASE_FIXTURE(Counter,
-                  "the window closes when its deal ends elsewhere, even while the camera is on its way") {
+TEST_CASE_FIXTURE(Counter, "the window closes when its deal ends by itself, even while the camera moves") {
   auto deal = Comes(1, Wants("machete"));
   OpenFirst();
-  SUBCASE("called off") { deal->Cancel(); }
+  SUBCASE("the deal is cancelled") { deal->Cancel(); }
   SUBCASE("the customer is sent away") {
     dynamic_cast<customers::InteractWithCounterState&>(*View(1)->fsm()->currentState()).OnCancel();
   }
-  SUBCASE("an arrow leads to somebody who has nothing to offer") {
+  SUBCASE("an arrow leads to a customer without a deal") {
     QuestGiverWants("sandwich", 1, true);
     Get<Bubbles>().customersBubbles().back()->onDealClick.Clear();
     Play("tap rightButton");
@@ -146,7 +145,7 @@ TEST_CASE_FIXTURE(Counter,
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "buttons follow the energy, and a talent's hint shows once") {
+TEST_CASE_FIXTURE(Counter, "buttons change with the player's energy, and a talent's hint is shown once") {
   Get<IRKCommandDispatcher>().AddHandler(this, &Counter::OnHint);
   Comes(1, VisitorJson("seller", "cap") + R"(, "amount_modifiers": {"bp_talents": 800})");
   SetEnergy(0);
@@ -165,8 +164,7 @@ TEST_CASE_FIXTURE(Counter, "buttons follow the energy, and a talent's hint shows
   CHECK(hints.size() == 1);
 }
 
-TEST_CASE_FIXTURE(Counter,
-                  "an item that a buyer misses is crafted from the counter, hurried there, and sold") {
+TEST_CASE_FIXTURE(Counter, "a missing good can be crafted, finished and sold from the counter's window") {
   Comes(1, Wants("trainers"));
   OpenFirst();
   Play(R"(tap craftButton
@@ -194,7 +192,7 @@ TEST_CASE_FIXTURE(Counter,
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts towards a rating") {
+TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts for the request of a rating") {
   Comes(1, Wants("machete"));
   Send(2, VisitorJson("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");
   Play("until QuestBubbleWidget \n tap QuestBubbleWidget \n until readyImage \n tap nextButton");
@@ -209,7 +207,7 @@ TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts to
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after luck with gamblers, and not again soon") {
+TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after sales to gamblers, but not again soon") {
   auto& condition = const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).rate_condition;
   struct {
     SettingsTemplate::RateSettings condition;
@@ -230,7 +228,7 @@ TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after luck with gam
   }
 }
 
-TEST_CASE_FIXTURE(Counter, "a piece of gear is taken off only while it isn't locked") {
+TEST_CASE_FIXTURE(Counter, "gear can be taken off only if it isn't locked") {
   auto popup = NewPresenter<inventory_gui::InventoryItemInfoPopupWindowPresenter>();
   int removed = 0;
   popup->OnRemoveItem.Add(this, [&] { ++removed; });

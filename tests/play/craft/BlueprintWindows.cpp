@@ -37,7 +37,7 @@ struct Veteran : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a card that can't be used says why, and nothing is sent") {
+TEST_CASE("a disabled card says why, and a tap on it sends nothing") {
   Veteran game(R"(given {"sync": {"xclient.sync.workers": {"data": {"smith": {"ident": "smith", "level": 2},
                                                                     "herbalist": {"ident": "herbalist", "level": 4}}}}})");
   game.OpenBlueprints("Weapon", "blade");
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Veteran, "a price is red while the player lacks it") {
   CHECK(redAmounts() == 0);
 }
 
-TEST_CASE_FIXTURE(Veteran, "the blueprints open on tabs that exist, whatever the device remembers") {
+TEST_CASE_FIXTURE(Veteran, "the blueprints open on existing tabs, even if the device remembers others") {
   OpenBlueprints("Spells", "medkit");
   CHECK(Get<ILocalUserSettings>().bluePrintSubTab.value() == "Time");
   Play("key back \n wait 0.5");
@@ -86,8 +86,7 @@ TEST_CASE_FIXTURE(Veteran, "the blueprints open on tabs that exist, whatever the
   CHECK((counts.HasItems("All") && counts.HasItems("Weapon") && !counts.HasItems("biggun")));
 }
 
-TEST_CASE_FIXTURE(Veteran,
-                  "the strip of subtypes comes to rest on an icon, and the tree follows, at any frame rate") {
+TEST_CASE_FIXTURE(Veteran, "the strip of subtypes stops at an icon at any frame rate, and the tree follows") {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
   std::string shown;  // the tree in sight at the end
   auto listening = talents->onWindowClosed.Add([&](const std::string& subtype) { shown = subtype; });
@@ -121,7 +120,7 @@ TEST_CASE_FIXTURE(Veteran,
   CHECK(shown == selected);
 }
 
-TEST_CASE_FIXTURE(Veteran, "a talent's bubble rises and goes") {
+TEST_CASE_FIXTURE(Veteran, "a talent's bubble rises and disappears") {
   Get<IRKCommandDispatcher>().DispatchCommand(RKShowMenuBubbleAnimation{
       .title = "A head start!",
       .mainIcon = "Content/Icons/Talents/speed",
@@ -131,8 +130,7 @@ TEST_CASE_FIXTURE(Veteran, "a talent's bubble rises and goes") {
   CHECK_FALSE(SceneObject::FindByName("TalentMechanicBubble"));
 }
 
-TEST_CASE(
-    "the workbench shortens a craft once until it has cooled down, and stays ready when there is none") {
+TEST_CASE("the workbench shortens crafts once per cooldown, and isn't used up if there is no craft") {
   Veteran game(R"(given {"sync": {"xclient.sync.craft_slots": {"data": {
                     "1": {"status": 2, "blueprint": "cap", "started_at": "$time", "duration": 1000}}}}})");
   game.Play("tap WorkBenchBubbleWidget \n wait 1 \n tap WorkBenchBubbleWidget \n expect no completeGO");
@@ -145,7 +143,7 @@ TEST_CASE(
                expect completeGO)");
 }
 
-TEST_CASE("a craft that asks for a locked good first leaves the details and the list open") {
+TEST_CASE("the question about a locked good leaves the details and the list of blueprints open") {
   Veteran game(R"(given {"sync": {
     "xclient.sync.craft_slots": {"data": {"1": {"status": 1}}},
     "xclient.sync.blueprints": {"data": {"sabres": {"ident": "sabres", "level": 1, "status": "purchased"}}},
@@ -162,7 +160,7 @@ TEST_CASE("a craft that asks for a locked good first leaves the details and the 
                expect BlueprintWindow)");
 }
 
-TEST_CASE("a craft slot is sold for coins only from its level on, and none beyond the last") {
+TEST_CASE("a craft slot is sold for coins only from its level on, and none after the last one") {
   demo::PlayedGame game("", "craft-windows");
   NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play(R"(expect no openCraft

@@ -14,7 +14,7 @@
 
 namespace customers {
 
-// A new player's shop, into which the test sends whom it likes.
+// A new player's shop. The test decides which customers come.
 struct BusyShop : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 

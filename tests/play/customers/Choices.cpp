@@ -13,7 +13,7 @@
 namespace customers {
 namespace {
 
-TEST_CASE_FIXTURE(BusyShop, "gear suits class and level, and what is forbidden is left off") {
+TEST_CASE_FIXTURE(BusyShop, "customers wear gear for their class and level, and no forbidden items") {
   std::set<int32_t> slots, tiers;
   for (int i = 0; i < 30; ++i)
     for (const CustomerGear& worn :
@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(BusyShop, "gear suits class and level, and what is forbidden i
   CHECK(tiers == std::set{1, 2});
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a buyer asks for what is there and not locked, or for what could be crafted") {
+TEST_CASE_FIXTURE(BusyShop, "a buyer asks for an unlocked good in stock, or for one that can be crafted") {
   Send(1, Wants("sandwich"));
   const auto& buyer = dynamic_cast<BuyerCustomerModel&>(*View(1)->model());
   auto& choice = Get<IChooseItemService>();
@@ -44,7 +44,8 @@ TEST_CASE_FIXTURE(BusyShop, "a buyer asks for what is there and not locked, or f
   CHECK(choice.FindRelevantItemFromBluePrintsButNotInInventory(buyer).value().ident == "lucky_shirt");
 }
 
-TEST_CASE_FIXTURE(BusyShop, "the places around a piece turn with it, and end when it is put away") {
+TEST_CASE_FIXTURE(BusyShop,
+                  "the places around a piece of furniture turn with it, and end when it is stored") {
   auto& furniture = Get<shop::IShopItemsManager>();
   furniture.MoveShopItem("chest_1", 20 + 40 * 12, 1);
   shop::MapItemOnGridPtr chest = Get<shop::IMapItemManager>().GetMapItem("chest_1");

@@ -1,4 +1,4 @@
-// Deals by themselves: nobody has to walk for them.
+// Deals without the customers' walk to the counter.
 #include "game/shop/items/IMapItemManager.h"
 #include "tests/play/customers/BusyShop.h"
 
@@ -21,7 +21,8 @@ struct Counter : BusyShop {
 };
 
 // The knife sells for 50. A discount brings 8 energy, a surcharge takes 16; the shop has room for 45.
-TEST_CASE_FIXTURE(Counter, "haggling changes price and energy, and calling it off undoes what it may") {
+TEST_CASE_FIXTURE(Counter,
+                  "haggling changes price and energy, and cancelling the deal undoes that where possible") {
   const std::string buyer = Wants("bread_knife"), seller = VisitorJson("seller", "bread_knife", 3);
   const struct {
     const char* name;
@@ -66,7 +67,7 @@ TEST_CASE_FIXTURE(Counter, "haggling changes price and energy, and calling it of
   }
 }
 
-TEST_CASE_FIXTURE(Counter, "only what a buyer has taken from a glass case costs more") {
+TEST_CASE_FIXTURE(Counter, "only goods from a glass case cost more") {
   Play(R"(say xclient.map_items_new {"map_items": {"id": "case_1", "name": "glass_case", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 459}}})");
   auto buyer = Deal(Wants("bread_knife"), 0)->visitor();
@@ -95,7 +96,8 @@ TEST_CASE_FIXTURE(Counter, "a deal that can't be made says why, and changes noth
   CHECK(Deal(Wants("bread_knife"), 15)->GetUnavailabilityReason(surcharge) == Reason::Energy);
 }
 
-TEST_CASE_FIXTURE(Counter, "a buyer is offered the dearest good that the player has the energy for") {
+TEST_CASE_FIXTURE(Counter,
+                  "a buyer is offered the most expensive good for which the player has enough energy") {
   auto& goods = Get<inventory::IInventoryManager>();
   for (const char* ident : {"machete", "fire_axe"})  // the second is above his tier
     goods.AddItemToInventory(ident, 1, inventory::ItemSource::Reward, Rarity::common);

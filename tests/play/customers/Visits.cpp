@@ -1,4 +1,4 @@
-// Whole visits, from the street and out again.
+// Customers' whole visits, from the street to the counter and back.
 #include <map>
 
 #include "core/scenes/ISceneController.h"
@@ -43,7 +43,7 @@ struct SeenShop : BusyShop {
   SeenShop() : BusyShop("", "visits") {}
 };
 
-TEST_CASE_FIXTURE(SeenShop, "a customer who waits at the counter follows it, with his deal") {
+TEST_CASE_FIXTURE(SeenShop, "if the counter is moved, a waiting customer follows it, and keeps his deal") {
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(20);
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {
   CHECK((Have(ResourceType::soft) == 2450 && Goods("cap") == 2));
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it where the player has moved it") {
+TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it at its new place") {
   for (int ident : {1, 2}) {
     Send(ident, Wants("sandwich"));
     REQUIRE(client().Until([&] { return View(ident)->position().z > 6.5f; }, 20));
@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it where th
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "a drag that begins on a customer moves the view; a hidden customer takes no touch") {
+                  "a drag that begins on a customer moves the camera; hidden customers can't be touched") {
   auto camera = scene::CameraManager::instance();
   Send(1, Wants("sandwich"));
   AwaitDeal(1);
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(BusyShop,
   CHECK(touched() != "1");
 }
 
-TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers; a gambler needs none") {
+TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers, not counting gamblers") {
   for (int ident : {1, 2, 3}) Send(ident, Wants("sandwich"));
   for (int ident : {1, 2, 3}) AwaitDeal(ident);
   Send(4, Wants("sandwich"));
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers; a gambler
   CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a customer who gets stuck leaves, and another may have his place") {
+TEST_CASE_FIXTURE(BusyShop, "a customer who gets stuck leaves, and another one can take his place") {
   struct Trap final : CustomerState<> {
     explicit Trap(CustomerView& view) : CustomerState(view) {}
     void OnEnter() override { throw IoError("a trap"); }
@@ -161,7 +161,7 @@ TEST_CASE_FIXTURE(BusyShop, "a customer who gets stuck leaves, and another may h
   CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken connection and a restart") {
+TEST_CASE_FIXTURE(BusyShop, "a customer and his deal survive a broken connection and a restart") {
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(30);
@@ -191,7 +191,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   Play(R"(say xclient.map_items_new {"map_items": {"id": "arcade_1", "name": "arcade", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 625}}}
           wait 1
-          restart)");  // nobody bought it, so its prestige counts only from the next start
+          restart)");  // nobody bought the arcade, so its prestige counts only from the next start
   auto& arcades = Get<IArcadeManager>();
   REQUIRE(arcades.IsFree("arcade_1"));
   Send(1, VisitorJson("gambler", "sandwich") +
@@ -225,11 +225,11 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   auto last =
       std::ranges::find_if(client().commands.rbegin(), client().commands.rend(),
                            [](const std::string& sent) { return sent.find("arcade_1") != sent.npos; });
-  CHECK(last->starts_with("xserver.maps_remove_item"));  // its prizes are taken while it stands
+  CHECK(last->starts_with("xserver.maps_remove_item"));  // the prizes are given before the arcade is removed
 }
 
 TEST_CASE_FIXTURE(SeenShop,
-                  "a customer who liked the shop says so on the street, and goes on, tapped or not") {
+                  "a customer who likes the shop says so on the street, and goes on, tapped or not") {
   const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).emotion_chance.Set(EmotionType::like, 1);
   for (int ident : {1, 2}) {
     Send(ident, Wants("sandwich"));
@@ -245,7 +245,7 @@ TEST_CASE_FIXTURE(SeenShop,
 }
 
 TEST_CASE_FIXTURE(
-    BusyShop, "newcomers appear three seconds apart, and a sync with an unknown customer loses only him") {
+    BusyShop, "new customers appear three seconds apart, and a sync loses only customers of unknown types") {
   for (int ident : {1, 2}) Play(R"(say xclient.customers.spawn {"data": )" + Record(ident) + "}");
   Play("wait 2.5");
   CHECK((View(1) && !View(2)));
@@ -259,15 +259,13 @@ TEST_CASE_FIXTURE(
   CHECK((Everybody().size() == 1 && View(4)));
 }
 
-TEST_CASE(
-    "a quest's customer is one of the player's champions, or a template, or somebody for whom there is "
-    "none") {
+TEST_CASE("a quest's customer may be a champion, a template, or unknown, and always has a figure") {
   demo::PlayedGame game("as veteran");
   for (const char* id : {"champ_1", "Characters/Template/Trader", "Characters/Template/Nobody"})
     CHECK(GetCustomerInstance(id)->GetInChildren<Renderer>());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "two customers who meet far from counter and door chat, and go on") {
+TEST_CASE_FIXTURE(BusyShop, "two customers who meet chat, if they aren't near the counter or the door") {
   auto& furniture = Get<shop::IShopItemsManager>();
   for (const char* id : {"table_1", "plant_bin_1", "chest_1"}) furniture.RemoveShopItem(id);
   furniture.MoveShopItem("weapon_rack_1", 24 + 40 * 18, 0);
@@ -306,7 +304,7 @@ TEST_CASE_FIXTURE(BusyShop, "a customer who is walled in leaves through the furn
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "while the player is away on a visit no customer is seen, nor one who comes meanwhile") {
+                  "during a visit to another shop the player's own customers are hidden, also new ones") {
   auto seen = [&](int ident) {
     return std::ranges::count_if(View(ident)->object().GetAllInChildren<Renderer>(),
                                  [](const Ref<Renderer>& part) { return part->isEnabled(); });
@@ -323,7 +321,7 @@ TEST_CASE_FIXTURE(BusyShop,
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "customers carry on when the player is back from the city, also after a reconnect there") {
+                  "customers go on when the player returns from the city, also after a reconnect there") {
   Send(1, Wants("sandwich"));
   Play("wait 1");
   for (const char* meanwhile : {"wait 10", LostLine}) {

@@ -49,7 +49,7 @@ const std::string NormanEverywhere = R"(
 
 }  // namespace
 
-TEST_CASE("no log hangs the replay") {
+TEST_CASE("the replay ends with every log, even a damaged one") {
   ExpectErrors expected("of a run's");
   HomeAgain game;
   game.Play(R"(allow "has no check"
@@ -81,7 +81,7 @@ TEST_CASE("no log hangs the replay") {
   }
 }
 
-TEST_CASE("a consumable breaks hazards, the row gathers every piece, and an injury ends a hero's run") {
+TEST_CASE("the replay shows consumables against hazards, all finds, and injuries") {
   HomeAgain game(R"("consumables": [{"ident": "consumable_no_hazards", "count": 1}],)", "theatre");
   game.Watch(R"({"type": "hazard_flow"},)" + NormanEverywhere + R"(,
     {"type": "consumable_bonus_from_hazard", "args": {"hazard": "darkness", "nodes": [{"type": "reagent", "item": "gold_tooth", "count": 3}]}},
@@ -109,7 +109,7 @@ TEST_CASE("a consumable breaks hazards, the row gathers every piece, and an inju
     shot over)");
 }
 
-TEST_CASE("fast forward ends with the hold, and with the window") {
+TEST_CASE("fast forward ends when the button is released or the window closes") {
   HomeAgain game;
   game.Watch(R"({"type": "wait_for_seconds", "args": 4})");
   const auto window = game.Get<IGUIManager>().currentWindow().As<DungeonRunWalkthroughWindow>();
@@ -125,7 +125,7 @@ TEST_CASE("fast forward ends with the hold, and with the window") {
   CHECK(TheClock().timeScale() == 1);
 }
 
-TEST_CASE("experience is carried from level to level") {
+TEST_CASE("the bar of experience goes on from level to level") {
   HomeAgain game;
   Dungeon& mall = *game.dungeons().GetDungeon("mall");  // level 2 takes 10, 3 takes 25, and the last 320
   using Segments = DungeonEndFlowModelHelper::Segments;
@@ -147,7 +147,7 @@ TEST_CASE("experience is carried from level to level") {
   }
 }
 
-TEST_CASE("each new level of a dungeon has its window, in order, however fast the player taps") {
+TEST_CASE("each new level of a dungeon has a window, in order, even if the player taps quickly") {
   HomeAgain game(R"("dungeon_exp": 85,)");
   Dungeon& mall = *game.dungeons().GetDungeon("mall");
   mall.SetLevel(1, true), mall.SetExp(0);
@@ -184,7 +184,7 @@ TEST_CASE("each new level of a dungeon has its window, in order, however fast th
   game.Play("wait 1.5 \n expect dropName/\"Batteries\" \n shot plain_card");
 }
 
-TEST_CASE("heroes' levels and finds are shown once, and given only when the run is collected") {
+TEST_CASE("heroes' levels and the finds are shown once, and given when the run is collected") {
   HomeAgain game(R"("rewards": [{"type": "inv_misc", "item": "consumable_map", "count": 2},
     {"type": "reagent", "item": "duct_tape", "count": 2}, {"type": "reagent", "item": "duct_tape", "count": 5},
     {"type": "inv_item", "item": "cap", "count": 1, "args": {"rarity": "rare"}}, {"type": "reagent", "item": "batteries"},
@@ -234,7 +234,7 @@ TEST_CASE("heroes' levels and finds are shown once, and given only when the run 
   CHECK(game.Hero(3)->level() == 4);
 }
 
-TEST_CASE("finds for which there is no room wait when the player presses the back key") {
+TEST_CASE("finds without room in the storage aren't lost by the back key") {
   HomeAgain game(R"("rewards": [{"type": "reagent", "item": "duct_tape", "count": 999}],)");
   game.ShowResults();
   game.Play("until grabButton \n key back \n expect no DungeonEndWindow");

@@ -17,7 +17,7 @@ using heroes::CharacterState;
 namespace {
 
 struct Runs : demo::PlayedGame {
-  // `rules` replace those of the town's runs.
+  // `rules` replace those in demo/town/dungeons/runs.json.
   explicit Runs(const std::string& setUp, const Json::Object& rules = {})
       : PlayedGame(setUp + Given(rules)) {}
   static std::string Given(const Json::Object& changes) {
@@ -98,7 +98,7 @@ struct Runs : demo::PlayedGame {
   }
 };
 
-TEST_CASE("a video shortens a run by what its button has promised, for good") {
+TEST_CASE("a video shortens a run by the time on its button, also after a restart") {
   Runs game("as veteran", {{"duration", Json::Object{{"base", 1000}, {"perLevel", 0}}}});
   game.Send("duct_tape_easy", {1, 1, 1});
   auto video = std::make_shared<ads::AdActionDungeonRunTime>(game.run().ident, Delegate<bool>());
@@ -113,7 +113,7 @@ TEST_CASE("a video shortens a run by what its button has promised, for good") {
 
 }  // namespace
 
-TEST_CASE("a run goes as the preparation has promised, survives a restart, and brings levels") {
+TEST_CASE("a run gives what the preparation has promised, survives a restart, and gives levels") {
   Runs game("as veteran", {{"luck", 0}, {"wear", nullptr}});
   const Runs::Promise promise = game.Send("duct_tape_normal", {1, 901, 901}, "consumable_bag");
   game.Play("restart same");
@@ -164,7 +164,7 @@ TEST_CASE("a new player's first run gives his hero a level instead of a rest") {
   CHECK(game.Who(1)->status().state == CharacterState::Ready);
 }
 
-TEST_CASE("a hero who is knocked out comes home hurt, and what was done about his broken gear stays done") {
+TEST_CASE("a hero without stamina is injured, and repairs of his gear survive a restart") {
   Runs game("as veteran", {{"stamina", Json::Object{{"easy", 99}}},
                            {"wear", Json::Object{{"hard", 100}}},
                            {"freeRepairChance", 1}});

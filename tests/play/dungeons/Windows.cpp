@@ -61,8 +61,8 @@ struct Raids : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(
-    Raids, "a booster comes back, and the team is dissolved, however the preparation ends without a run") {
+TEST_CASE_FIXTURE(Raids,
+                  "if the preparation ends without a run, the booster is returned and the team dissolved") {
   const std::function<void()> ends[] = {
       [&] { Play("key back"); },
       [&] { Get<IGUIManager>().CloseAtOnce<DungeonPreviewWindow>(); },
@@ -86,8 +86,7 @@ TEST_CASE_FIXTURE(
   }
 }
 
-TEST_CASE_FIXTURE(Raids,
-                  "a run takes its booster along, lasts as long as was shown, and its room is remembered") {
+TEST_CASE_FIXTURE(Raids, "a run uses its booster and lasts as long as shown, and its room is remembered") {
   Prepare("duct_tape");
   Play(R"(tap booster/face
     tap "Fire Escape Plan"
@@ -106,7 +105,7 @@ TEST_CASE_FIXTURE(Raids,
   Play("expect \"NORMAL\" \n key back \n restart same");
 }
 
-TEST_CASE_FIXTURE(Raids, "a place can be raided without its map") {
+TEST_CASE_FIXTURE(Raids, "a run can be started without the dungeon's map") {
   TheAssets().Refuse("Prefabs/GUI/Dungeons/Maps/duct_tape");
   Play("allow \"Unable to load map\"");
   Prepare("duct_tape");
@@ -116,7 +115,7 @@ TEST_CASE_FIXTURE(Raids, "a place can be raided without its map") {
     expect sent xserver.start_dungeon_run)");
 }
 
-TEST_CASE_FIXTURE(Raids, "when all heroes rest, the automatic team offers to heal them first") {
+TEST_CASE_FIXTURE(Raids, "if all heroes rest, the automatic team offers to heal them first") {
   Send("Digger Graves", "batteries");
   LetRest(1, 600);
   Prepare("glow_mould");  // too hard for the third
@@ -129,7 +128,8 @@ TEST_CASE_FIXTURE(Raids, "when all heroes rest, the automatic team offers to hea
   CHECK(team().charactersInSlots().size() == 4);
 }
 
-TEST_CASE_FIXTURE(Raids, "the picker follows rests that end, and a hero who is dismissed leaves his slot") {
+TEST_CASE_FIXTURE(Raids,
+                  "the list of heroes changes when a rest ends, and a dismissed hero leaves his slot") {
   LetRest(1, 20);
   Prepare("duct_tape");
   Play(R"(tap setCharacterButton_1
@@ -149,7 +149,7 @@ TEST_CASE_FIXTURE(Raids, "the picker follows rests that end, and a hero who is d
   CHECK(team().charactersInSlots().empty());
 }
 
-TEST_CASE_FIXTURE(Raids, "a champion may take another's place, but not stand beside him") {
+TEST_CASE_FIXTURE(Raids, "a champion can replace another one, but two can't be in a team") {
   const CharacterPtr other = Get<heroes::ICharacterManager>().GetChampion(902);
   other->status().SetReadyState();
   Play("allow \"Skill not found\"");  // the champion has no rank yet
@@ -162,7 +162,7 @@ TEST_CASE_FIXTURE(Raids, "a champion may take another's place, but not stand bes
   CHECK(team().pending()->members().size() == 1);
 }
 
-TEST_CASE_FIXTURE(Raids, "with all slots taken the way to the list leads through buying one") {
+TEST_CASE_FIXTURE(Raids, "if all slots are taken, the player is offered another one") {
   Send("Big Norman", "duct_tape");
   Send("Tobin", "batteries");
   NewPresenter<DungeonEntrancePresenter>()->OpenDungeons();
@@ -180,7 +180,7 @@ TEST_CASE_FIXTURE(Raids, "with all slots taken the way to the list leads through
   CHECK(dungeons().runs().size() == 3);
 }
 
-TEST_CASE("a new player sees what opens the other places") {
+TEST_CASE("a new player sees what unlocks the other dungeons") {
   Raids game("");
   auto enter = [] { NewPresenter<DungeonEntrancePresenter>()->OpenDungeons(); };
   enter();
@@ -202,8 +202,7 @@ TEST_CASE("a new player sees what opens the other places") {
   game.Play("expect \"All slots are busy\"");
 }
 
-TEST_CASE_FIXTURE(Raids,
-                  "a player who changes the difficulty gets a new automatic team, and starts with that") {
+TEST_CASE_FIXTURE(Raids, "a change of the difficulty gives a new automatic team, which the run starts with") {
   Prepare("duct_tape");
   const auto window = Get<IGUIManager>().currentWindow().As<DungeonPreviewWindow>();
   window->OnAutoSelectTeam.Raise();
@@ -216,7 +215,7 @@ TEST_CASE_FIXTURE(Raids,
   CHECK(std::ranges::count(run.logs, LogTypes::character_to_check, &RKDungeonLog::type) == 3);
 }
 
-TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again once its next run has come") {
+TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again when the server has sent its next run") {
   Prepare("duct_tape");
   const RunPtr offer = dungeons().GetDungeon("mall")->FindRoom("duct_tape_normal")->GetCurrentRunData();
   Play("trouble {\"delay\": 2}");
@@ -246,7 +245,7 @@ TEST_CASE_FIXTURE(Raids, "a consumable that counters hazards isn't taken to a ro
   CHECK(Has("consumable_no_hazards") == 1);
 }
 
-TEST_CASE_FIXTURE(Raids, "a level that comes while a run is prepared opens its rooms at once") {
+TEST_CASE_FIXTURE(Raids, "a new dungeon level opens its rooms at once, even while a run is being prepared") {
   Prepare("duct_tape");
   Play("tap buttons3 near difficultyTitle \n expect no \"HARD\" 0");
   dungeons().LevelUp("mall", 9);
@@ -255,7 +254,7 @@ TEST_CASE_FIXTURE(Raids, "a level that comes while a run is prepared opens its r
     expect dungeonLevel/"Level 9")");
 }
 
-TEST_CASE_FIXTURE(Raids, "the row of runs puts what is ready first, and follows a skip") {
+TEST_CASE_FIXTURE(Raids, "the row of runs begins with finished ones, and changes after a skip") {
   Send("Big Norman", "batteries");
   const Ref<SceneObject> anchor = Get<IGUIManager>().currentWindow().As<Component>()->object().parent();
   const Ref<SceneObject> row = SceneObject::Create("row", anchor);
@@ -290,7 +289,7 @@ TEST_CASE_FIXTURE(Raids, "the row of runs puts what is ready first, and follows 
   CHECK(order() == fast + " ");
 }
 
-TEST_CASE_FIXTURE(Raids, "bonuses are summed by kind, and finds by place") {
+TEST_CASE_FIXTURE(Raids, "bonuses are added up by type, and finds by place") {
   auto bonus = [](const char* name, const char* count) {
     DungeonLevelInfoTemplate info;
     info.name = name, info.count_override = count, info.l10n = "dungeon/level/dl_drop/title";
@@ -321,8 +320,7 @@ TEST_CASE_FIXTURE(Raids, "bonuses are summed by kind, and finds by place") {
   CHECK(summary == "dl_drop_duct_tape +20%; dl_drop_batteries 5%; dl_rest_time -20% -20%; ");
 }
 
-TEST_CASE_FIXTURE(Raids,
-                  "on the map of a playback, a hero who is hurt loses the checks that he hasn't begun") {
+TEST_CASE_FIXTURE(Raids, "on the replay's map an injured hero loses the checks that he hasn't begun") {
   const Ref<SceneObject> sheet = Sheet();
   DungeonMapPresenter map;
   map.LoadDungeonRoom("gold_tooth", sheet->Get<RectTransform>());
@@ -346,7 +344,7 @@ TEST_CASE_FIXTURE(Raids,
   CHECK(map.GetCheck(3)->currentStatus() == CheckStatus::canceled);
 }
 
-TEST_CASE_FIXTURE(Raids, "a reward's cell warns of what there is no room for") {
+TEST_CASE_FIXTURE(Raids, "a reward without room in the storage has a warning") {
   const Ref<SceneObject> sheet = Sheet();
   auto cell = Get<IGUILoader>().LoadWidget<DungeonRewardItemWidget>(sheet);
   const struct {
@@ -400,7 +398,7 @@ struct Party : rungame::NoRun, player::IFeatureManager {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Raids, "a slot of the run game's party is filled, changed and emptied") {
+TEST_CASE_FIXTURE(Raids, "a slot of the run game's team can be filled, changed and emptied") {
   Party party;
   party.cooldown.SetTimer("1-taunt", 8, 0);
   party.cooldown.Update(5);

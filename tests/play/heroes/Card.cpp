@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(CardGame, "the best gear is put on at once, and locked gear on
   CHECK_FALSE(tobin->GetItemInSlot(refused));
 }
 
-TEST_CASE_FIXTURE(CardGame, "news of a craft renews the picker of gear, but doesn't bring it back") {
+TEST_CASE_FIXTURE(CardGame, "a finished craft updates the list of gear, but doesn't open it again") {
   auto news = [&] {
     Get<IRKCommandDispatcher>().DispatchCommand(inventory_gui::RefreshCustomInventoryCommand());
   };
@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(CardGame, "news of a craft renews the picker of gear, but does
   Play("wait 1 \n expect no CustomInventoryWindow \n expect CharacterInfoWindow");
 }
 
-TEST_CASE_FIXTURE(CardGame, "a hero who is away can't be changed, and the card follows him home") {
+TEST_CASE_FIXTURE(CardGame, "a hero who is away can't be changed, and the card changes when he is back") {
   Open(0);
   CharacterStatus& status = roster().GetHero(1)->status();
   status.SetInDungeonStatus(7, 1, 2e9);
@@ -109,13 +109,13 @@ TEST_CASE_FIXTURE(CardGame, "a name that is empty, or isn't confirmed, is droppe
           expect nameWidget/"Tobin")");
 }
 
-TEST_CASE_FIXTURE(CardGame, "the second page has what stats are worth in the run") {
+TEST_CASE_FIXTURE(CardGame, "the second page shows what the stats mean in the run game") {
   roster().RenameHero(1, "Wollowmore Mumbles");
   Open(0);
   Play("wait 1");
   card()->statsRotateController->Init(StatsPageType::Common | StatsPageType::Runner);
   card()->statsRotateController->SelectNonAnimated(StatsPageType::Common);
-  // Combat 71, luck 20 and stamina 40.
+  // The hero has combat 71, luck 20 and stamina 40.
   Play(R"(tap rotateButton
           expect attack/"75"
           expect crit/"19"
@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(CardGame, "the second page has what stats are worth in the run
           shot tall)");
 }
 
-TEST_CASE_FIXTURE(CardGame, "a book that the player lacks teaches nothing") {
+TEST_CASE_FIXTURE(CardGame, "a book that the player doesn't have gives no experience") {
   Open(2);
   AddExperienceWidgetPresenter widget(Get<inventory::IConsumableService>(), roster(),
                                       Get<CharacterLevelUpManager>(), Get<IRKCommandDispatcher>(),
@@ -150,7 +150,7 @@ TEST_CASE_FIXTURE(CardGame, "a book that the player lacks teaches nothing") {
   CHECK_FALSE(widget.TryUseItem(*books->item, close));
 }
 
-TEST_CASE_FIXTURE(CardGame, "no book is read in vain while a level is on its way") {
+TEST_CASE_FIXTURE(CardGame, "no book is wasted while the hero waits for a new level") {
   HeroPtr norman = roster().GetHero(1);
   norman->SetExp(norman->expToNextLevel() - 5);
   auto books = Get<inventory::IMiscItemsManager>().GetItemStack("consumable_exp_2");
@@ -167,7 +167,7 @@ TEST_CASE_FIXTURE(CardGame, "no book is read in vain while a level is on its way
   CHECK(read());
 }
 
-TEST_CASE_FIXTURE(CardGame, "a rest that ends leaves the stage to the window above the card") {
+TEST_CASE_FIXTURE(CardGame, "the end of a rest doesn't change the models of a window above the card") {
   Open(1);
   auto onStage = [](const char* part) {
     return scene::ThePreviewCamera().GetSceneRoot(scene::PreviewSceneName::Character)->FindDeep(part);
@@ -212,7 +212,7 @@ TEST_CASE_FIXTURE(CardGame, "a portrait follows its hero's gear and looks") {
   CHECK((portrait() != changed));
 }
 
-TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {
+TEST_CASE_FIXTURE(CardGame, "a champion's portrait shows his own figure") {
   auto& photos = Get<scene::IPhotoService>();
   scene::CharacterLooks champion = roster().champions().front()->looks(), nobody = champion;
   nobody.uid = 77;
@@ -223,7 +223,7 @@ TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {
   CHECK((photo.result()->rawData() != ground.result()->rawData()));
 }
 
-TEST_CASE_FIXTURE(CardGame, "an image shows the worker whom it was last asked for") {
+TEST_CASE_FIXTURE(CardGame, "an image shows the worker that was requested last") {
   Ref<RawImage> image = SceneObject::Create("portrait")->Add<RawImage>();
   for (const char* worker : {"smith", "inn"}) GUIConstants::LoadWorkerIcon(image, worker);
   Play("wait 3");

@@ -9,7 +9,7 @@
 
 using namespace heroes_gui;
 
-TEST_CASE("a champion is won over, and another promoted to the highest rank") {
+TEST_CASE("a champion can be hired, and promoted up to the highest rank") {
   demo::PlayedGame game("as veteran", "champions");
   auto& roster = game.Get<ICharacterManager>();
   NewPresenter<ChampionHireWindowPresenter>()->ShowWindow(roster.GetChampion("champ_2"));
@@ -49,7 +49,7 @@ TEST_CASE("a champion's skill tells which rank improves it") {
                shot next)");
 }
 
-TEST_CASE("the way on opens only when the new stats have been revealed") {
+TEST_CASE("the window can be closed only when the new stats have been shown") {
   demo::PlayedGame game("as veteran", "champion-stats");
   NewPresenter<ChampionRankUpWindowPresenter>()->Show(game.Get<ICharacterManager>().GetChampion("champ_1"),
                                                       true);
@@ -65,7 +65,7 @@ TEST_CASE("the way on opens only when the new stats have been revealed") {
                shot revealed)");
 }
 
-TEST_CASE("a champion's reward counts as shown once, even when nobody knows him") {
+TEST_CASE("a champion's reward is acknowledged once, even if the champion is unknown") {
   demo::PlayedGame game("as veteran");
   auto& rewards = game.Get<economy::IRewardTaskService>();
   int shown = 0;

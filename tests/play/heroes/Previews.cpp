@@ -19,7 +19,7 @@ std::string Idents(const CustomisationItems& items) {
 
 }  // namespace
 
-TEST_CASE("what the player tries on shows on his figure, and only what he lacks must be bought") {
+TEST_CASE("the player sees clothes that he tries on, and must buy only those that he lacks") {
   demo::PlayedGame game("as veteran");
   auto& manager = game.Get<ICustomisationManager>();
   PlayerPreviewCustomizationService fitting(manager, game.Get<IServerTimeModel>());
@@ -57,7 +57,7 @@ TEST_CASE("what the player tries on shows on his figure, and only what he lacks 
   CHECK_FALSE(fitting.needToEquipAvatar());
 }
 
-TEST_CASE("a team stands side by side, each of them once") {
+TEST_CASE("a team stands side by side, and each member appears once") {
   demo::PlayedGame game("as veteran");
   auto& roster = game.Get<heroes::ICharacterManager>();
   gui::PreviewTeamPresenter team;
@@ -75,7 +75,7 @@ TEST_CASE("a team stands side by side, each of them once") {
   team.Hide();
 }
 
-TEST_CASE("a hero's worth in the run") {
+TEST_CASE("a hero's power in the run game follows from his stats") {
   using rungame::RunGameHelpers;
   demo::PlayedGame game("as veteran");
   CHECK(RunGameHelpers::GetCharacterAttackPower(0.5f) == 5);   // halves go up here,

@@ -31,7 +31,7 @@ struct RosterGame : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     who->status().SetRestStatus(now, now + seconds);
   }
-  // Makes the town refuse this command after two seconds.
+  // Makes the servers refuse this command after two seconds.
   void Refuse(std::string_view command) {
     Play(Format(R"(allow "not today"
       given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
@@ -59,7 +59,7 @@ struct RosterGame : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, and sorts anew when a rest ends") {
+TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a rest ends") {
   Play("tap charactersButton");
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin has a free perk slot
   Play("expect no RepairAllCarouselView*");
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, and sorts anew 
 
 TEST_CASE_FIXTURE(
     RosterGame,
-    "a hero who was only just sent out isn't back, and has a countdown once the server has answered") {
+    "a hero who was just sent out isn't shown as back, and has a countdown after the server's answer") {
   auto& dungeons = Get<dungeons::IDungeonManager>();
   Play("trouble {\"delay\": 2}");
   REQUIRE(dungeons.StartRun({{.uid = 1, .checks = {0}}}, "", dungeons.possibleRuns().at(0)->ident));
@@ -100,8 +100,8 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "a rest ends before the player's eyes, though its timer runs out a second early") {
-  // A rest lasts through its last second; that shows when the server's time has no fraction.
+                  "a rest ends visibly in the open roster, though its timer ends a second early") {
+  // A rest includes its last second. That is visible when the server's time has no fraction.
   Play(Format(R"(say xclient.sync.time {{"srv_time": {0}}}
                  wait 0.2)",
               int64_t(Get<IServerTimeModel>().GetTime())));
@@ -123,7 +123,9 @@ TEST_CASE_FIXTURE(RosterGame,
           expect notification#2)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "a tap on a hero who can learn no more warns once, and picking opens no card") {
+TEST_CASE_FIXTURE(
+    RosterGame,
+    "a tap on a hero with the highest level shows one warning, and choosing a hero opens no card") {
   Get<IRKCommandDispatcher>().DispatchCommand(NewNotificationCommand{
       .pattern = NotificationHelper::GetNameForLevelCapHero(1), .forceAddingToActive = true});
   Play(R"(tap charactersButton
@@ -147,7 +149,7 @@ TEST_CASE_FIXTURE(RosterGame, "a tap on a hero who can learn no more warns once,
   CHECK(picked == 2);
 }
 
-TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted, unless he is away") {
+TEST_CASE_FIXTURE(RosterGame, "a badge shows that a champion can be promoted, unless he is away") {
   auto isLit = [&] {
     return Get<INotificationManager>().HasNotification("characters.Champion.champ_1.general");
   };
@@ -164,8 +166,7 @@ TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted,
   CHECK_FALSE(isLit());
 }
 
-TEST_CASE_FIXTURE(RosterGame,
-                  "healing costs what its window asks: rested heroes drop out, resting ones join in") {
+TEST_CASE_FIXTURE(RosterGame, "healing costs the price in its window, which follows heroes' rests") {
   for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
   Rest(roster().GetChampion(901u), 3600);
   Play(R"(tap charactersButton
@@ -194,7 +195,7 @@ TEST_CASE_FIXTURE(RosterGame,
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "a recruit is paid for once, however often the player taps, and a refusal leads back") {
+                  "a recruit is paid once, even after several taps, and a refusal leads back to the list") {
   Refuse("xserver.create_hero");
   const int64_t before = gems();
   Play(R"(tap charactersButton
@@ -209,7 +210,7 @@ TEST_CASE_FIXTURE(RosterGame,
   CHECK(roster().heroCount() == 3);
 }
 
-TEST_CASE_FIXTURE(RosterGame, "perks that the town refuses leave both windows usable") {
+TEST_CASE_FIXTURE(RosterGame, "if the server refuses perks, both windows can still be used") {
   Play("tap charactersButton \n tap \"Tobin\" \n tap perks1");
   SUBCASE("the first ones") {
     Refuse("xserver.create_heroes_perk_request");
@@ -217,7 +218,7 @@ TEST_CASE_FIXTURE(RosterGame, "perks that the town refuses leave both windows us
         "tap lockButton \n expect loadingGroup \n until emptyGroup 5 \n tap lockButton \n expect "
         "loadingGroup");
   }
-  SUBCASE("others in their place") {
+  SUBCASE("perks that replace them") {
     Play("tap lockButton \n wait 2");
     Refuse("xserver.process_heroes_perk_request");
     Play(R"(tap rerollByHardButton
@@ -231,8 +232,8 @@ TEST_CASE_FIXTURE(RosterGame, "perks that the town refuses leave both windows us
   }
 }
 
-TEST_CASE_FIXTURE(
-    RosterGame, "perks that were paid for are offered though the window was closed, and wait in their slot") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "paid perks are still offered after the window was closed, and wait in their slot") {
   Play(R"(tap charactersButton
           tap "Tobin"
           tap perks1
@@ -254,7 +255,8 @@ TEST_CASE_FIXTURE(
           expect HeroReRollPerkWindow/activeGroup)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "perks that come long before or after the server's yes open the choice, too") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "the choice of perks opens even if they arrive long before or after the commit") {
   Play(
       R"(given {"answers": {"xserver.create_heroes_perk_request": {"after": 3, "xclient.transaction_commit": {}}}}
           tap charactersButton
@@ -271,7 +273,8 @@ TEST_CASE_FIXTURE(RosterGame, "perks that come long before or after the server's
           expect HeroChooseRerollPerkWindow)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to the hero who is nearest to a level") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "books are offered to champions first, then to the hero who is nearest to a new level") {
   auto listed = [] {
     std::vector<uint32_t> uids;
     for (const CharacterPtr& one : ConsumablePresenterHelper::GetCharactersForGainExp())
@@ -284,7 +287,7 @@ TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to the hero who
   CHECK(listed() == std::vector<uint32_t>{901, 1, 3});
 }
 
-TEST_CASE_FIXTURE(RosterGame, "a level tells of a new tier and slot only when they come with it") {
+TEST_CASE_FIXTURE(RosterGame, "the window of a new level shows a new tier or slot only if there is one") {
   struct Row {
     int32_t from, gain;
     std::optional<int32_t> tier;
@@ -303,7 +306,7 @@ TEST_CASE_FIXTURE(RosterGame, "a level tells of a new tier and slot only when th
   CHECK_FALSE(CharacterLevelUpWindowViewModel::Create(roster().GetChampion(902u), 1).newTier);
 }
 
-TEST_CASE_FIXTURE(RosterGame, "perks that deal with a hazard are larger, and the row packs them") {
+TEST_CASE_FIXTURE(RosterGame, "perks against hazards are larger, and the row still fits them") {
   Play(
       R"(show { "use": "column", "at": "center", "sprite": "panel", "size": 600, "/row": "heroHazardPerkRow", "/short": "heroShortState" })");
   auto row = SceneObject::FindByName("Showcase")->GetInChildren<CharacterDungeonPerksContainerWidgets>();

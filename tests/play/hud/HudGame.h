@@ -13,7 +13,7 @@
 
 namespace gui {
 
-// A window that asks of the HUD what a test tells it to.
+// A window whose demands on the HUD the test sets.
 struct AskingWindow final : GUIDialog {
   TopBarMode uiTopBarMode() const override { return topBar; }
   UIMode uiMode() const override { return mode; }

@@ -6,7 +6,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where the window allows it") {
+TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by its button, if the window allows it") {
   Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
   Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
   for (int twice = 0; twice < 2; ++twice)
@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where
   CHECK(entered == std::vector{SceneType::shopScene});
 }
 
-TEST_CASE("every area leads to every other, and always shows one screen") {
+TEST_CASE("the player can go from each area to each other one, and always sees one screen") {
   struct Place {
     std::string area, screen;
   };
@@ -73,7 +73,7 @@ TEST_CASE("every area leads to every other, and always shows one screen") {
   go(places[2]);
 }
 
-TEST_CASE("the windows of a place close when it is left, however the player leaves") {
+TEST_CASE("the windows of a place close when the player leaves it") {
   demo::PlayedGame game("as veteran");
   game.Play("tap charactersButton \n tap \"Hazel\" \n wait 1");
   game.Get<ISceneController>().ChangeScene(SceneType::cityScene);
@@ -82,7 +82,7 @@ TEST_CASE("the windows of a place close when it is left, however the player leav
   CHECK(windows.currentWindowStackSize() == 1);
 }
 
-TEST_CASE_FIXTURE(HudGame, "a button whose screen goes while the menu is open goes too") {
+TEST_CASE_FIXTURE(HudGame, "a button disappears with its screen, even while the menu is open") {
   Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
   Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
   Dispatch(BindNavigationMenuTrigger{.navigationMenuButton = button});
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(HudGame, "a button whose screen goes while the menu is open go
   CHECK(!button);
 }
 
-TEST_CASE_FIXTURE(HudGame, "the camera's button acts once") {
+TEST_CASE_FIXTURE(HudGame, "the camera's button works once") {
   Open(TopBarMode::hard);
   int resets = 0;
   Dispatch(ShowCameraResetTrigger{.onResetClick = [&] { ++resets; }});

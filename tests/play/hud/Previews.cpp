@@ -14,7 +14,7 @@
 
 using namespace gui;
 
-TEST_CASE("rewards that have a model are shown one after the other, and leave the stage empty") {
+TEST_CASE("models of rewards are shown one after the other, and removed at the end") {
   HudGame game("reward-previews");
   game.Play(
       R"(open {"use": "window", "GUIDialog": {}, "/board": {"use": "dialog", "text": "Reward", "/view": "preview"}})");
@@ -44,11 +44,11 @@ TEST_CASE("rewards that have a model are shown one after the other, and leave th
 }
 
 TEST_CASE_FIXTURE(HudGame,
-                  "a portrait is fetched once for all who ask, and after a failure not again at once") {
+                  "a portrait is loaded once for all requests, and not again right after a failure") {
   const std::string small = Texture::Create(8, 8)->ToPng(), huge = Texture::Create(2000, 1)->ToPng();
   std::atomic<int> calls = 0;
   HttpServer host([&](const HttpCall& call) -> HttpReply {
-    // The player's own photo is offered to the same host.
+    // The player's own photo is sent to the same host.
     if (call.target.ends_with("/meta")) return {.body = R"({"data":{"code":"own","file_exists":true}})"};
     ++calls;
     if (call.target == "/get/a%2F..%3F") return {.body = small};

@@ -36,7 +36,7 @@ Ref<Text> NumberOf(std::string_view widget) {
 
 }  // namespace
 
-TEST_CASE("the top bar shows what the window on top asks for, however fast windows follow each other") {
+TEST_CASE("the top bar shows what the topmost window needs, even if windows change quickly") {
   using enum TopBarMode;
   struct Case {
     TopBarMode asked;
@@ -71,7 +71,7 @@ TEST_CASE("the top bar shows what the window on top asks for, however fast windo
     }
 }
 
-TEST_CASE_FIXTURE(HudGame, "each flag that has a place in the top bar has a widget there") {
+TEST_CASE_FIXTURE(HudGame, "each flag with a slot in the top bar has a widget") {
   for (TopBarMode flag : EnumValues<TopBarMode>()) {
     Ref<SceneObject> slot = Get<IGlobalCanvas>().GetSlotTransform(flag);
     Dispatch(OpenWindowTrigger{.topBarMode = flag});
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(HudGame, "each flag that has a place in the top bar has a widg
   }
 }
 
-TEST_CASE_FIXTURE(HudGame, "what the player gains is counted, what the server sets is there at once") {
+TEST_CASE_FIXTURE(HudGame, "the top bar counts up gains, and shows values from the server at once") {
   using enum TopBarMode;
   auto& resources = Get<player::IResourceService>();
   Open(soft | hard | energy | boosters);
@@ -158,7 +158,7 @@ TEST_CASE("the top bar's buttons close the window, and explain what they show") 
   CHECK(game.Get<IGUIManager>().WindowInStack("ProfileWindow"));
 }
 
-TEST_CASE_FIXTURE(HudGame, "the supply bar takes the colour of enough only when it has filled") {
+TEST_CASE_FIXTURE(HudGame, "the supply bar changes its colour only when it has filled up") {
   Play("show GlobalCanvas/TopBars/SupplyWidgetView");
   Ref<SupplyWidgetView> view = SceneObject::FindByName("Showcase")->GetInChildren<SupplyWidgetView>();
   Ref<Image> bar = view->object().FindDeep("progress")->Get<Image>();

@@ -5,7 +5,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(HudGame, "every warning has its words") {
+TEST_CASE_FIXTURE(HudGame, "every warning has a text") {
   auto check = [](const std::string& code, const std::string& building = "inn",
                   const std::any& context = {}) {
     std::string text = WarningHelper::GetWarningText(code, std::array{building}, context);
@@ -26,7 +26,7 @@ TEST_CASE_FIXTURE(HudGame, "every warning has its words") {
   CHECK(WarningHelper::GetWarningText("showcase_slot_lock_until", {}, 4).ends_with("level 4"));
 }
 
-TEST_CASE("a warning takes the place of the one before and fades; the three lines don't disturb each other") {
+TEST_CASE("a warning replaces the one before and fades; three lines of warnings are independent") {
   HudGame game("hud-warnings");
   game.Open(TopBarMode::soft | TopBarMode::hard);
   game.Dispatch(RebootPreparingTrigger{.timeToReboot = 90});

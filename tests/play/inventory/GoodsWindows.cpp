@@ -53,7 +53,7 @@ struct Refreshes : Tracked {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Veteran, "a good's window pages, locks, and takes apart no more than is left") {
+TEST_CASE_FIXTURE(Veteran, "a good's window can page, lock, and take apart as many pieces as there are") {
   auto axes = Add("fire_axe", 30, Rarity::rare), cap = goods.GetStackFor("cap", Rarity::legendary);
   NewPresenter<InventoryItemInfoPresenter>()->ShowWindow({cap, axes}, 0);
   Play(R"(tap scrollBack
@@ -77,8 +77,7 @@ TEST_CASE_FIXTURE(Veteran, "a good's window pages, locks, and takes apart no mor
           expect no InventoryItemInfoWindow)");
 }
 
-TEST_CASE_FIXTURE(Veteran,
-                  "a consumable has a button only when it is used on heroes, and needs one to use it on") {
+TEST_CASE_FIXTURE(Veteran, "a consumable for heroes has a button, which works only if a hero can use it") {
   std::vector<ConsumableItemViewModel> list;
   for (const char* ident : {"consumable_exp_1", "consumable_heal", "consumable_map"})
     list.push_back(
@@ -114,7 +113,8 @@ TEST_CASE_FIXTURE(Veteran,
   CHECK(upgrades == 1);
 }
 
-TEST_CASE_FIXTURE(Veteran, "the picker of a showcase counts what isn't on display, and tells the choice") {
+TEST_CASE_FIXTURE(Veteran,
+                  "the list of goods for a showcase counts those not on display, and reports the choice") {
   auto knives = Add("bread_knife", 12);
   int32_t onDisplay = Get<IStockService>().CountInStock(*knives->item);
   REQUIRE(onDisplay > 0);
@@ -126,7 +126,7 @@ TEST_CASE_FIXTURE(Veteran, "the picker of a showcase counts what isn't on displa
   CHECK(chosen == knives->item);
 }
 
-TEST_CASE("a hero is offered: to take off, what is better crafted, what he wears, and the rest") {
+TEST_CASE("the list of gear for a hero has the right order") {
   struct Case {
     const char* worn;
     int32_t maxTier;
@@ -157,8 +157,7 @@ TEST_CASE("a hero is offered: to take off, what is better crafted, what he wears
 }
 
 TEST_CASE_FIXTURE(
-    Veteran,
-    "a craft on the spot is finished even behind a closed window; a refused one can be tried again") {
+    Veteran, "an instant craft is completed even behind a closed window, and a refused one can be repeated") {
   auto open = [&] {
     NewPresenter<craft_gui::CraftInventoryPresenter>()->ShowWindow(
         Get<craft::IBlueprintManager>().GetUnlockedBlueprint("machete"));
@@ -191,7 +190,7 @@ TEST_CASE_FIXTURE(
   auto& crafts = Get<craft::ICraftManager>();
   crafts.CraftClaim(craft::CraftHelpers::CraftSlotsByProduct(crafts, "machete").at(0)->slotId());
 
-  // The next craft sets off nothing that the first has left behind.
+  // The first craft has left nothing behind that the next one would call.
   Refreshes refreshes;
   Get<IRKCommandDispatcher>().AddHandler(&refreshes, &Refreshes::OnRefresh);
   open();

@@ -6,7 +6,7 @@
 
 using namespace inventory;
 
-TEST_CASE("the inventory's tabs follow what changes, and live with what another version has remembered") {
+TEST_CASE("the inventory's tabs show changes, and accept settings of other versions") {
   demo::PlayedGame game("as veteran");
   auto& settings = game.Get<ILocalUserSettings>();
   settings.inventorySaveTab.SetValue("Pets");

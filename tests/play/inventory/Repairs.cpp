@@ -39,7 +39,7 @@ struct BrokenGear : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("gear is repaired by luck and for gems, and the rest is lost only on demand") {
+TEST_CASE("gear can be repaired by luck or for gems, and is lost only if the player wants that") {
   BrokenGear game(2);
   game.Open();
   game.SetLuck(0);
@@ -85,7 +85,7 @@ TEST_CASE("gear is repaired by luck and for gems, and the rest is lost only on d
   CHECK(game.Wears(2));
 }
 
-TEST_CASE("a video gives more tries as often as the run allows, and all at once ends it") {
+TEST_CASE("a video gives more tries up to the run's limit, and repairing all pieces ends the repair") {
   BrokenGear game(0);
   game.Open();
   game.Play("shot video \n tap repairForAdsButton \n expect no repairForAdsButton");
@@ -107,7 +107,7 @@ TEST_CASE("a video gives more tries as often as the run allows, and all at once 
   CHECK(game.Wears(1));
 }
 
-TEST_CASE("a new session in the middle of a try closes the bench, and loses nothing") {
+TEST_CASE("a new session during a repair closes its window, and loses nothing") {
   BrokenGear game(1);
   game.Open();
   game.Play(R"(refuse

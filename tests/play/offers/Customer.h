@@ -16,7 +16,7 @@ struct Customer : demo::PlayedGame {
   }
   IPaymentManager& offers() { return Get<IPaymentManager>(); }
 
-  // The town offers one more special offer, for the side bar. `client` are members of its client data.
+  // Adds a special offer, which appears in the side bar. `client` are members of its client data.
   void Offer(const std::string& ident, double lifetime, const std::string& client = "",
              const std::string& layout = "") {
     Play(Format(

@@ -26,11 +26,11 @@ struct Buyer : Customer {
   void BackendSays(const std::string& answer) {
     Play(R"(given {"web": {"/payment/update/1": )" + answer + "}}");
   }
-  // Waits for the game's regular pulse, which brings purchases that no check has found.
+  // Waits for the game's regular pulse, after which the servers also grant purchases that no check has found.
   void Settle() { Play("wait 5 \n jump 2m \n wait 2 \n expect input"); }
 };
 
-TEST_CASE("whatever store and backend answer, money is granted once or not taken, and the screen is free") {
+TEST_CASE("a purchase is granted once or costs nothing, for each answer of store and backend") {
   struct {
     Outcome store;
     const char* backend;  // null if it accepts
@@ -70,8 +70,7 @@ TEST_CASE("whatever store and backend answer, money is granted once or not taken
     }
 }
 
-TEST_CASE_FIXTURE(Buyer,
-                  "a paid offer arrives, though the player tries to buy it again while it is on its way") {
+TEST_CASE_FIXTURE(Buyer, "a paid offer is granted once, even if the player tries to buy it again meanwhile") {
   Play("wait 4");  // the check of all products after the login
   BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
   for (int i = 0; i < 2; ++i) Buy(Outcome::bought), Play("wait 0.7");
@@ -82,7 +81,7 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK_FALSE(isOpenInStore());
 }
 
-TEST_CASE_FIXTURE(Buyer, "a paid offer arrives, though it has another price by then") {
+TEST_CASE_FIXTURE(Buyer, "a paid offer is granted, even if its price has changed meanwhile") {
   BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
   Buy(Outcome::bought);
   Play("wait 1");
@@ -94,8 +93,8 @@ TEST_CASE_FIXTURE(Buyer, "a paid offer arrives, though it has another price by t
   CHECK(gained() == pack);
 }
 
-TEST_CASE_FIXTURE(Buyer,
-                  "a purchase arrives exactly once, in whichever frame after the payment it is cut off") {
+TEST_CASE_FIXTURE(
+    Buyer, "a purchase is granted exactly once, in whichever frame after the payment it is interrupted") {
   std::string end = "restart";
   SUBCASE("the game ends") {}
   SUBCASE("the connection breaks") { end = "cut"; }
@@ -118,7 +117,7 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK(gained() == pack);
 }
 
-TEST_CASE_FIXTURE(Buyer, "a payment is counted once, though the game ends soon after it was confirmed") {
+TEST_CASE_FIXTURE(Buyer, "a payment is counted once, even if the game ends right after the confirmation") {
   SUBCASE("before the shop with the purchase is saved") {
     Buy(Outcome::bought);
     Play(R"(until log "Apply payment"
@@ -128,7 +127,7 @@ TEST_CASE_FIXTURE(Buyer, "a payment is counted once, though the game ends soon a
             until log "Apply payment"
             expect no log "SendPurchaseEvent")");
   }
-  SUBCASE("before the store has told its prices") {
+  SUBCASE("before the store's prices are known") {
     Buy(Outcome::asked);
     Play(R"(allow "can not find product item"
             expect StoreSheet/pay
@@ -145,7 +144,7 @@ TEST_CASE_FIXTURE(Buyer, "a payment is counted once, though the game ends soon a
 }
 
 TEST_CASE_FIXTURE(Buyer,
-                  "an offer that the server refuses, or that is being bought, doesn't reach the store") {
+                  "an offer that the server refuses, or that is being bought, isn't sent to the store") {
   Play(R"(allow "already in pending products")");
   Offer("unknown to the town", 60);
   Buy(Outcome::bought, "unknown to the town");
@@ -156,8 +155,7 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK_FALSE(HasLogged("BuyProduct"));
 }
 
-TEST_CASE_FIXTURE(
-    Buyer, "an offer that is paid while the game has lost its server arrives when the server is back") {
+TEST_CASE_FIXTURE(Buyer, "an offer that is paid without a connection is granted after the reconnect") {
   Buy(Outcome::asked);
   Play(R"(expect StoreSheet
           trouble {"silent": true}
@@ -170,15 +168,14 @@ TEST_CASE_FIXTURE(
   CHECK_FALSE(isOpenInStore());
 }
 
-TEST_CASE_FIXTURE(
-    Buyer, "an offer that runs out while the store asks stays until the player has paid, and is granted") {
+TEST_CASE_FIXTURE(Buyer, "an offer that expires during the payment is still granted") {
   Play(R"(given {"data": {"specialOffersCome": true}}
           restart
           wait 0.5)");
   Buy(Outcome::asked, "outing");
   double left = 13 * 3600;
   SUBCASE("long ago") {}
-  SUBCASE("only for the client, whose time for it is shorter") {
+  SUBCASE("only for the client, which has a shorter time limit") {
     left = OffersTimersHelper::GetTimer("outing")->ExpiredTime - TheClock().utcNow() - 0.5;
   }
   Play(Format("expect StoreSheet \n jump {0} \n wait 2", left));
@@ -188,7 +185,7 @@ TEST_CASE_FIXTURE(
   CHECK(gained() == 150);
 }
 
-TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is asked for again") {
+TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is requested again") {
   Play(R"(allow "can not find product item"
           allow "not found"
           given {"web": {"/social/payment/info": "broken"}})");
@@ -200,8 +197,8 @@ TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is asked for again
   CHECK(offers().GetOffer("gems_1"));
 }
 
-TEST_CASE_FIXTURE(
-    Buyer, "an offer for guild coins takes them when the server agrees, and only if the player has them") {
+TEST_CASE_FIXTURE(Buyer,
+                  "an offer for guild coins is paid when the server agrees, if the player has enough") {
   int64_t coins = Have(ResourceType::guildcoin), scrolls = Have(ResourceType::scroll), bought = 0;
   for (; coins >= 30 * (bought + 1); ++bought) offers().BuyOffer("guild_scrolls", {}), Play("wait 0.3");
   REQUIRE(bought > 0);
@@ -211,7 +208,7 @@ TEST_CASE_FIXTURE(
   CHECK(Have(ResourceType::scroll) == scrolls + 3 * bought);
 }
 
-TEST_CASE_FIXTURE(Buyer, "an offer for coins that runs out before the server has answered is granted") {
+TEST_CASE_FIXTURE(Buyer, "an offer for coins is granted even if it expires before the server's answer") {
   const int64_t scrolls = Have(ResourceType::scroll);
   Play(
       R"(say xclient.offers.activate {"data": {"ident": "guild_scrolls", "type": "inner", "spawned_at": "$time",
@@ -228,8 +225,7 @@ TEST_CASE_FIXTURE(Buyer, "an offer for coins that runs out before the server has
   CHECK_FALSE(offers().GetOffer("guild_scrolls"));
 }
 
-TEST_CASE_FIXTURE(Buyer,
-                  "a subscription that is bought twice runs twice as long, over a restart, and then ends") {
+TEST_CASE_FIXTURE(Buyer, "a subscription that is bought twice lasts twice as long, also over a restart") {
   auto daysLeft = [&] {
     auto timer = Get<ISubscriptionManager>().GetSubscription(SubscriptionType::ads_premium).timer;
     return timer ? std::lround(timer->duration() / 86400) : 0;

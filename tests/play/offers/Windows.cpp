@@ -28,7 +28,7 @@ std::string Popup() {
   return shown;
 }
 
-TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and puts owned offers at its bottom") {
+TEST_CASE_FIXTURE(Customer, "a tab shows groups with offers, and owned offers at the bottom") {
   auto tab = [&](const char* name) {
     std::string text;
     for (const GroupData& group : Get<IOffersShowCaseManager>().GetOffersData(name)->groups)
@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and puts own
 }
 
 TEST_CASE_FIXTURE(Customer,
-                  "a player's marker picks the template, and what is missing falls back step by step") {
+                  "the player's marker decides the offer's template, and missing ones have replacements") {
   Play(R"(allow "fallback to default"
           say xclient.markers.add {"marker": "vip", "group": "tests"})");
   TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", R"({"StarterPackOffer": {}})");
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Customer,
   }
 }
 
-TEST_CASE_FIXTURE(Customer, "a bargain shows its old price") {
+TEST_CASE_FIXTURE(Customer, "a reduced offer shows its old price") {
   struct {
     const char *client, *expected;
   } cases[] = {{R"("discount": 50,)", R"(expect "-50%" ; expect priceBeforeDiscount/"1.98")"},
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Customer, "a bargain shows its old price") {
   }
 }
 
-TEST_CASE_FIXTURE(Customer, "only the rewards of a slot that the player owns already are compensated") {
+TEST_CASE_FIXTURE(Customer, "only rewards that the player already owns are compensated") {
   auto offer = std::make_shared<RKOfferItem>(FromJson<RKOfferItem>(R"({
       "contents": [{"type": "unlock_blueprint", "item": "bread_knife"}, {"type": "surface_kit", "item": "floor_planks"},
                    {"type": "customisation_item", "item": "hat_crown"}, {"item": "soft"}, {"type": "unlock_blueprint", "item": "sandwich"}],
@@ -93,12 +93,12 @@ TEST_CASE_FIXTURE(Customer, "only the rewards of a slot that the player owns alr
                                                         {.reward_indexes = {0, 1, 2, 3, 4, 5, -1}}) == 3);
 }
 
-TEST_CASE_FIXTURE(Customer, "the bank scrolls to the offer that it was opened for, and takes touches again") {
+TEST_CASE_FIXTURE(Customer, "the bank scrolls to the requested offer, and then reacts to touches again") {
   OpenBank("consumable_pack_exp_2");
   Play("wait 3 \n tap consumable_pack_exp_2/buyButton \n expect StoreSheet");
 }
 
-TEST_CASE("a pack can be bought while the place beside it shows the wider offer of a video") {
+TEST_CASE("a pack can be bought beside the wider offer of a video") {
   Customer game(R"(given {
       "sync": {"xclient.sync.ad.offer": {"ident": "gems_1", "contents": [{"item": "hard", "count": 5}]}},
       "data": {"offers": {"gems_3": {"dollars": 10, "offer": {"contents": [{"item": "hard", "count": 1000}],
@@ -109,7 +109,7 @@ TEST_CASE("a pack can be bought while the place beside it shows the wider offer 
                expect StoreSheet)");
 }
 
-TEST_CASE("the page that the player reads in the bank stays in front when offers come and go") {
+TEST_CASE("the bank keeps the page that the player reads when offers are added or removed") {
   Customer game(SpecialOffersCome);
   game.Play(R"(until SpecialOfferWindow
                tap SpecialOfferWindow/closeButton
@@ -129,7 +129,7 @@ TEST_CASE("the page that the player reads in the bank stays in front when offers
   CHECK(front() == before);
 }
 
-TEST_CASE("a special offer has its badge until the bank has shown it, also over a restart") {
+TEST_CASE("a special offer has a badge until the bank has shown it, also after a restart") {
   Customer game(SpecialOffersCome);
   auto hasBadge = [&] { return game.Get<INotificationManager>().HasNotification("offers.special.smith"); };
   game.Play("until SpecialOfferWindow \n wait 1 \n restart \n wait 1");
@@ -140,7 +140,7 @@ TEST_CASE("a special offer has its badge until the bank has shown it, also over 
   CHECK_FALSE(hasBadge());
 }
 
-TEST_CASE("an offer pops up once a session, and after a restart only when its pause is over") {
+TEST_CASE("an offer pops up once per session, and after a restart only after a pause") {
   Customer game(SpecialOffersCome);
   game.Play(R"(until SpecialOfferWindow
                tap SpecialOfferWindow/closeButton
@@ -158,7 +158,7 @@ TEST_CASE("an offer pops up once a session, and after a restart only when its pa
                expect no SpecialOfferWindow)");
 }
 
-TEST_CASE("an offer for money is there as soon as the store has told its prices, and not before") {
+TEST_CASE("an offer for money appears when the store's prices are known") {
   Customer game(SpecialOffersCome);
   game.Play("until SpecialOfferWindow \n allow \"RequestSKU failed\"");
   game.client().Restart(4 * 3600);
@@ -168,7 +168,7 @@ TEST_CASE("an offer for money is there as soon as the store has told its prices,
   game.Play("until SpecialOfferWindow 60");
 }
 
-TEST_CASE("the page that was bought leaves the popup after its rewards") {
+TEST_CASE("a bought offer's page is removed from the popup after its rewards") {
   Customer game(SpecialOffersCome);
   game.Play(
       "tap SpecialOfferWindow/closeButton \n tap OfferWidgetView/DefaultWidget \n tap rightButton \n wait 1");
@@ -195,7 +195,8 @@ TEST_CASE("the page that was bought leaves the popup after its rewards") {
   CHECK(Popup() == "starter 0");
 }
 
-TEST_CASE_FIXTURE(Customer, "offers may go while their page slides, or while the side bar is hidden") {
+TEST_CASE_FIXTURE(Customer,
+                  "offers may be removed while their page slides, or while the side bar is hidden") {
   auto despawn = [&](const char* ident) {
     Play(Format(R"(say xclient.offers.despawn {{"ident": "{0}"}})", ident));
   };

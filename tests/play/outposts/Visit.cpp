@@ -78,7 +78,7 @@ struct Visit : demo::PlayedGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Visit,
-                  "a visitor stands at a free counter; a walled-in one stops the work and turns him away") {
+                  "a visitor goes to a reachable counter; a blocked one stops the work and sends him away") {
   CHECK(FollowNextVisitor().ends_with(
       "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
 
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Visit,
   CHECK(FollowNextVisitor().find("OutpostInteractWithDecor") != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop has noticed nothing") {
+TEST_CASE_FIXTURE(Visit, "an outpost is the same at the next visit, and the player's shop hasn't changed") {
   auto shopAsItIs = [&] {
     std::set<std::string> facts{Format("{0}", Get<player::IPlayerManager>().GetPlayer().prestige()),
                                 Get<shop::IMapItemManager>().GetShopEntrance()->id};
@@ -134,7 +134,8 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
   }
 }
 
-TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, also with a piece in hand") {
+TEST_CASE_FIXTURE(Visit,
+                  "a visit goes on after a sync of maps, and ends with the session, even during furnishing") {
   Play("wait 8");
   const player::PlayerModel& owner = Get<player::IPlayerManager>().GetPlayer();
   int32_t prestige = owner.prestige();
@@ -164,7 +165,7 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   CHECK(registry().GetActiveShopItems().size() == 2);
 }
 
-TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or of none") {
+TEST_CASE_FIXTURE(Visit, "the header describes the piece that was tapped last, if any") {
   Buy("lamp", {17, 12});
   Play("wait 1");
   Buy("doormat", {20, 14});
@@ -175,7 +176,7 @@ TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or
           expect no OutpostHeaderWidget/"Standard Lamp")");
 }
 
-TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost is back in his shop") {
+TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost returns to his shop") {
   GoHome();
   ExpectErrors expected("entering an outpost");
   Play("allow \"entering an outpost\"");
@@ -192,7 +193,7 @@ TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost is back in his sho
   Enter();
 }
 
-TEST_CASE("the run opens an outpost, and the map tells of it") {
+TEST_CASE("the run game opens an outpost, and the map announces it") {
   demo::PlayedGame game("as veteran", "outposts");
   game.Get<IRKCommandServer>().SendCommandToServer(RK_Dev_RunnerSetGlobalProgress{.value = 3});
   game.TakeRewards();

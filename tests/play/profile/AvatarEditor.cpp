@@ -38,7 +38,7 @@ TEST_CASE_FIXTURE(Editor, "the editor closes although no portrait can be taken")
   CHECK(commits == 1);
 }
 
-TEST_CASE("a new player is offered what is free, and saves it without a shopping list") {
+TEST_CASE("a new player is offered free clothes, and saves them without a list of purchases") {
   Editor game("");
   game.Play(R"(tap clothesButton
                expect no torso_robe
@@ -54,8 +54,7 @@ TEST_CASE("a new player is offered what is free, and saves it without a shopping
   CHECK(game.commits == 1);
 }
 
-TEST_CASE_FIXTURE(Editor,
-                  "an item that is put back takes its colour along, and leaves the worn items alone") {
+TEST_CASE_FIXTURE(Editor, "removing an item also removes its colour, and doesn't change other clothes") {
   Play(R"(tap clothesButton
           tap torso_robe/selector
           tap colorTab
@@ -72,7 +71,7 @@ TEST_CASE_FIXTURE(Editor,
   Play("tap commitButton \n tap removeAllButton \n expect readyButton");
 }
 
-TEST_CASE_FIXTURE(Editor, "a gift is marked until the player tries it on, and costs nothing") {
+TEST_CASE_FIXTURE(Editor, "an item that was a gift has a badge until the player tries it on, and is free") {
   Get<ICustomisationManager>().AddCustomisationItemToAvailable("hat_top");
   Play(R"(tap clothesButton
           expect Hat/notification
@@ -86,7 +85,7 @@ TEST_CASE_FIXTURE(Editor, "a gift is marked until the player tries it on, and co
           expect sent xserver.update_player_avatar "hat_top")");
 }
 
-TEST_CASE_FIXTURE(Editor, "a colour is listed once, whatever the server says meanwhile") {
+TEST_CASE_FIXTURE(Editor, "a colour is listed once, even if the server sends it again") {
   Play("tap clothesButton \n tap colorTab \n tap dye_orange/selector");
   std::string owned;
   for (const auto& item : Get<ICustomisationManager>().boughtItems())

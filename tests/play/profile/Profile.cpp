@@ -18,7 +18,7 @@ struct Profiles : guild::SocialGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Profiles, "a profile waits for the answer about its player, and so do its buttons") {
+TEST_CASE_FIXTURE(Profiles, "a profile and its buttons wait for the player's data") {
   Open(Marigold, {Marigold, Guildless, Wren});
   Play(R"(expect playerName/"Marigold"
           trouble {"delay": 4}
@@ -36,7 +36,7 @@ TEST_CASE_FIXTURE(Profiles, "a profile waits for the answer about its player, an
 }
 
 TEST_CASE_FIXTURE(Profiles,
-                  "the shop of a player with a newer game is locked, also when he has no portrait") {
+                  "the shop of a player with a newer version can't be visited, even if he has no portrait") {
   Open(4000);
   Play(R"(wait 0.5
           say xclient.user_info {"user_info": {"4000": {"nickname": "Ahead", "last_version": "99.0.0"}}}
@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Profiles,
           expect warning/"Update the game")");
 }
 
-TEST_CASE_FIXTURE(Profiles, "an officer removes a member, and invites one who has no guild") {
+TEST_CASE_FIXTURE(Profiles, "an officer can remove a member, and invite a player without a guild") {
   Open(Wren);
   Play(R"(tap "Remove"
           tap GuildKickMemberWindow/kickButton
@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Profiles, "an officer removes a member, and invites one who ha
           expect sent xserver.guild_invite "2003")");
 }
 
-TEST_CASE("a member sees another player's guild, and no more") {
+TEST_CASE("a member sees another player's guild, but no commands for officers") {
   Profiles game("member");
   game.Open(Guildless);
   game.Play(R"(tap buttons2

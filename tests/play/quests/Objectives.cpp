@@ -25,7 +25,8 @@ QuestObjective ObjectiveOf(const std::string& type, const std::string& more) {
       Format(R"({{"type": "{0}", "counter": 3, "goal": 900{1}}})", type, more.empty() ? "" : ", " + more));
 }
 
-TEST_CASE_FIXTURE(QuestGame, "each type of objective starts where it should, and moves by its own deed") {
+TEST_CASE_FIXTURE(QuestGame,
+                  "each type of objective has the right start value, and grows by its own action") {
   auto& goods = Get<inventory::IInventoryManager>();
   auto knife = goods.CreateItemPreview("bread_knife", Rarity::common);
   auto by = [this](auto trigger) -> std::function<void()> { return [this, trigger] { Happen(trigger); }; };
@@ -54,7 +55,7 @@ TEST_CASE_FIXTURE(QuestGame, "each type of objective starts where it should, and
   struct {
     std::string type, more;
     int32_t start;
-    std::function<void()> deed;  // none if another test covers the goal
+    std::function<void()> deed;  // empty if another test covers the goal
     int32_t then;
   } cases[] = {
       {"collect_resource", R"("filters": {"type": ["hard", "scroll"]})", 122},
@@ -117,7 +118,7 @@ TEST_CASE_FIXTURE(QuestGame, "each type of objective starts where it should, and
 }
 
 TEST_CASE_FIXTURE(QuestGame, "a level is reached by the experience of all levels since the quest began") {
-  GainExperience(75);  // the steps are 60 and 140
+  GainExperience(75);  // the first two levels take 60 and 100
   auto goalFor = [&](int32_t level) {
     QuestObjective objective{.type = QuestObjectiveType::reach_level, .goal = level, .start_value = 1};
     return Get<QuestsObjectivesGoalManager>().RegisterGaol("q", objective);
@@ -129,7 +130,7 @@ TEST_CASE_FIXTURE(QuestGame, "a level is reached by the experience of all levels
   CHECK(third->achieved());
 }
 
-TEST_CASE_FIXTURE(QuestGame, "an objective that makes no sense is logged, and spoils only its own quest") {
+TEST_CASE_FIXTURE(QuestGame, "an invalid objective is logged, and affects only its own quest") {
   ExpectErrors expected("an objective of a quest");
   std::pair<const char*, const char*> cases[] = {
       {R"({"type": "craft_item"})", "global quest not supported for craft_item"},
@@ -151,7 +152,7 @@ TEST_CASE_FIXTURE(QuestGame, "an objective that makes no sense is logged, and sp
   CHECK(quests().GetQuest("first_knives"));
 }
 
-TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has come") {
+TEST_CASE_FIXTURE(QuestGame, "a quest's text says what to do, and shows its progress") {
   const std::string knives =
       R"("type": "craft_item", "local": true, "filters": {"ident": ["bread_knife"], "min_rarity": ["rare"]})";
   struct {
@@ -226,7 +227,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
   }
 }
 
-TEST_CASE("every quest of the town has its goals and its words") {
+TEST_CASE("every quest of the fake servers has goals and texts") {
   QuestGame game;
   auto written = demo::ReadDataFile("demo/town/quests/quests.json").content["data"];
   auto all = FromJson<OrderedMap<std::string, QuestData>>(written["quests"]);

@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however often it is claime
   CHECK(Have(hard) == gems + 25);
 }
 
-TEST_CASE_FIXTURE(QuestGame, "the client counts full showcases once that is open, the town counts sales") {
+TEST_CASE_FIXTURE(QuestGame, "the client counts full showcases for an achievement, the server counts sales") {
   auto& manager = Get<IAchievementManager>();
   std::string heard;
   Subscription hears = manager.onAchievementProgressChanged.AddListener(
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(QuestGame, "the client counts full showcases once that is open
   CHECK(Get<IAchievementManager>().achievements().At("window_dresser")->status == AchievementStatus::Ready);
 }
 
-TEST_CASE_FIXTURE(Veteran, "the server is asked to count no more often than the settings allow") {
+TEST_CASE_FIXTURE(Veteran, "the server is asked for progress no more often than the settings allow") {
   int checks = 0;
   Subscription hears = Get<IRKCommandServer>().onSendingMessage.Add(
       [&](const std::string& name) { checks += name == "xserver.achievement_check"; });
@@ -104,7 +104,7 @@ struct WithPass : Veteran {
   void NextDay() { Play("jump 1h\n expect sent xserver.battle_pass_try_new_day\n wait 2"); }
 };
 
-TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pass") {
+TEST_CASE_FIXTURE(WithPass, "a battle pass can be played from its first day to the next pass") {
   int64_t gems = Have(hard);
   CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.basic.1"));
   DoTask();
@@ -146,8 +146,7 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
 }
 
 TEST_CASE_FIXTURE(
-    WithPass,
-    "premium rewards that the player claims after the pass is over are granted by the server alone") {
+    WithPass, "premium rewards that are claimed after the end of the pass are granted only by the server") {
   DoTask();
   pass().SetPremium("1");
   const int64_t gems = Have(hard);
@@ -158,8 +157,7 @@ TEST_CASE_FIXTURE(
   CHECK(Have(hard) == gems);
 }
 
-TEST_CASE_FIXTURE(WithPass,
-                  "a day that costs gems leaves the screen free, whether the player has them or not") {
+TEST_CASE_FIXTURE(WithPass, "buying a day of the pass unblocks the screen, with or without enough gems") {
   Play(R"(say xclient.offers.activate {"data": {"ident": "pass_day", "type": "inner",
       "price": [{"type": "resource", "item": "hard", "count": 12}], "contents": [{"type": "battle_pass_day", "item": "1", "count": 1}],
       "client": {"layout": {"type": "service"}}}})");
@@ -171,11 +169,12 @@ TEST_CASE_FIXTURE(WithPass,
   }
 }
 
-TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended pass is told") {
+TEST_CASE_FIXTURE(WithPass,
+                  "the client asks for a new day until it begins, and reports the end of the pass") {
   int asked = 0;
   Subscription counts = Get<IRKCommandServer>().onSendingMessage.Add(
       [&](const std::string& name) { asked += name == "xserver.battle_pass_try_new_day"; });
-  // The pass is over, but the town thinks otherwise.
+  // The pass has ended, but the server says that it goes on.
   Play(
       R"(say xclient.sync.battle_pass {"data": {"7": {"id": 7, "status": "active", "current_day": 1, "started_at": 9e9,
             "days": {"1": {"finished_at": 5, "started_at": 1}}}}}
@@ -190,7 +189,8 @@ TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended
   CHECK_FALSE(pass().DayRewardsClaimed());
 }
 
-TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase blocks the others for good") {
+TEST_CASE_FIXTURE(WithPass,
+                  "days of the pass are bought one at a time, and a failed purchase doesn't block others") {
   auto whyNot = [&](const char* day) {
     std::string why;
     pass().CanBuyDay(day, &why);
@@ -222,7 +222,7 @@ TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase bloc
   CHECK(whyNot("1") == "Cant buy complete days");
 }
 
-TEST_CASE_FIXTURE(Veteran, "a day that was bought in an earlier pass pays that pass's rewards") {
+TEST_CASE_FIXTURE(Veteran, "a day that was bought in an earlier pass gives that pass's rewards") {
   Play(R"(say xclient.sync.battle_pass {"data": {
       "4": {"id": 4, "days": {"1": {"free_rewards": [{"item": "hard", "count": 4}]}}},
       "5": {"id": 5, "status": "active", "current_day": 1,
@@ -242,7 +242,7 @@ struct WithCalendar : Veteran {
   WithCalendar() : Veteran(BonusComes) {}
 };
 
-TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when the player has the level") {
+TEST_CASE_FIXTURE(QuestGame, "the calendar and the battle pass begin when the player has their level") {
   Play(ShortPass + "\n" + BonusComes + "\n wait 2");
   CHECK(Get<IDailyBonusManager>().totalDays() == 0);
   // A bonus that comes too early waits until the player has the level.
@@ -260,7 +260,8 @@ TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when the player ha
   CHECK(quests().GetQuest("pass_day1_main"));
 }
 
-TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and missed days are caught up") {
+TEST_CASE_FIXTURE(WithCalendar,
+                  "each day of the calendar gives its reward once, and missed days can be claimed later") {
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   calendar().ClaimDailyBonus(1);
   // This page was asked for before the claim.
@@ -285,7 +286,7 @@ TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and missed 
   CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(5000, 2, 5));
 }
 
-TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another one replaces it") {
+TEST_CASE_FIXTURE(WithCalendar, "the calendar is loaded page by page, and replaced by the next one") {
   for (auto [day, page] : {std::pair{1, 0}, {12, 0}, {13, 1}, {48, 3}, {50, 0}})
     CHECK(calendar().FindCurrentPage(day) == page);
   CHECK_FALSE(calendar().DownloadPageIfNeed(0));

@@ -11,7 +11,7 @@
 
 namespace goals {
 
-// The whole game, in which the test hands out quests and does the deeds.
+// The whole game. The test gives the quests, and does what they ask for.
 struct QuestGame : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 

@@ -11,7 +11,7 @@ namespace {
 
 using enum ResourceType;
 
-// A new player, to whom the town gives no quests.
+// A new player who gets no quests from the servers.
 struct Unasked : QuestGame {
   Unasked() : QuestGame(R"(given {"data": {"quests": {}}})") { Play("wait 1"); }
 
@@ -36,7 +36,7 @@ std::string Idents(const std::vector<QuestPtr>& quests) {
 }
 
 TEST_CASE_FIXTURE(Unasked,
-                  "the window lists complete quests first, and keeps the story and the pass together") {
+                  "the window lists complete quests first, and groups those of the story and of the pass") {
   auto sorted = [](std::vector<QuestPtr> quests) {
     QuestsSortingHelper::SortForWindow(quests);
     return Idents(quests);
@@ -74,8 +74,8 @@ TEST_CASE_FIXTURE(Unasked, "the side bar has the story on top, and fills a gap w
           expect QuestsWindow)");
 }
 
-TEST_CASE_FIXTURE(Unasked,
-                  "a quest pays once and leaves alone, though the list is rebuilt during its claim") {
+TEST_CASE_FIXTURE(
+    Unasked, "a quest gives its reward once, and only it is removed, even if the list changes meanwhile") {
   GiveOne("A", "common", true, 2);
   GiveOne("B", "common", false, 1);
   int64_t coins = Have(soft);
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Unasked,
   CHECK(Have(soft) == coins + 1000);
 }
 
-TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is about") {
+TEST_CASE_FIXTURE(Unasked, "an objective has the icon of its subject") {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"type": "collect_resource", "filters": {"type": ["hard"]}})", "Content/MainResources/hard"},
       {R"({"type": "sell_item", "filters": {"ident": ["machete"]}})", "Content/Items/machete"},
@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is abou
     CHECK(QuestIconsGuiHelper::GetObjectiveIconFullPath(FromJson<QuestObjective>(objective)) == address);
 }
 
-TEST_CASE("objectives of the town's kinds have their words and icons") {
+TEST_CASE("objectives in the fake servers' data have texts and icons") {
   QuestGame game("as veteran");
   game.Play("wait 1");
   const std::pair<const char*, const char*> cases[] = {
@@ -158,7 +158,7 @@ TEST_CASE("an achievement is announced at its start, at each chunk and when it i
   }
 }
 
-TEST_CASE("milestones wait for the shop's screen, and only the newest of each comes") {
+TEST_CASE("milestones are shown on the shop's screen, and only the newest of each achievement") {
   QuestGame game("as veteran");
   game.Play(R"(tap questsButton
     say xclient.achievements_update {"ident": "cottage_industry", "progress": 260}
@@ -204,7 +204,7 @@ TEST_CASE("a missed day can be bought, and a pass that ends under its open windo
   CHECK(game.Get<rewards::IBattlePassManager>().current()->id == 2);
 }
 
-TEST_CASE("a missed day of the calendar doesn't count as today's, and closing claims the rest") {
+TEST_CASE("claiming a missed day doesn't claim today's, and closing the calendar claims all others") {
   QuestGame game("as veteran\n given {\"data\": {\"dailyBonusComes\": true}}");
   game.Play(
       "until DailyBonusWindow\n restart 1d\n until DailyBonusWindow\n restart 1d\n until DailyBonusWindow");
@@ -221,7 +221,7 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
   CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(5000, 2, 5));
 }
 
-// ---- coming back
+// ---- after a long absence
 
 TEST_CASE("a player who has been away for long gets a gift, which waits until he collects it") {
   QuestGame game("as veteran", "returning");

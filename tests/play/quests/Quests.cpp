@@ -18,7 +18,8 @@ namespace {
 const std::string HireOne = R"("objectives": [{"type": "hire_hero", "local": true, "goal": 1}])";
 const HeroHireTransactionCompleteTrigger Hired;
 
-TEST_CASE_FIXTURE(QuestGame, "a quest of the town keeps its progress, pays once, and brings the next") {
+TEST_CASE_FIXTURE(QuestGame,
+                  "a quest's progress is saved, it gives its reward once, and is followed by the next") {
   const CustomerTransactionCompleteTrigger sold{
       .isTransactionSuccess = true,
       .item = Get<inventory::IInventoryManager>().CreateItemPreview("cap", Rarity::common),
@@ -50,7 +51,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest of the town keeps its progress, pays once,
 }
 
 TEST_CASE_FIXTURE(QuestGame,
-                  "quests that claim themselves pay once, also when one's reward completes the other") {
+                  "quests that claim themselves give rewards once, even if one completes the other") {
   const std::string automatic = R"("client": {"autocomplete": true}, )";
   Give("hire", automatic + HireOne + R"(, "rewards": [{"item": "hard", "count": 7},
       {"item": "hard", "count": 100, "reqs": [{"type": "player_level", "action": ">", "goal": 9}]}])");
@@ -72,7 +73,7 @@ TEST_CASE_FIXTURE(QuestGame,
   CHECK(Have(hard) == gems + 7);
 }
 
-TEST_CASE_FIXTURE(QuestGame, "a bounty waits until its goods fit") {
+TEST_CASE_FIXTURE(QuestGame, "a quest with goods as rewards waits until there is room for them") {
   Give(
       "bounty",
       R"("type": "bounty_board", "tags": ["guild"], "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
@@ -101,14 +102,14 @@ TEST_CASE_FIXTURE(QuestGame, "a bounty waits until its goods fit") {
   CHECK(goods.GetItemsCount("cap") == 15);
 }
 
-TEST_CASE_FIXTURE(QuestGame, "a state that may be lost again is shown to the server, and stays met") {
+TEST_CASE_FIXTURE(QuestGame, "an objective that is met once is reported to the server, and stays met") {
   QuestPtr quest = Give("sieges", R"("objectives": [{"type": "town_defence_finish", "goal": 2}])");
   Happen(TownDefenceFinishedTotalTrigger{.value = 2});
   Play("expect sent xserver.quest_check_objectives \"sieges\"\n wait 1\n restart same");
   CHECK(quests().IsQuestCompleted("sieges"));
 }
 
-TEST_CASE_FIXTURE(QuestGame, "a quest runs out unless it is complete, and takes its timer with it") {
+TEST_CASE_FIXTURE(QuestGame, "a quest expires unless it is complete, and its timer ends with it") {
   auto lasting = [](double seconds) {
     return Format(R"("cancelable": true, "end_time": {0}, )", TheClock().utcNow() + seconds);
   };
@@ -132,7 +133,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest runs out unless it is complete, and takes 
   CHECK(quests().GetQuest("done"));
 }
 
-TEST_CASE("errands come one at a time, with a rest between them") {
+TEST_CASE("errands come one at a time, with a pause between them") {
   QuestGame game("as veteran");
   game.quests().CancelQuest("errand_sales");
   game.Play("wait 2\n restart same\n jump 9m\n wait 2");
@@ -142,7 +143,7 @@ TEST_CASE("errands come one at a time, with a rest between them") {
   CHECK_FALSE(game.quests().GetQuest("errand_sales"));
 }
 
-TEST_CASE("a server that is late with new errands and bounties is asked once a minute") {
+TEST_CASE("if new errands and bounties are late, the client asks for them once a minute") {
   QuestGame game(R"(as veteran
     given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}}, "answers": {
       "xserver.guild_get_bounty_board": {"xclient.guild_bounty_board": {"refresh_time": "$time-1", "data": {}}},
@@ -161,7 +162,8 @@ TEST_CASE("a server that is late with new errands and bounties is asked once a m
     expect sent xserver.guild_get_bounty_board)");
 }
 
-TEST_CASE_FIXTURE(QuestGame, "news for the side bar and the pop-up wait until they are shown or void") {
+TEST_CASE_FIXTURE(QuestGame,
+                  "new quests wait for the side bar and the pop-up until they are shown or obsolete") {
   auto& pending = Get<IQuestActivityPendingService>();
   auto any = [](const QuestInfo&) { return true; };
   QuestPtr shown = Give("shown", R"("type": "battle_pass", "client": {"sidebar_show": true}, )" + HireOne);

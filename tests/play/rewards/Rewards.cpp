@@ -47,7 +47,7 @@ const Reward Drawing{.type = RewardType::unlock_blueprint, .item = "hard_hat", .
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Lucky, "a reward is acknowledged once, however its window ends") {
+TEST_CASE_FIXTURE(Lucky, "a reward is acknowledged once, however its window is closed") {
   for (const Reward& reward : {Box, Drawing})
     for (std::string road : {"tap commitButton", "key back", "reconnect"}) {
       INFO(reward.item, ": ", road);
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Lucky, "rewards wait for their windows, one after another; sma
   CHECK(Boxes() == 5);
 }
 
-TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
+TEST_CASE("the windows of a blueprint that is found, unlocked, levelled up and upgraded") {
   Lucky game("blueprintRewards");
   game.Set(ResourceType::scroll, 100);
   game.tasks.HandleReward(Drawing);
@@ -138,7 +138,7 @@ TEST_CASE("each kind of reward has its window") {
   game.Play("expect \"+5 for what\" \n wait 1 \n shot offer");
 }
 
-TEST_CASE("a loot box opens, from the tap to the table") {
+TEST_CASE("a loot box is opened, from the tap to the list of rewards") {
   Lucky game("lootBoxes");
   game.Play(R"(given {"data": {"boosters": {"booster_tier_01": [{"item": "soft", "count": 250},
     {"type": "reagent", "item": "duct_tape", "count": 2}, {"item": "scroll", "count": 1}], "booster_tier_02": [
@@ -190,17 +190,18 @@ TEST_CASE("a loot box opens, from the tap to the table") {
       "wait 2 \n shot none \n tap toTeamSelectButton \n expect no BoostersWindow \n expect DungeonItemView");
 }
 
-TEST_CASE_FIXTURE(Lucky, "a box that the town refuses gives the controls back") {
+TEST_CASE_FIXTURE(Lucky, "if the server refuses to open a box, the controls work again") {
   Play(R"(given {"data": {"boosters": {"booster_tier_02": [{"item": "soft", "count": 250}]}}})");
   NewPresenter<BoostersWindowPresenter>()->ShowWindow("booster_tier_01");
   Play("tap openByKey \n expect sent xserver.open_booster \n wait 1 \n tap nextButton");
-  // A box that the player leaves behind gives them back, too, and he is shown what was in it.
+  // If the player leaves while a box is being opened, the controls work again, too, and he is shown the
+  // contents.
   Play("trouble {\"delay\": 9} \n tap openByHard \n wait 0.5 \n expect screenBlocker");
   Get<ISceneController>().ChangeScene(SceneType::cityScene);
   Play("wait 1 \n expect no screenBlocker \n until CommonRewardWindow/\"x250\"");
 }
 
-TEST_CASE("missing resources are paged through and refilled, and drop out") {
+TEST_CASE("missing resources are shown page by page, and disappear when refilled") {
   Lucky game("shortage");
   int64_t room = game.Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal);
   game.Set(ResourceType::hard, 500);

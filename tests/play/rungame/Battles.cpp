@@ -9,8 +9,8 @@ using namespace rungame;
 
 namespace {
 
-// A battle that the test sets up and steps. Units have 100 hit points, and hit for 10 once a second if asked
-// to.
+// A battle that the test sets up, and runs step by step. Units have 100 hit points. If the test wants it,
+// they attack once a second, with a damage of 10.
 struct Field : demo::PlayedGame {
   Field() { Reset(); }
   void Reset() {
@@ -51,7 +51,8 @@ struct Field : demo::PlayedGame {
   RunGameBattleSystem battle;
 };
 
-TEST_CASE_FIXTURE(Field, "a hero's numbers come from his stats, an enemy's from his difficulty") {
+TEST_CASE_FIXTURE(Field,
+                  "a hero's attack and hit points follow from his stats, an enemy's from his difficulty") {
   struct Worth {
     float stat, attack, hp, crit, power;  // attack and hit points round halves up, power rounds them to even
   };
@@ -84,7 +85,7 @@ TEST_CASE_FIXTURE(Field, "a hero's numbers come from his stats, an enemy's from 
   }
 }
 
-TEST_CASE_FIXTURE(Field, "hits land at the same pace seen and unseen, and a sure crit doubles them") {
+TEST_CASE_FIXTURE(Field, "units hit equally fast with and without a scene, and critical hits count double") {
   for (GameVisualMode mode : {GameVisualMode::LogicOnly, GameVisualMode::Visible}) {
     Reset();
     state->visualMode = mode;
@@ -105,7 +106,7 @@ TEST_CASE_FIXTURE(Field, "hits land at the same pace seen and unseen, and a sure
   }
 }
 
-TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, and else takes the first of the nearest") {
+TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, or takes the nearest one") {
   RunGameUnitEntity &hero = Hero(0, unused), &first = Enemy(2), &second = Enemy(-2);
   auto target = [&] { return hero.TryUpdateTargets(*state, true), hero.target.get(); };
   CHECK(target() == &first);
@@ -119,7 +120,7 @@ TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, and else takes the
   CHECK(target() == &second);
 }
 
-TEST_CASE_FIXTURE(Field, "each ability has its own effect, and lasting effects are undone at their end") {
+TEST_CASE_FIXTURE(Field, "each ability has its own effect, and temporary effects are undone at their end") {
   using enum AbilityType;
   // The states of the caster, his wounded friend, the enemy in front of him and the other enemy.
   const std::pair<AbilityType, std::string> cases[] = {{increase_self_damage, "100 attack 5|40|100|100|"},
@@ -165,7 +166,7 @@ TEST_CASE_FIXTURE(Field, "each ability has its own effect, and lasting effects a
   }
 }
 
-TEST_CASE_FIXTURE(Field, "stuns don't add up: the longer one holds, and a stunned unit strikes nobody") {
+TEST_CASE_FIXTURE(Field, "stuns don't add up: the longer one counts, and a stunned unit doesn't attack") {
   const AbilityTemplate brief{.type = AbilityType::stun, .data = {{.duration = 1}}},
       lasting{.type = AbilityType::stun_all, .data = {{.duration = 4}}};
   HeroRunGameUnitEntity &first = Hero(0, brief), &second = Hero(-1, lasting);

@@ -46,7 +46,8 @@ struct Running : demo::PlayedGame {
     Await([this] { return !state().isFighting(); });
   }
 
-  // Returns what the town has heard of these commands since the last call, a line each, without "xserver.".
+  // Returns the commands with these names that the servers have received since the last call, a line each,
+  // without "xserver.".
   std::string Heard(std::initializer_list<std::string_view> names) {
     Play("wait 0.2");
     std::string heard;

@@ -18,8 +18,7 @@ struct Watching : Running {
   static size_t tiles() { return SceneObject::FindAll<RunGameTileView>().size(); }
 };
 
-TEST_CASE_FIXTURE(Watching,
-                  "the player may leave at any moment of an encounter, and come back: it counts once") {
+TEST_CASE_FIXTURE(Watching, "an encounter counts once, even if the player leaves it and comes back") {
   int32_t victories = 0;
   for (EncounterState moment : {Spawned, Prepare, WaitForPreview, Battle, WaitForEndBattle})
     for (const char* away : {"wait 0", "wait 1.5"}) {
@@ -45,8 +44,7 @@ TEST_CASE_FIXTURE(Watching,
   CHECK(facade().meta().globalFinishedEncounters() == victories);
 }
 
-TEST_CASE_FIXTURE(Watching,
-                  "the boss is always fought, whenever he is called, and another country lies behind him") {
+TEST_CASE_FIXTURE(Watching, "the boss is fought whenever he is called, and another region follows") {
   SUBCASE("on the road") {}
   SUBCASE("in a battle") { Await(Battle); }
   SUBCASE("just after one") { WinBattle(); }
@@ -57,7 +55,7 @@ TEST_CASE_FIXTURE(Watching,
   Play("wait 2 \n shot boss now");
   WinBattle();
   Await([&] { return facade().segmentPassed() == 1; });
-  // What the town said before the victory may arrive after it.
+  // A message that the server has sent before the victory may arrive after it.
   Play(R"(say xclient.runner.segment {"current": {"id": "1"}, "order": [{"id": "2"}]})");
   CHECK(facade().currentSegment()->id == "2");
   run().Exit();
@@ -69,23 +67,23 @@ TEST_CASE_FIXTURE(Watching,
   Play("wait 1 \n shot snowBattle now");
 }
 
-TEST_CASE_FIXTURE(
-    Watching, "fast travel that is asked for in a battle begins after it, if the player can still use it") {
+TEST_CASE_FIXTURE(Watching,
+                  "fast travel that is bought in a battle begins after it, if it is still possible") {
   Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 2,
           "current_price": [{"type": "resource", "item": "hard", "count": 900}]}})");
   Await(Battle);
   const int64_t gems = Have(ResourceType::hard);
   run().RequestFastTravel();
   bool pays = true;
-  SUBCASE("he can") {}
-  SUBCASE("he can't") {
+  SUBCASE("it is possible") {}
+  SUBCASE("it isn't possible") {
     pays = !Get<economy::IPriceService>().Pay(PriceContainer::FromResource(900, "hard"));
   }
-  SUBCASE("he has called the boss instead") {
+  SUBCASE("the player has called the boss instead") {
     run().ActivateBoss();
     pays = false;
   }
-  SUBCASE("he has left, and come back later") {
+  SUBCASE("the player has left, and returned later") {
     run().Exit();
     Watch();
     pays = false;
@@ -104,8 +102,7 @@ TEST_CASE_FIXTURE(
         std::string::npos);
 }
 
-TEST_CASE_FIXTURE(
-    Watching, "after a defeat the road is new and empty; an encounter beyond its end comes all the same") {
+TEST_CASE_FIXTURE(Watching, "after a defeat the road is empty, and encounters beyond its end still come") {
   Await(Battle);
   facade().currentSegment()->time_first_battle = 40;
   Play("allow \"Can't get closest encounter\"");
@@ -121,14 +118,14 @@ TEST_CASE_FIXTURE(
   Await(Battle);
 }
 
-TEST_CASE_FIXTURE(Watching, "heroes who are called back before a battle get home, though the player leaves") {
+TEST_CASE_FIXTURE(Watching, "heroes who are called back before a battle return, even if the player leaves") {
   Await(Prepare);
   team().ClearTeam();
   run().Exit();
   Play("until sent xserver.change_party \"[]\"");
 }
 
-TEST_CASE_FIXTURE(Watching, "somebody drives as long as anybody rides") {
+TEST_CASE_FIXTURE(Watching, "the car has a driver as long as anybody is in it") {
   auto seats = [] {
     std::string uids;
     for (const auto& slot : SceneObject::FindAll<RunGameCarView>().front()->slots)
@@ -145,7 +142,8 @@ TEST_CASE_FIXTURE(Watching, "somebody drives as long as anybody rides") {
   CHECK(state().deltaTime == 0);
 }
 
-TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and the run begins anew unseen") {
+TEST_CASE_FIXTURE(Watching,
+                  "a reconnect in a battle closes the scene, and the run starts again in the background") {
   Await(Battle);
   Play("wait 2");
   CHECK(AudioHelper::IsSoundTagDisabled(AudioHelper::SoundTag::shop_effect));
@@ -157,7 +155,7 @@ TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and t
   WinBattle();
 }
 
-TEST_CASE("after an absence of its server a watched run begins anew, with the heroes whom the server knows") {
+TEST_CASE("when its server is back, a visible run starts again with the server's heroes") {
   Running game("1, 2");
   game.Play(R"(allow "ClosedByServer"
                allow "out of order"
@@ -176,7 +174,7 @@ TEST_CASE("after an absence of its server a watched run begins anew, with the he
   CHECK(game.Get<heroes::ICharacterManager>().GetHero(3)->status().state == heroes::CharacterState::Ready);
 }
 
-TEST_CASE("a player who arrives before the road is loaded sees it when it is there") {
+TEST_CASE("a player who arrives before the road is loaded sees it as soon as it is loaded") {
   demo::PlayedGame game(R"(given {"data": {"runTeam": [1]}})");
   auto& run = game.Get<IRunGameManager>();
   run.StartGame(GameVisualMode::Visible);
@@ -187,7 +185,7 @@ TEST_CASE("a player who arrives before the road is loaded sees it when it is the
   CHECK(SceneObject::FindAll<RunGameCarView>().at(0)->slots.front().occupant == 1);
 }
 
-TEST_CASE_FIXTURE(Running, "a scene that is no longer wanted when it has loaded is removed") {
+TEST_CASE_FIXTURE(Running, "a scene that isn't needed any more when it is loaded is removed") {
   run().StartGame(GameVisualMode::Visible);
   SUBCASE("the player has left") { run().Exit(); }
   SUBCASE("a connect has dropped the run") { run().Clear(); }

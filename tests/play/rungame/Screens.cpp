@@ -11,7 +11,7 @@
 
 using namespace rungame;
 
-TEST_CASE("a slot that gets a new hero in a battle is usable in the next, unless the hero is down") {
+TEST_CASE("a slot that gets a new hero in a battle can be used in the next one, unless he has fallen") {
   Running game("1", "run-slots");
   game.Watch();
   game.Await(EncounterState::Battle);
@@ -55,7 +55,7 @@ TEST_CASE("a slot that gets a new hero in a battle is usable in the next, unless
   game.Play("until \"Defeat\" \n shot defeat now \n expect no deadStatus");
 }
 
-TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced when that is over") {
+TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced after it") {
   Watch();
   for (uint32_t i = 0; i < facade().currentSegment()->boss_req; ++i) WinBattle();
   Await(EncounterState::Battle);
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced when t
       "fastTravelButtonWidget");
 }
 
-TEST_CASE_FIXTURE(Running, "the biome changes once and the run goes on, whenever the player leaves") {
+TEST_CASE_FIXTURE(Running, "the region changes once and the run goes on, even if the player leaves") {
   for (const char* stay : {"0.1", "0.5", "0.55", "2"}) {
     CAPTURE(std::string(stay));
     Watch();
@@ -94,8 +94,7 @@ TEST_CASE_FIXTURE(Running, "the biome changes once and the run goes on, whenever
   }
 }
 
-TEST_CASE_FIXTURE(Running,
-                  "fast travel that the player can't pay leads to the bank, until it is free again") {
+TEST_CASE_FIXTURE(Running, "without enough gems fast travel leads to the bank, until it is free again") {
   auto offer = [this](int price) {
     Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 4, "current_price":
             [{"type": "resource", "item": "hard", "count": )" +
@@ -129,7 +128,7 @@ TEST_CASE("a new outpost is announced on the road and on the map") {
   reach("outpost_2");
 }
 
-TEST_CASE("the grid of a stash says what fits, and takes in what a video adds") {
+TEST_CASE("the grid of a stash shows which rewards have room, and adds those of a video") {
   demo::PlayedGame game("as veteran");
   const int32_t room = game.Get<inventory::IStashLimitService<data::ReagentTemplate>>().overallLimit() -
                        game.Get<inventory::IReagentManager>().GetCount("duct_tape");
@@ -160,7 +159,7 @@ TEST_CASE("the grid of a stash says what fits, and takes in what a video adds") 
                expect no lockIcon)");
 }
 
-TEST_CASE("a critical hit shows for as long as the run's own clock says") {
+TEST_CASE("a critical hit is shown for a time of the run game's own clock") {
   Running game("1", "run-crit");
   game.Watch();
   game.Await(EncounterState::Battle);

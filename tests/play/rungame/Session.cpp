@@ -12,7 +12,7 @@ using namespace rungame;
 
 namespace {
 
-TEST_CASE_FIXTURE(Running, "heroes keep the slots that the device remembers, if it remembers sense") {
+TEST_CASE_FIXTURE(Running, "heroes keep the slots that the device has saved, if these are valid") {
   Play("allow \"saved slots corrupted\"");
   const std::pair<const char*, const char*> cases[] = {{R"({"2": 1, "0": 2, "1": 3})", "201"},
                                                        {R"({"0": 9, "1": 1, "7": 3})", "102"},
@@ -27,13 +27,12 @@ TEST_CASE_FIXTURE(Running, "heroes keep the slots that the device remembers, if 
   }
 }
 
-TEST_CASE_FIXTURE(
-    Running, "the server hears of a change of the team after the battle; without a team the run stands") {
+TEST_CASE_FIXTURE(Running, "a change of the team is sent after the battle; without a team the run stops") {
   Await(EncounterState::Battle);
-  SUBCASE("one by one") {
+  SUBCASE("heroes leave one by one") {
     for (uint32_t uid : {1, 2, 3}) team().RemoveHeroFromRun(uid);
   }
-  SUBCASE("at once") { team().ClearTeam(); }
+  SUBCASE("all heroes leave at once") { team().ClearTeam(); }
   CHECK(Heard({"change_party"}) == "");
   WinBattle();
   CHECK(Heard({"finish_encounter", "change_party"}) ==
@@ -69,7 +68,7 @@ TEST_CASE_FIXTURE(Running, "a reconnect ends the battle, but not a cooldown") {
   CHECK(!run().GetAbilityCoolDownTimer(2));
 }
 
-TEST_CASE_FIXTURE(Running, "a fight that a developer pauses goes on where it was") {
+TEST_CASE_FIXTURE(Running, "a battle that a developer pauses goes on where it was") {
   Await(EncounterState::Battle);
   auto health = [this] {
     float sum = 0;
@@ -86,13 +85,13 @@ TEST_CASE_FIXTURE(Running, "a fight that a developer pauses goes on where it was
   CHECK(health() < before);
 }
 
-TEST_CASE_FIXTURE(Running, "a defeat begins the segment anew; enemies that the data lacks are never beaten") {
+TEST_CASE_FIXTURE(Running, "after a defeat the segment starts again; unknown enemies can't be beaten") {
   WinBattle();
   Await(EncounterState::Spawned);
   auto& enemies = state().encounter->battleInfo.enemies;
   Play("allow \"No template found for enemy\"");
   std::string report = R"({"result":0,"killed_enemies":[],"in_fast_travel_mode":0,"characters_died":0})";
-  SUBCASE("all are unknown") { enemies = {{"nobody", 1}}; }
+  SUBCASE("all enemies are unknown") { enemies = {{"nobody", 1}}; }
   SUBCASE("the team falls") {
     enemies = {{"nobody", 1}, {"jogger", 0.01f}, {"landlord", 1000}};
     report = R"({"result":0,"killed_enemies":[1],"in_fast_travel_mode":0,"characters_died":3})";
@@ -105,14 +104,14 @@ TEST_CASE_FIXTURE(Running, "a defeat begins the segment anew; enemies that the d
 }
 
 TEST_CASE_FIXTURE(Running,
-                  "fast travel runs over so many encounters, and ends early at one that is too strong") {
+                  "fast travel skips a number of encounters, and ends early at one that is too strong") {
   run().ActivateFastTravelByUser();
   size_t runOver = 4;
   SUBCASE("it expires") {}
   SUBCASE("it goes on after a restart") {
     Play("until sent xserver.finish_encounter \n wait 2 \n restart \n wait 1"), runOver = 3;
   }
-  SUBCASE("too strong") {
+  SUBCASE("the next one is too strong") {
     facade().currentSegment()->encounters[1].difficulty = 100000;
     runOver = 1;
   }
@@ -127,7 +126,7 @@ TEST_CASE_FIXTURE(Running,
   CHECK(facade().meta().fastTravelPrice()->count == 5);
 }
 
-TEST_CASE_FIXTURE(Running, "the player gets once what the team gathers, also while he is away") {
+TEST_CASE_FIXTURE(Running, "the player gets the team's rewards once, also those of his absence") {
   auto money = [&] { return Get<economy::IPriceService>().CountByPlayer(PriceContainer::FromFreeSoft()); };
   WinBattle();
   Play("wait 2 \n restart 1h \n wait 1");
@@ -154,8 +153,7 @@ TEST_CASE_FIXTURE(Running, "the player gets once what the team gathers, also whi
   CHECK(money() - before == (3 + 3 * 80 + 2 + 4 + 3) * 10);
 }
 
-TEST_CASE_FIXTURE(Running,
-                  "a victory that the server never heard of hides none that follow the player's next claim") {
+TEST_CASE_FIXTURE(Running, "a victory that was lost on the way doesn't hide the rewards of later ones") {
   auto& encounters = facade().currentSegment()->encounters;
   std::ranges::fill(encounters, EncounterInfo(encounters.front()));  // each brings as much
   Play(R"(given {"answers": {"xserver.finish_encounter": {"xclient.transaction_rollback": {}}}})");
@@ -174,7 +172,7 @@ TEST_CASE_FIXTURE(Running,
   CHECK(facade().meta().stash().empty());
 }
 
-TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
+TEST_CASE_FIXTURE(Running, "the next outpost is the nearest one that isn't reached yet") {
   auto progress = [&](int far, int near) {
     Play(Format(
         R"(say xclient.runner.meta.update_progress {{"progress": {{"5": {{"req": {{"goal": 30}}, "complete": {0}}},
@@ -189,14 +187,13 @@ TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached")
   CHECK(progress(1, 1) == " 6");
 }
 
-TEST_CASE_FIXTURE(
-    Running,
-    "an unseen hour of the run, with a broken connection, never stalls and reports each encounter once") {
+TEST_CASE_FIXTURE(Running,
+                  "an hour of the run in the background never stalls, and reports each encounter once") {
   int victories = 0;
   bool started = false;
   for (int cuts = 0; cuts < 12; ++cuts) {
     for (int frame = 0; frame < 1200 + cuts * 7; ++frame) TheFrameLoop().Step(0.25);
-    // A short cut is bridged; after a long one everything begins anew.
+    // After a short interruption the session goes on; after a long one the client connects anew.
     Play(cuts % 2 == 0 ? "cut \n wait 3"
                        : "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     int battles = 0;
@@ -210,14 +207,14 @@ TEST_CASE_FIXTURE(
     }
     CHECK(battles >= 10);
     if (cuts % 2 == 0) continue;
-    // The town forgets what wasn't reported before a long cut: the last second.
+    // The last second before a long interruption wasn't reported, so the servers don't know it.
     const int kept = facade().meta().globalFinishedEncounters();
     CHECK((kept == victories || kept == victories - 1));
     victories = kept;
   }
 }
 
-TEST_CASE_FIXTURE(Running, "the same chance gives the same run, blow by blow") {
+TEST_CASE_FIXTURE(Running, "the same random seed gives the same battles") {
   auto blows = [&](uint64_t seed) {
     Chance().Seed(seed);
     Play("wait 90");
@@ -227,9 +224,9 @@ TEST_CASE_FIXTURE(Running, "the same chance gives the same run, blow by blow") {
     return all;
   };
   static std::string first;  // each subcase has a game of its own
-  SUBCASE("once") { first = blows(1); }
-  SUBCASE("again") { CHECK(blows(1) == first); }
-  SUBCASE("with other chance") { CHECK(blows(2) != first); }
+  SUBCASE("first run") { first = blows(1); }
+  SUBCASE("second run with the same seed") { CHECK(blows(1) == first); }
+  SUBCASE("run with another seed") { CHECK(blows(2) != first); }
 }
 
 }  // namespace

@@ -8,7 +8,8 @@
 
 namespace customisation {
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "a look is described once, and pictured only if the service lacks it") {
+TEST_CASE_FIXTURE(demo::PlayedGame,
+                  "the avatar's data is sent once, and its picture only if the server doesn't have it") {
   AvatarUploader uploader(Get<ISettings>());
   auto web = std::make_shared<FakeHttp>();
   uploader.connection = web;

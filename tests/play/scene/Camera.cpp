@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   CHECK(center().x == About(5));
 }
 
-TEST_CASE_FIXTURE(Rig, "a bubble keeps taps, and hands drags on to the camera") {
+TEST_CASE_FIXTURE(Rig, "a bubble reacts to taps, and passes drags on to the camera") {
   TheTemplates().Put("GUI/GUIWidget/Tapped", R"({"use": "bubble", "UIBubble": {}, "/body/balloon": "tap"})");
   Ref<SceneObject> thing = SceneObject::Create("thing");
   Ref<gui::UIBubble> bubble = Get<gui::IBubbleManager>().AddNewBubble<gui::UIBubble>(
@@ -107,7 +107,7 @@ TEST_CASE_FIXTURE(Rig, "a bubble keeps taps, and hands drags on to the camera") 
   CHECK(taps == 1);
 }
 
-TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place holds the camera") {
+TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn the camera, unless a window or place prevents it") {
   hand.Pinch(Middle, 100, 200);
   CHECK(distance() < 45);
   hand.Pinch(Middle, 50, 500);
@@ -132,7 +132,7 @@ TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place 
   tryAll();
 }
 
-TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
+TEST_CASE_FIXTURE(Rig, "the camera returns to where the player left it") {
   cameras.SetStartCamera({3, 0, 2}, {40, 70}, -35);
   Vector3 home = eye().position();
 
@@ -175,7 +175,7 @@ TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
     cameras.StopAnimation();
     building->DestroyNow();
   }
-  SUBCASE("from the device, when it was left in the shop") {
+  SUBCASE("after a restart, if it was in the shop") {
     cameras.SetSaveGroup(CameraSaveGroup::Shop);
     cameras.ChangeCameraSaveGroup(CameraSaveGroup::None);
     cameras.ResetCameraToDefaults();
@@ -186,7 +186,7 @@ TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
   CHECK(Distance(eye().position(), home) < 0.01f);
 }
 
-TEST_CASE_FIXTURE(Rig, "a camera that looks at nothing for two seconds can be taken home") {
+TEST_CASE_FIXTURE(Rig, "if the camera sees nothing for two seconds, the player can bring it back") {
   Ref<SceneObject> reset = SceneObject::FindByName("cameraResetButton");
   cameras.SetSaveGroup(CameraSaveGroup::Shop);
   auto lose = [&](std::string time) {

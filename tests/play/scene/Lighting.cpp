@@ -37,7 +37,8 @@ struct Lit : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Lit, "behind a window the world rests, and its light and materials come back afterwards") {
+TEST_CASE_FIXTURE(Lit,
+                  "behind a window the world isn't drawn, and its light and materials return afterwards") {
   Ref<Camera> world = CameraManager::instance()->MainCamera();
   Ref<Material> glass = Material::Named("glass");
   DynamicMaterialRenderingSettings held;
@@ -67,8 +68,7 @@ TEST_CASE_FIXTURE(Lit, "behind a window the world rests, and its light and mater
   CHECK((world->isEnabled() && Shines("dusk") && !hasRim()));
 }
 
-TEST_CASE_FIXTURE(Lit,
-                  "any number of figures take the light they walk into; walls take the global one once") {
+TEST_CASE_FIXTURE(Lit, "figures get the light of the place where they are; walls get the global light once") {
   Ref<SceneObject> place = Place("place", R"({"LightVolumeSector": {"sector": "Run"},
       "LightVolume": {"sector": "Run", "isGlobal": true, "color": "#0000FF"},
       "/forge": {"LightVolume": {"sector": "Run", "size": 4, "color": "#FF0000", "intensity": 0.5}}})");
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Lit,
   CHECK(lightOf(wall) == Color{0, 0, 1});
 }
 
-TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
+TEST_CASE("a scene with rain, lamps, a puddle and a mirror is drawn correctly") {
   Lit game("lighting");
   CameraManager::instance()->SetBoundSettings({-99, 99}, {-99, 99}, false, 0, 0, 0);
   CameraManager::instance()->SetStartCamera({60, 0, -3}, {40, 0}, -50);
@@ -138,7 +138,7 @@ TEST_CASE("the blurred world behind a window is drawn again after the graphics c
   CHECK(isThere());
 }
 
-TEST_CASE_FIXTURE(Lit, "the quality follows the device's rating") {
+TEST_CASE_FIXTURE(Lit, "the graphics quality follows the device's rating") {
   for (auto [rating, quality] : {std::pair{0.0f, Quality::Low},
                                  {4.5f, Quality::Low},
                                  {4.6f, Quality::Medium},

@@ -54,7 +54,7 @@ struct Studio : demo::PlayedGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Studio,
-                  "a second window parks the first one's preview, and nobody's models are left over") {
+                  "a second window hides the first one's models, and all models are removed at the end") {
   int32_t first = preview.ShowScene(0, PreviewSceneName::Character);
   Ref<SceneObject> replaced = Model(), hero = Model(), decor = Model(), sword = Model();
   preview.Preview(first, replaced, 1, 0);
@@ -127,7 +127,7 @@ TEST_CASE("a finger turns and taps the models of a window") {
   CHECK(picture->uvRect().height == doctest::Approx(onPhone));
 }
 
-TEST_CASE("portraits are shot one after the other, and are the same when they come from the device") {
+TEST_CASE("portraits are made one after the other, and the same when loaded from the device") {
   Studio game("previews");
   std::string cells;
   for (int i = 0; i < 9; ++i) cells += Format(R"("/photo{0}": {{"size": [256, 210], "RawImage": {{}}}},)", i);
@@ -160,7 +160,7 @@ TEST_CASE("portraits are shot one after the other, and are the same when they co
   CHECK((again.result()->rawData() != pixels));
 }
 
-TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to one") {
+TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, even if one fails") {
   Get<ILocalUserSettings>().photoCacheVersion.SetValue(1);
   const CharacterLooks hero = Hero(1), next = Hero(2);
   PhotoLoadHandle first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
@@ -195,7 +195,7 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
   CHECK(second.result());
 }
 
-TEST_CASE_FIXTURE(Studio, "of two objects that wait for one portrait, one can leave") {
+TEST_CASE_FIXTURE(Studio, "if two objects wait for the same portrait, one can stop waiting") {
   std::string told;
   CharacterLooks hero = Hero(1);
   for (const char* gear : {"machete", "cap"}) hero.inventory.push_back({Get<IInventoryLibrary>()[gear]});
@@ -213,7 +213,7 @@ TEST_CASE_FIXTURE(Studio, "of two objects that wait for one portrait, one can le
   CHECK(shots == 1);
 }
 
-TEST_CASE_FIXTURE(Studio, "a hero who changes back at once isn't shown in the clothes between") {
+TEST_CASE_FIXTURE(Studio, "if a hero changes his clothes and back, the portrait doesn't show the change") {
   const CharacterLooks hero = Hero(1);
   PhotoLoadHandle shown = photos.GetHeroPhoto(hero);
   Play("wait 2");
@@ -222,7 +222,7 @@ TEST_CASE_FIXTURE(Studio, "a hero who changes back at once isn't shown in the cl
   changed.uid = 1;
   photos.GetHeroPhoto(changed);
   SUBCASE("before the shot") {}
-  SUBCASE("within it") { TouchRobot().Frames(); }
+  SUBCASE("during the shot") { TouchRobot().Frames(); }
   photos.GetHeroPhoto(hero);
   Play("wait 2");
   CHECK((shown.result()->rawData() == pixels));

@@ -43,7 +43,7 @@ const std::string Opening = "gameStarted LevelChanging levelStarted",
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays unless it is lost") {
+TEST_CASE_FIXTURE(Arcade, "a shell game reports each of its steps, and gives its rewards unless it is lost") {
   const int64_t before = gems();
   game().StartNewGame(DealType::deal_soft);
   CHECK(Told() == "gameStarted");
@@ -84,16 +84,16 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
     Told();
     CHECK(gems() == before - 100 + 27);
   }
-  SUBCASE("the player pays, and leaves before the town has taken the payment") {
+  SUBCASE("the player pays, and leaves before the server has answered") {
     game().PayForRetry();
     game().FinishGame();
-    CHECK(game().HasStartedGame());  // the town may still refuse
+    CHECK(game().HasStartedGame());  // the server may still refuse
     Told();
     CHECK(gems() == before - 100 + 7);
   }
 }
 
-TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before a dead screen") {
+TEST_CASE_FIXTURE(Arcade, "if the server refuses a step, the player can still use the screen") {
   auto refuse = [this](const std::string& command) {
     Play("given {\"answers\": {\"xserver." + command +
          R"(": {"xclient.transaction_rollback": {"error_msg": "no", "fatal": 0}}}})");
@@ -129,7 +129,7 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
   Play("until ShopGuiWindow 5 \n expect no ShellGameWindow");
 }
 
-TEST_CASE("prizes are listed with the legendary first") {
+TEST_CASE("prizes are listed with legendary ones first") {
   auto good = [](const char* rarity) {
     Reward reward{.type = RewardType::inv_item};
     reward.args.Set("rarity", rarity);

@@ -47,7 +47,7 @@ struct FurnishedShop : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(FurnishedShop, "a move counts only when it ends on free floor and isn't called off") {
+TEST_CASE_FIXTURE(FurnishedShop, "a move counts only if it ends on free floor and isn't cancelled") {
   struct Case {
     const char *to, *end;
     bool counts;
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a move counts only when it ends on free floor 
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
-                  "a piece that is turned against a wall gives way, and the shop opens again afterwards") {
+                  "a piece that is turned at a wall moves away from it, and the shop works afterwards") {
   Get<IShopItemsManager>().MoveShopItem("glass_case_1", 342, 0);
   Play("tap glass_case_1 \n tap moveItem");
   CHECK(Mode() == ShopScreenMode::Build);
@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
-                  "gems are spent only after a question, and a refusal leaves the piece in hand") {
+                  "gems are spent only after a confirmation; without it the player still holds the piece") {
   ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
   Play(R"(tap "Guard Gnome"
           tap apply
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the trial ends") {
+TEST_CASE_FIXTURE(FurnishedShop, "a piece that is only tried out leaves no trace, however that ends") {
   for (const char* end : {"tap cancel", "key back", Reconnect})
     for (const char* kind : {"Fern", "Wireless"}) {  // one from storage, and a new one
       CAPTURE(end);
@@ -109,8 +109,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the 
   CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop,
-                  "a piece that the player has paid for stays in his hand until the server has made it") {
+TEST_CASE_FIXTURE(FurnishedShop, "a bought piece stays in the player's hand until the server has made it") {
   ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
   Play(R"(tap "Wireless"
           trouble {"delay": 3}
@@ -125,7 +124,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CheckScene();
 }
 
-TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
+TEST_CASE("the catalogue refuses furniture that is locked, too expensive, or beyond the limit") {
   FurnishedShop shop("");
   auto& resources = shop.Get<player::IResourceService>();
   resources.AddResource(ResourceType::soft, -Have(ResourceType::soft));
@@ -151,7 +150,8 @@ TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
   shop.CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a bin whose contents fit nowhere else is stored only after a question") {
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a bin whose contents have no room elsewhere is stored only after a confirmation") {
   auto& resources = Get<player::IResourceService>();
   resources.AddResource(ResourceType::metal, 1000);
   int64_t held = Have(ResourceType::metal);
@@ -164,8 +164,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a bin whose contents fit nowhere else is store
   CHECK(Have(ResourceType::metal) < held);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop,
-                  "a second upgrade waits for the first, which costs less to hurry as time passes") {
+TEST_CASE_FIXTURE(FurnishedShop, "a second upgrade needs the first to end, which costs less as time passes") {
   Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // 300 seconds, or 160 gems
   Play(R"(jump 195
           tap chest_1
@@ -184,7 +183,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
-                  "the arrows of the upgrade go round the pieces of a kind, and the one shown is upgraded") {
+                  "the upgrade's arrows step through pieces of a kind, and the visible one is upgraded") {
   Play(R"(tap glass_case_1
           tap upgradeItem
           tap prev
@@ -202,7 +201,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CheckScene();
 }
 
-TEST_CASE("an upgrade that has outgrown its place is completed by moving the piece") {
+TEST_CASE("an upgrade that has no room at its place is completed by moving the piece") {
   FurnishedShop shop;
   auto& furniture = shop.Get<IShopItemsManager>();
   furniture.MoveShopItem("clothes_rail_1", 544, 0);  // its next level is wider, and the wall is in the way
@@ -222,7 +221,7 @@ TEST_CASE("an upgrade that has outgrown its place is completed by moving the pie
 
 TEST_CASE_FIXTURE(
     FurnishedShop,
-    "a section goes round the walls past the door, and stays only where the player confirms it") {
+    "a section of wall can be moved past the door, and stays only where the player confirms it") {
   auto windowed = [&] {
     return std::ranges::count_if(Get<IMapVisualService>().walls(), [](const WallPtr& wall) {
       return wall->customSection && wall->customSection->name == "window_wall";
@@ -242,7 +241,7 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
-                  "walls and windows are tried, taken off and kept, and their lists remember the tab") {
+                  "walls and windows can be tried, removed and bought, and their lists remember the tab") {
   Play(R"(tap designButton
           tap openSurfacesList
           tap MapItemTypeBtnWidget#2
@@ -278,7 +277,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CHECK(Have(ResourceType::soft) == 86400 - 8000);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless it is bought at once") {
+TEST_CASE_FIXTURE(FurnishedShop, "a second expansion needs the first to end, unless that is bought at once") {
   auto& layout = Get<IShopBuilderManager>();
   Play(R"(tap designButton
           tap expandShopPlace
@@ -306,7 +305,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless
   CHECK(SceneObject::FindByName("extensionRegion") == nullptr);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "each thing that sits in a wall has its card") {
+TEST_CASE_FIXTURE(FurnishedShop, "each item in a wall has its card") {
   const auto card = TheTemplates().Copy<WallItemView>("GUI/Design/MapItemsGrid/WallItemView",
                                                       GUICanvasGlobalContainer::windowsContainer());
   for (const WallItemData& item : Get<IWallItemsManager>().GetAllWallItems()) {

@@ -43,7 +43,8 @@ using Animation = MovingItem::CurrentAnimation;
 
 }  // namespace
 
-TEST_CASE_FIXTURE(HandledShop, "furniture follows the finger by whole tiles, and diagonally only from afar") {
+TEST_CASE_FIXTURE(HandledShop,
+                  "furniture follows the finger by whole tiles, and diagonally only over a distance") {
   struct Case {
     Vector2 fingerInTiles, moved;
   };
@@ -63,7 +64,7 @@ TEST_CASE_FIXTURE(HandledShop, "furniture follows the finger by whole tiles, and
   }
 }
 
-TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong place it stays in the air") {
+TEST_CASE("in build mode a drag moves the piece, not the camera; at a wrong place it isn't put down") {
   HandledShop shop("handling");
   TouchRobot hand;
   Ref<MovingItem> table = shop.Body("table_1");
@@ -101,7 +102,7 @@ TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong p
   shop.Play("wait 1");
   CHECK(table->object().Find("item")->transform().localPosition().y == 0);
 
-  // Only a short press on the floor drops the choice.
+  // Only a short press on the floor clears the selection.
   Vector2 floor = shop.OnScreen({13.9f, 0, 6.6f});
   chosen.clear();
   hand.Hold(floor, 1.2f);
@@ -115,7 +116,7 @@ TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong p
   CHECK_FALSE(table->object().GetInChildren<SelectedItemArrowsView>());
 }
 
-TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the mode") {
+TEST_CASE_FIXTURE(HandledShop, "the effect of a tap on furniture depends on the mode") {
   std::string heard;
   touches().onClickShopItem.Clear();
   touches().onSelectedShopItem.Clear();
@@ -140,7 +141,8 @@ TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the 
   Play("expect no table_1");
 }
 
-TEST_CASE_FIXTURE(HandledShop, "while a piece is on trial no other can be taken, and its bin stays empty") {
+TEST_CASE_FIXTURE(HandledShop,
+                  "while a piece is tried out no other can be selected, and its bin stays empty") {
   touches().onSelectedShopItem.Clear();
   Enter(ShopScreenMode::Build);
   auto bin = Get<IShopItemsManager>().GenerateNewMapItem(*Get<IMapItemLibrary>()["metal_bin"], {19, 11}, 0);
@@ -153,7 +155,7 @@ TEST_CASE_FIXTURE(HandledShop, "while a piece is on trial no other can be taken,
   CHECK(Body("table_1")->transform().position() == before);
 }
 
-TEST_CASE("the sectors next to the shop are offered, and one that is being built has its site") {
+TEST_CASE("the sectors next to the shop are offered, and one under construction has a building site") {
   HandledShop shop("sectors");
   shop.Enter(ShopScreenMode::Expand);
   IShopBuilderManager& layout = shop.Get<IShopBuilderManager>();
@@ -170,7 +172,7 @@ TEST_CASE("the sectors next to the shop are offered, and one that is being built
 }
 
 TEST_CASE_FIXTURE(HandledShop,
-                  "a mouse zooms by its wheel, also after a click, and turns with the Control key") {
+                  "the mouse wheel zooms, also after a click, and turns the camera with the Control key") {
   TouchRobot hand;
   Ref<CameraManager> camera = CameraManager::instance();
   Vector2 floor = OnScreen({13.9f, 0, 6.6f});

@@ -30,7 +30,7 @@ size_t GoodsOn(const std::string& id) {
 }  // namespace
 
 TEST_CASE_FIXTURE(demo::PlayedGame,
-                  "a showcase shows its stock: after a craft, a sale, an upgrade, an absence") {
+                  "a showcase shows its stock after a craft, a sale, an upgrade and an absence") {
   IInventoryManager& goods = Get<IInventoryManager>();
   CHECK(GoodsOn("weapon_rack_1") == 1);
   goods.AddItemToInventory("frying_pan", 1, ItemSource::Craft, Rarity::common);
@@ -61,8 +61,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   CHECK(GoodsOn("weapon_rack_1") == 5);
 }
 
-TEST_CASE(
-    "a craft's tile counts down; a double product takes two taps; without a free slot more are offered") {
+TEST_CASE("a craft's tile counts down; a double product needs two taps; more slots are offered") {
   demo::PlayedGame game(R"(
     as veteran
     given {"sync": {"xclient.sync.craft_slots": {"data": {
@@ -88,7 +87,7 @@ TEST_CASE(
 }
 
 TEST_CASE_FIXTURE(demo::PlayedGame,
-                  "the inventory's button warns for a while when room runs out, and stays when it has") {
+                  "the inventory's button warns for a while if it is nearly full, and permanently if full") {
   IInventoryManager& goods = Get<IInventoryManager>();
   int32_t limit = Get<IStashLimitService<InventoryItemTemplate>>().overallLimit();
   auto fillTo = [&](int32_t count) {
@@ -104,7 +103,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
              limit));
 }
 
-TEST_CASE("the keeper wears what the player wears") {
+TEST_CASE("the shopkeeper's figure wears the player's clothes") {
   demo::PlayedGame game("as veteran");
   game.Play("wait 0.1");
   auto wears = [](const std::string& ident) {
@@ -121,7 +120,7 @@ TEST_CASE("the keeper wears what the player wears") {
   CHECK(wears("torso_coat"));
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "developers see the factories that they name") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "developers can display factories by name") {
   gui::NewPresenter<craft_gui::DebugPanelFactoryPresenter>()->ShowWindow({"weavery", "nothing", "scrapyard"});
   Play("expect DebugPanelFactoryItem#2 \n expect no DebugPanelFactoryItem#3 \n inspect");
 }

@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Visitor,
   Play("tap counter_1 \n expect upgradeItem");
 }
 
-TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves the player at home with a message") {
+TEST_CASE_FIXTURE(Visitor, "if another shop can't be shown, the player stays in his own and sees a message") {
   ExpectErrors expected("The shop has no counter");
   Play("allow \"Error parse command\" \n allow \"no counter\" \n allow \"Shop not exist counter\"");
   for (
@@ -85,8 +85,8 @@ TEST_CASE_FIXTURE(Visitor, "a shop that the player no longer waits for is not sh
   CheckAtHome();
 }
 
-TEST_CASE_FIXTURE(Visitor, "a player who gives up a visit sees the next host's shop") {
-  SUBCASE("the first answer comes late") {
+TEST_CASE_FIXTURE(Visitor, "a player who cancels a visit sees the next host's shop") {
+  SUBCASE("the first answer is late") {
     NextHost("first_counter");
     Play(R"(trouble {"delay": 2})");
   }

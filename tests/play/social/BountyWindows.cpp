@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collect
   CHECK(Have(ResourceType::guildcoin) == favours + 25 + 60);
 }
 
-TEST_CASE_FIXTURE(OpenBoard, "a mate's task can't be taken, and leaves the board when its time is over") {
+TEST_CASE_FIXTURE(OpenBoard, "another member's task can't be taken, and disappears when its time is over") {
   Play(R"(tap GuildBountyBoardInProgressItem/button
           expect warning/"Somebody else has taken this task"
           jump 61m
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(OpenBoard, "a mate's task can't be taken, and leaves the board
           expect no GuildBountyBoardInProgressItem)");
 }
 
-TEST_CASE_FIXTURE(OpenBoard, "the milestone's list waits for its own answer") {
+TEST_CASE_FIXTURE(OpenBoard, "the milestone's list waits for the server's answer to its own request") {
   Play("wait 1");
   NewPresenter<BountyBoardMilestonePresenter>()->ShowWindow();
   Get<player::IUserInfoService>().onCustomUsersUpdated.Shoot({});

@@ -27,7 +27,7 @@ struct Talk : guild::SocialGame {
   int said = 0;
 };
 
-TEST_CASE_FIXTURE(Talk, "the player's messages, and which ones he has seen, outlast a restart") {
+TEST_CASE_FIXTURE(Talk, "the player's messages, and which ones he has seen, survive a restart") {
   CHECK(HasBadge("chat.clan"));
   chat().SendMessage("Hello", chat().channels().At(ChannelType::clan));
   Play("wait 4");
@@ -40,8 +40,7 @@ TEST_CASE_FIXTURE(Talk, "the player's messages, and which ones he has seen, outl
   CHECK(std::ranges::all_of(chat().messages(), &RKChatMessage::isViewed));
 }
 
-TEST_CASE_FIXTURE(Talk,
-                  "messages are new, though the player has seen one from when the server's clock was ahead") {
+TEST_CASE_FIXTURE(Talk, "new messages are marked as new, even if an older one has a time in the future") {
   auto history = [this](std::string_view id, std::string_view time) {
     Say("chat_history", Format(R"({{"channel_name": "c_11",
                                     "messages": [["{0}", "c_11", "", "{1}", 7, 0, "M", "", "", 1, 0]]}})",
@@ -59,7 +58,7 @@ TEST_CASE_FIXTURE(Talk,
   CHECK_FALSE(HasBadge("chat.clan"));
 }
 
-TEST_CASE_FIXTURE(Talk, "the guild's log keeps what concerns the player and can be read") {
+TEST_CASE_FIXTURE(Talk, "the guild's log keeps readable entries that concern the player") {
   Play("allow \"GuildLog\" \n allow \"Unexpected guild log\"");
   for (const char* kept :
        {"join|7|more", "2|inn|3", "guild_leave|7|nonsense", "help_map_item|1001|table", "77"})
@@ -70,7 +69,7 @@ TEST_CASE_FIXTURE(Talk, "the guild's log keeps what concerns the player and can 
   CHECK(ChatHelper::ParseLog("guild_kick|7|Wren|3|member")->objective_rank == "member");
 }
 
-TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the latest ban holds") {
+TEST_CASE_FIXTURE(Talk, "senders can be renamed and muted, reports are limited, and the last ban counts") {
   Arrives("g_town", "one", 7, "Old");
   ChatMessagePtr first = chat().messages().back();
   Arrives("g_town", "two", 7, "New");
@@ -114,7 +113,7 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   CHECK(chat().ReportMessage(rude, BanType::spam));
 }
 
-TEST_CASE_FIXTURE(Talk, "mail and news pay once") {
+TEST_CASE_FIXTURE(Talk, "mail and news give their rewards once") {
   CHECK(HasBadge("menu.mail.3"));
   const int64_t gems = Have(ResourceType::hard);
   int completed = 0;

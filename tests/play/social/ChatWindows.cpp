@@ -34,8 +34,7 @@ struct OpenChat : guild::SocialGame {
   int said = 0;
 };
 
-TEST_CASE(
-    "messages that come while the player reads older ones leave the list alone, and are viewed in turn") {
+TEST_CASE("new messages don't scroll the list while the player reads older ones") {
   OpenChat game(1);
   for (int line = 0; line < 12; ++line) CHECK(game.Arrives("g_town", Format("old {0}.", line))->isViewed);
   game.Play(R"(expect "old 11."
@@ -69,7 +68,7 @@ TEST_CASE(
   game.Play("tap buttons1 \n expect overlay \n expect no overlay 3");
 }
 
-TEST_CASE("whatever others write is plain text in a bubble") {
+TEST_CASE("messages of others are shown as plain text") {
   OpenChat game(1);
   const std::string texts[] = {std::string(10'000, 'W'), "a" + std::string(198, '\n') + "z",
                                "a\xC3\x28\xF0\x9F b\n\nc", "<size=900><b>{0}{</b> <sprite name=x>"};
@@ -89,7 +88,7 @@ TEST_CASE("whatever others write is plain text in a bubble") {
   game.Play("shot bad_log");
 }
 
-TEST_CASE("the log tells each kind of entry, and a milestone leads to the board") {
+TEST_CASE("the log shows each kind of entry, and a milestone leads to the bounty board") {
   OpenChat game(3);
   const std::pair<const char*, const char*> entries[] = {
       {"building_levelup|clan_house|3", "has reached level 3"},
@@ -117,7 +116,7 @@ TEST_CASE("the log opens at the oldest new entry, and viewing the latest marks a
     if (message->channel_name == own->channel_name) CHECK(message->isViewed);
 }
 
-TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves a living chat") {
+TEST_CASE("a banned player can't write or report, and after leaving the guild the chat still works") {
   OpenChat game(1);
   game.Arrives("g_town", "Rude");
   game.Play("tap button near \"Rude\" \n tap complainButton \n expect ChatBanWindow");
@@ -162,7 +161,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a message's age is told in calendar days, a
   for (const auto& [age, text] : ages) CHECK(chat_gui::AgeText(now - age, now) == text);
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "a beginner is told that chat and news are locked") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "a new player is told that chat and news are locked") {
   Play(R"(tap chatButton
           expect warning
           until no warning
@@ -172,7 +171,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a beginner is told that chat and news are l
           expect no NewsFeedListWindow)");
 }
 
-TEST_CASE("a mail shows seven rewards and counts the rest, and a name in it has no tags") {
+TEST_CASE("a mail shows seven rewards and the number of others, and tags in names as text") {
   guild::SocialGame game("", "chat-windows");
   std::string rewards =
       R"({"type": "inv_item", "item": "bread_knife", "count": 1, "args": {"rarity": "rare"}})";
@@ -197,7 +196,7 @@ TEST_CASE("a mail shows seven rewards and counts the rest, and a name in it has 
   game.Play("tap mainPanel/menu \n tap mailMenuItem/root \n tap button near subject/\"Dunliving\"");
   game.Play("expect words/\"<size=900>{0}\"");
 
-  // A list fills its rows anew: one that has shown a single reward counts in the same place.
+  // Lists reuse their rows: a row that has shown a single reward must show the count in the same place.
   auto row = SceneObject::FindAll<mail_gui::MailRewardContainer>().back();
   std::vector<Reward> eight(8, {.type = RewardType::resource, .item = "soft", .count = 1});
   row->Init({eight.data(), 1}, false);

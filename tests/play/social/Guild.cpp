@@ -20,7 +20,7 @@ std::string Goal(SocialGame& game) {
   return game.Get<town::ITownBuildingsService>().buildingDiscountData().buildingIdent;
 }
 
-TEST_CASE("the player joins a guild, which is kept, and founding one costs only when it works") {
+TEST_CASE("joining a guild is saved, and founding one costs nothing if it fails") {
   SocialGame game;
   CHECK(game.HasBadge("invite."));
   game.guilds().invites().InvitesListSee();
@@ -53,7 +53,7 @@ TEST_CASE("the player joins a guild, which is kept, and founding one costs only 
   CHECK(game.helps().HelpRequests().empty());
 }
 
-TEST_CASE("ranks end at the leader and the member; investments add up") {
+TEST_CASE("ranks go from member to leader; investments are added up") {
   GuildDataWrapper guild({});
   guild.AddNewMember(7);
   CHECK(guild.DemoteMember(7) == std::nullopt);
@@ -69,7 +69,7 @@ TEST_CASE("ranks end at the leader and the member; investments add up") {
   CHECK(guild.GetInvestorsByBuilding("mill").empty());
 }
 
-TEST_CASE("an invitation that the player has seen isn't new again when the server tells its time") {
+TEST_CASE("an invitation that the player has seen isn't new again after a sync of the time") {
   SocialGame game;
   game.guilds().invites().InvitesListSee();
   game.Play("jump 1h");
@@ -80,7 +80,7 @@ TEST_CASE("an invitation that the player has seen isn't new again when the serve
   CHECK_FALSE(game.HasBadge("invite."));
 }
 
-TEST_CASE("an invitation is new, though the player has seen one from when the server's clock was ahead") {
+TEST_CASE("a new invitation is marked as new, even if an older one has a time in the future") {
   SocialGame game;
   game.Say("guild_invites_update", R"({"data": {"12": "$time+31536000"}})");
   game.guilds().invites().InvitesListSee();
@@ -91,7 +91,7 @@ TEST_CASE("an invitation is new, though the player has seen one from when the se
   CHECK_FALSE(game.HasBadge("invite."));
 }
 
-TEST_CASE("goal and cooldown end with the membership") {
+TEST_CASE("the guild's goal and the player's cooldown end with the membership") {
   SocialGame game("leader");
   game.guilds().ChooseGuildBuilding("inn");
   game.Answers();
@@ -109,7 +109,7 @@ TEST_CASE("goal and cooldown end with the membership") {
   CHECK_FALSE(game.HasBadge("chat."));
 }
 
-TEST_CASE("an update changes only what it carries, and ranks give rights") {
+TEST_CASE("an update changes only what it contains, and rights depend on the rank") {
   SocialGame game("leader");
   game.Say("guild_info_update", R"({"data": {"private": 1}})");
   game.Say("guild_info_update", R"({"data": {"members_max_count": 9, "name": "Other"}})");
@@ -127,7 +127,7 @@ TEST_CASE("an update changes only what it carries, and ranks give rights") {
   CHECK_FALSE(GuildHelper::CanKickFromProfile(Rank::officer));
 }
 
-TEST_CASE("the player helps each mate once for free, and the badges follow the requests") {
+TEST_CASE("the player can help each member once for free, and badges show open requests") {
   SocialGame game("member");
   REQUIRE(game.helps().GetAllFreeHelps().size() == 3);
   CHECK(game.HasBadge("guild_free_help."));
@@ -149,7 +149,7 @@ TEST_CASE("the player helps each mate once for free, and the badges follow the r
   CHECK_FALSE(game.HasBadge("guild_help."));
 }
 
-TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
+TEST_CASE("a bounty becomes a quest, and its points count for the milestone") {
   SocialGame game("member");
   auto& board = game.Get<IGuildBountyBoardManager>();
   const std::string newTask = NotificationHelper::GetNameForSomethingNewInBountyBoard();
@@ -178,7 +178,7 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(Have(ResourceType::guildcoin) == favours + 60);
 }
 
-TEST_CASE("a player who changes guilds and comes back finds no new favours there") {
+TEST_CASE("a player who leaves a guild and returns gets no free help again") {
   SocialGame game("member");
   CHECK(game.Get<IGuildBountyBoardManager>().milestone()->progress > 0);
   for (const std::string& hkey : game.helps().GetAllFreeHelps())
@@ -188,7 +188,7 @@ TEST_CASE("a player who changes guilds and comes back finds no new favours there
   CHECK(game.Get<IGuildBountyBoardManager>().milestone()->progress == 0);
 }
 
-TEST_CASE("the ladder comes with its names, even when a member is unknown") {
+TEST_CASE("the ranking has names, even if a member is unknown") {
   SocialGame game("member");
   game.Say("guild_new_member", R"({"data": {"user_id": 9}})");
   auto& ladder = game.Get<IGuildLadderManager>();

@@ -36,7 +36,7 @@ struct Windows : SocialGame {
   }
 };
 
-TEST_CASE_FIXTURE(Windows, "the leader gives ranks and removes a member, and the hall follows") {
+TEST_CASE_FIXTURE(Windows, "the leader can change ranks and remove a member, and the hall shows that") {
   CHECK(Places() == "xxxxxx..");
   Manage(2002);
   Play(R"(tap ranks2/chooseButton
@@ -68,7 +68,7 @@ TEST_CASE_FIXTURE(Windows, "the leader gives ranks and removes a member, and the
   CHECK(Places() == "xxxxx...");
 }
 
-TEST_CASE_FIXTURE(Windows, "a player is invited once, and comes") {
+TEST_CASE_FIXTURE(Windows, "a player is invited once, and joins") {
   for (int round = 0; round < 2; ++round) {
     Happen(InviteTrigger{.userId = 2014, .userInfo = InfoOf(2014)});
     Play("shot invite \n tap inviteButton");
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Windows, "a player is invited once, and comes") {
   Play("tap 270,600 \n expect ProfileWindow/userId");  // the player's own figure
 }
 
-TEST_CASE("all the player's mates help with an upgrade, and the request goes when it is done") {
+TEST_CASE("all members help with an upgrade, and the request disappears when it is complete") {
   SocialGame game("member", "guild-members");
   game.Play(R"(tap counter_1
                tap upgradeItem
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Windows, "a player who loses his rank no longer manages a memb
   Play("expect no GuildKickMemberWindow \n expect no GuildMemberManagementWindow");
 }
 
-TEST_CASE("a search goes on page by page, and loses a guild that refuses the player") {
+TEST_CASE("a search loads page by page, and drops a guild that refuses the player") {
   Windows game("");
   auto page = [&](int first, int count) {
     RKGuildGetSearchCommand answer;

@@ -7,7 +7,7 @@
 
 namespace guild {
 
-// The game of the veteran player; with a rank he is in the town's guild 11, "Night Shift".
+// The game of the veteran player. With a rank he is a member of guild 11, "Night Shift".
 struct SocialGame : goals::QuestGame {
   explicit SocialGame(std::string_view rank = "", const std::string& pictures = "")
       : QuestGame(Format(R"(as veteran

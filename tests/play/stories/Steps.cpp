@@ -73,8 +73,8 @@ constexpr const char* BlockAllButWorkbench = R"(@bubble = FindFirstBubbleByName(
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Veteran,
-                  "a bad line is logged with its place; the script goes on, and the screen is free") {
+TEST_CASE_FIXTURE(
+    Veteran, "a bad line is logged with its line number, the script goes on, and the screen isn't blocked") {
   SetMarkers(R"({"odd": {"targetType": 77}})");
   Play("allow \"scenario/play_\" \n allow \"Cutscenes\" \n until WorkBenchBubbleWidget");
   for (const char* bad :
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Veteran,
   }
 }
 
-TEST_CASE_FIXTURE(Stories, "a script that has changed meanwhile is read anew") {
+TEST_CASE_FIXTURE(Stories, "a script that has changed is read again") {
   for (const char* story : {"old", "new"}) {
     plays = 0;
     Run(Format("DebugMessageStep({0} story)", story));
@@ -125,8 +125,7 @@ TEST_CASE_FIXTURE(Stories, "a dialog that is reset is over at once") {
   Play("expect no CharacterDialogWindow");
 }
 
-TEST_CASE_FIXTURE(Veteran,
-                  "a script that is forced to end, or loses its session, leaves nothing in the way") {
+TEST_CASE_FIXTURE(Veteran, "a script that is stopped, or loses its session, leaves nothing on the screen") {
   Play("until WorkBenchBubbleWidget");
   for (const std::string& lines :
        {std::string("TutorialMarkerStep(open_blueprints)"), std::string("CutsceneStep(AuntRises)"),
@@ -150,7 +149,7 @@ TEST_CASE_FIXTURE(Veteran,
 }
 
 TEST_CASE_FIXTURE(Stories,
-                  "a script hurries to its last milestone, where its characters stand as they stood") {
+                  "a script that is continued skips to its last milestone, with its characters in place") {
   const char* script = R"(@start = GetCustomerPositionOnGridStep(420)
 @guest = SpawnCustomerStep(Characters/Template/Story/constable, @start)
 Milestone(first)
@@ -183,7 +182,8 @@ DebugMessageStep(went on))";
   CHECK_FALSE(HasLogged("went on"));
 }
 
-TEST_CASE_FIXTURE(Stories, "markers lock the screen and the back key, and go back when their target goes") {
+TEST_CASE_FIXTURE(
+    Stories, "markers lock the screen and the back key, and go one step back if their target disappears") {
   SetMarkers(R"({"open_design": {"conditionsId": "Replaced"},
     "goods": {"conditionsId": "ShopGuiWindow", "targetId": "inventoryButton", "uiLock": true, "uiFading": true},
     "missing": {"conditionsId": "InventoryWindow", "targetId": "nothing"},
@@ -209,7 +209,7 @@ TEST_CASE_FIXTURE(Stories, "markers lock the screen and the back key, and go bac
   CHECK_FALSE(isOver);
 }
 
-TEST_CASE_FIXTURE(Stories, "a cutscene is skipped by two quick taps, and gives back camera and furniture") {
+TEST_CASE_FIXTURE(Stories, "a cutscene can be skipped by two quick taps, and restores camera and furniture") {
   Ref<Camera> camera = scene::CameraManager::instance()->MainCamera();
   Play("wait 2");
   Vector3 position = camera->transform().position();
@@ -228,7 +228,7 @@ TEST_CASE_FIXTURE(Stories, "a cutscene is skipped by two quick taps, and gives b
   CHECK(camera->fieldOfView() == fieldOfView);
 }
 
-TEST_CASE_FIXTURE(Veteran, "a script waits for a window, and scrolls its list") {
+TEST_CASE_FIXTURE(Veteran, "a script can wait for a window, and scroll its list") {
   Run("SetSaveTabStep(furniture, decor, none)\nWaitOpenWindowStep(ShopItemsWindow)\n"
       "WaitScrollCarouselStep(ShopItemsWindow, Decor, gnome)\nWaitClosedWindowStep(ShopItemsWindow)\n"
       "WaitOpenWindowStep(BlueprintWindow)\nWaitScrollCarouselStep(BlueprintWindow, blueprint, sandwich)\n"
@@ -241,7 +241,7 @@ TEST_CASE_FIXTURE(Veteran, "a script waits for a window, and scrolls its list") 
   }
 }
 
-TEST_CASE_FIXTURE(Veteran, "a script finds a building of the city by its bubble") {
+TEST_CASE_FIXTURE(Veteran, "a script can find a building of the city by its bubble") {
   SetMarkers(
       R"({"inn": {"conditionsId": "CityGuiWindow", "targetType": "bubble", "targetId": "inn", "uiFading": true}})");
   Play("tap navigationButton \n tap areas/city \n expect CityGuiWindow \n wait 1");
@@ -252,7 +252,7 @@ TEST_CASE_FIXTURE(Veteran, "a script finds a building of the city by its bubble"
   CHECK(Distance(before, scene::CameraManager::instance()->centerCameraTransformWorld()) > 1);
 }
 
-TEST_CASE_FIXTURE(Veteran, "no step waits for what can't come any more") {
+TEST_CASE_FIXTURE(Veteran, "no step waits for something that can't happen any more") {
   Run("TooltipMarkerStep(ShopGuiWindow, nothing, story/tip/coins)");
   CHECK_FALSE(Ends(2.5));
   CHECK(Ends(1));
@@ -291,7 +291,8 @@ MoveToPositionStep(@new, @goal))");
   CHECK(Ends(20));
 }
 
-TEST_CASE_FIXTURE(Veteran, "a script leads through an expansion, and a champion asks for notifications") {
+TEST_CASE_FIXTURE(Veteran,
+                  "a script can guide through an expansion, and a champion can ask for notifications") {
   SetMarkers(R"({
     "sector": {"conditionsId": "ShopExpandWindow", "targetType": "shopExpand", "uiFading": true},
     "finish": {"conditionsId": "ShopExpandWindow", "targetType": "bubble", "targetId": "upgradeTimerBubble"}})");
@@ -323,7 +324,7 @@ TEST_CASE_FIXTURE(Veteran, "a script leads through an expansion, and a champion 
   CHECK(Ends());  // the player is asked only once
 }
 
-TEST_CASE_FIXTURE(Besieged, "a script leads through a siege; behind a blocker only its hole can be touched") {
+TEST_CASE_FIXTURE(Besieged, "a script can guide through a siege; a blocker can be touched only in its hole") {
   SetMarkers(R"({
     "tower": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "weavery", "uiFading": true},
     "begin": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "gate"}})");
@@ -361,7 +362,7 @@ DeleteUiBlockerWithHole(@blocker))";
   CHECK(Ends());
 }
 
-TEST_CASE_FIXTURE(OnTheRoad, "a script waits for the battle with the boss, and for no other") {
+TEST_CASE_FIXTURE(OnTheRoad, "a script can wait for the battle with the boss") {
   Play("tap navigationButton \n tap \"The Road\"");
   Run("WaitForRunnerBossBattleStep");
   Play("until \"Call the boss\" 5m \n tap \"Call the boss\" \n until bossPanelWidget");

@@ -53,7 +53,7 @@ struct Pupil : QuestGame {
 
 }  // namespace
 
-TEST_CASE("the tutorial is finished, and nothing is done twice, when it is interrupted at every milestone") {
+TEST_CASE("the tutorial can be completed, with nothing done twice, if each milestone is interrupted") {
   Pupil pupil;
   std::function<void()> interrupt;
   SUBCASE("by a restart") {
@@ -62,7 +62,7 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
   SUBCASE("by a lost session") {
     interrupt = [&] { pupil.Reconnect(); };
   }
-  SUBCASE("by a short cut") {
+  SUBCASE("by a short interruption of the connection") {
     interrupt = [&] { pupil.Play("cut \n wait 3"); };
   }
 
@@ -86,7 +86,7 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
   CHECK(pupil.quests().GetQuest("first_knives"));
 }
 
-TEST_CASE("a player who has gone his own way comes to the end of the tutorial, too") {
+TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
   Pupil pupil;
   auto obeyUntil = [&](std::string_view place) {
     for (int moves = 0; pupil.Get<IScenarioService>().ToString().find(place) == std::string::npos; ++moves) {
@@ -134,8 +134,7 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
   pupil.ObeyUntilOver("tutorial_farewell");
 }
 
-TEST_CASE(
-    "a player who has filled his craft slots before he is asked for a knife is led to it all the same") {
+TEST_CASE("a player with full craft slots is still guided to the tutorial's craft") {
   Pupil pupil;
   pupil.Play(R"(until CutsceneWindow
                 until no CutsceneWindow
@@ -147,7 +146,7 @@ TEST_CASE(
   pupil.ObeyUntilOver("tutorial_craft");
 }
 
-TEST_CASE("a later story: its customer waits with his news, and leaves whatever the answer") {
+TEST_CASE("the customer of a later story waits with his message, and leaves after any answer") {
   Pupil pupil("as veteran", "stories");
   pupil.Get<economy::IRewardService>().HandleReward(
       {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
@@ -168,7 +167,7 @@ TEST_CASE("a later story: its customer waits with his news, and leaves whatever 
   CHECK_FALSE(pupil.quests().GetQuest("night_watch"));
 }
 
-TEST_CASE("at level three the player is led to a second hero, and then into a dungeon") {
+TEST_CASE("at level three the player is guided to a second hero, and then into a dungeon") {
   Pupil pupil(R"(given {"sync": {"xclient.sync.completed_quests": {"completed_quests":
                  ["tutorial_craft", "tutorial_sale", "tutorial_furniture", "tutorial_farewell"]}}})",
               "stories");

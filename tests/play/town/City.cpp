@@ -28,8 +28,7 @@ struct City : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(
-    City, "a building shows the first stage at or above its level, and keeps a model that still fits") {
+TEST_CASE_FIXTURE(City, "a building shows the model for its level, and keeps one that still fits") {
   BuildingView& smithy = *views().GetBuildingView("smithy");
   for (auto [level, stage] : {std::pair{0, 0}, {1, 1}, {2, 1}, {3, 2}, {99, 3}}) {
     smithy.SetStage(level);
@@ -49,14 +48,14 @@ TEST_CASE_FIXTURE(
   CHECK_FALSE(smithy.stageInstance()->isActiveInHierarchy());
 }
 
-TEST_CASE("a building that waits for the player's level says so") {
+TEST_CASE("a building that needs a higher player level says so") {
   City("").Play(R"(tap buildings/inn
                    expect "Inn opens at level 6"
                    expect no BuyBuildingWindow
                    shot locked)");
 }
 
-TEST_CASE("a level's price from the server locks its button until the resources are there") {
+TEST_CASE("a building level with a price is locked until the player has the resources") {
   City city(R"(as veteran
     given {"sync": {"xclient.sync.town": {"data": {
       "garage": {"flags": 1}, "recycler": {"flags": 1},
@@ -86,7 +85,7 @@ TEST_CASE("a level's price from the server locks its button until the resources 
   CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
 }
 
-TEST_CASE("a player who lacks a resource that nobody makes yet is told which building would") {
+TEST_CASE("if a resource isn't produced yet, the player is told which building would do it") {
   City city(R"(as veteran
     given {"sync": {"xclient.sync.town": {"data": {"recycler": {"flags": 1}}}}})");
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(99, ResourceType::plastic)});
@@ -94,7 +93,7 @@ TEST_CASE("a player who lacks a resource that nobody makes yet is told which bui
                shot nobody_makes_it)");
 }
 
-TEST_CASE("while its next level waits for the player's own, a building takes all investments but the last") {
+TEST_CASE("a building that needs a higher player level accepts all investments but the last") {
   City(
       R"(as veteran
           allow "can not find building"
@@ -111,7 +110,7 @@ TEST_CASE("while its next level waits for the player's own, a building takes all
                expect no sent xserver.invest_town)");
 }
 
-TEST_CASE("a building without a plot of its own stays where it is when an update brings another") {
+TEST_CASE("a building without its own plot keeps its place when an update adds another one") {
   demo::PlayedGame game(
       R"(allow "can not find building"
          given {"web": {"/dict/town_buildings.json": "{\"dairy\": {}, \"bakery\": {}}"}})");
@@ -122,7 +121,7 @@ TEST_CASE("a building without a plot of its own stays where it is when an update
   CHECK(plots->child(1)->name() == "dairy");
 }
 
-TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ended") {
+TEST_CASE_FIXTURE(City, "there are fireworks after a won siege, as long as its bonus lasts") {
   auto fireworks = [] { return SceneObject::FindByName("celebration")->GetInChildren<ParticleSystem>(); };
   CHECK_FALSE(fireworks());
   Play(
@@ -143,7 +142,7 @@ TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ende
   CHECK_FALSE(fireworks()->isPlaying());
 }
 
-TEST_CASE_FIXTURE(City, "new loot boxes drop onto their button once, though a window opens between them") {
+TEST_CASE_FIXTURE(City, "new loot boxes fall onto their button once, even if a window opens meanwhile") {
   auto& boosters = Get<inventory::IBoosterService>();
   Play("wait 5");
   for (const char* box : {"booster_tier_01", "booster_tier_02"})

@@ -7,7 +7,7 @@
 // Roads on maps, with pictures in build/tours/maps/.
 using namespace rungame_gui;
 
-TEST_CASE("a road's points are found by their part of its length") {
+TEST_CASE("a point on a road is found by its share of the length") {
   const MapPath path({{0, 0}, {0, 0}, {1, 0}, {1, 1}}, {0.25f, 0.75f});
   CHECK(path.GetPositionByOffset(0.75f) == Vector2{1, 0.5f});
   CHECK(path.GetPositionByOffset(-1) == Vector2{0, 0});
@@ -16,7 +16,7 @@ TEST_CASE("a road's points are found by their part of its length") {
   CHECK_THROWS_AS(path.GetPositionByOffset(1.01f), ArgumentError);
 }
 
-TEST_CASE("the mini-map keeps the car's place under its pointer, from one segment into the next") {
+TEST_CASE("the mini-map keeps the car's position under its pointer, also between segments") {
   demo::PlayedGame game("", "maps");
   game.Play("show GUI/GUIWidget/RunGameMiniMapWidget");
   auto widget = SceneObject::FindByName("Showcase")->GetInChildren<RunGameMiniMapWidget>();
@@ -47,7 +47,7 @@ TEST_CASE("the mini-map keeps the car's place under its pointer, from one segmen
   CHECK(state() == "boss 7, 9 passed");
 }
 
-TEST_CASE("the heroes' pin stays on its road, whatever the server counts") {
+TEST_CASE("the heroes' pin stays on its road, even with wrong numbers from the server") {
   demo::PlayedGame game("as veteran", "maps");
   game.Play("tap navigationButton \n tap areas/globalMap \n wait 2");
   auto window = SceneObject::FindAll<town_gui::GlobalMapWindow>().at(0);

@@ -11,7 +11,7 @@
 
 using namespace town_gui;
 
-TEST_CASE("a wagon that nobody cooks in makes way for a siege, and a fought battle always leads home") {
+TEST_CASE("an unused wagon leaves for a siege, and every battle leads back to the shop") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"wagonComes": true}})");
@@ -27,7 +27,7 @@ TEST_CASE("a wagon that nobody cooks in makes way for a siege, and a fought batt
                until ShopGuiWindow 2m)");
 }
 
-TEST_CASE("a siege that is left alone takes turns with the wagon, and its hordes walk around the buildings") {
+TEST_CASE("an ignored siege takes turns with the wagon, and hordes walk around buildings") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true, "wagonComes": true}})");
@@ -56,7 +56,7 @@ TEST_CASE("a siege that is left alone takes turns with the wagon, and its hordes
   CHECK(nearest > 3.5f);
 }
 
-TEST_CASE("a fought siege counts, and leaves its mark, though the game ends before its result comes") {
+TEST_CASE("a fought siege counts even if the game ends before its result arrives") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true}})");
@@ -70,7 +70,7 @@ TEST_CASE("a fought siege counts, and leaves its mark, though the game ends befo
   }
 }
 
-TEST_CASE("a player who leaves a siege to the town plays on, however long it takes") {
+TEST_CASE("a player who lets the server decide a siege can go on playing") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true}, "answers":

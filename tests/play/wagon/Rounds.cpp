@@ -75,7 +75,7 @@ struct Wagon : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives, takes and refuses") {
+TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses it") {
   Begin();
   Use("lemonade_dispenser");
   Use("bun_dispenser");  // the player's hands are full
@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives, takes and refuses") {
   CHECK(carried() == "lemonade");
 }
 
-TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next tap, and only once") {
+TEST_CASE_FIXTURE(Wagon, "if the answer to a briefing was lost, the next tap opens it, and only once") {
   demo::FakeBackEnds& backEnds = client().town().backEnds();
   backEnds.standIn = [](const network::RKMessage& command) {
     return command.cmd_id == "xserver.prepare_wagon_game_instance"
@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next t
   Play("wait 1 \n key back \n wait 1 \n expect no WagonGameStartWindow");
 }
 
-TEST_CASE_FIXTURE(Wagon, "in the wagon one tap waits for its turn, and a second one cuts the walk short") {
+TEST_CASE_FIXTURE(Wagon, "in the wagon one tap is queued, and a second one interrupts the walk") {
   Begin();
   WagonPlayer& cook = *state().player;
   WagonDispenser &buns = *state().dispensers.at(0), &sausages = *state().dispensers.at(1);
@@ -127,20 +127,20 @@ TEST_CASE_FIXTURE(Wagon, "in the wagon one tap waits for its turn, and a second 
   Play("wait 0.15");
   cook.SetInput(buns);
 
-  SUBCASE("another replaces it") {
+  SUBCASE("another target replaces it") {
     cook.SetInput(sausages);
     CHECK(!cook.interruptPath());
     Play("wait 3");
     CHECK(carried() == "sausage");
   }
-  SUBCASE("the same again") {
+  SUBCASE("the same target again") {
     cook.SetInput(buns);
     REQUIRE(client().Until([&] { return bool(cook.lastUsedEntity()); }, 3));
     CHECK(cook.lastUsedEntity() == &buns);
   }
 }
 
-TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
+TEST_CASE_FIXTURE(Wagon, "the pay for an order depends on how fast it is served") {
   struct Case {
     const char *products, *more;
     double waits;
@@ -173,7 +173,7 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
   CHECK(Sent("xserver.customer_leave") == 5);
 }
 
-TEST_CASE_FIXTURE(Wagon, "customers wait for a place at the wagon, and odd ones hold nobody up") {
+TEST_CASE_FIXTURE(Wagon, "customers wait for a place at the wagon, and invalid ones don't block others") {
   Begin();
   Play("allow \"unknown product caviar\" \n allow \"Customer uid 1 is already in completed list\"");
   Order(9, R"("caviar")");
@@ -186,7 +186,8 @@ TEST_CASE_FIXTURE(Wagon, "customers wait for a place at the wagon, and odd ones 
   CHECK(Sent("xserver.customer_leave") == 2);
 }
 
-TEST_CASE_FIXTURE(Wagon, "stars go to the chosen lots and back, and the dearest is bought first") {
+TEST_CASE_FIXTURE(Wagon,
+                  "stars can be put on prizes and taken back, and the most expensive is bought first") {
   Begin();
   EndWith(120);
   Play(R"(expect no buyAdditionalTimeButton
@@ -203,7 +204,7 @@ TEST_CASE_FIXTURE(Wagon, "stars go to the chosen lots and back, and the dearest 
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back to his shop") {
+TEST_CASE_FIXTURE(Wagon, "the player gets back to his shop, whenever the wagon's event ends") {
   const std::string end = "say xclient.wagon_game.destroy \n wait 0.2 \n";
   SUBCASE("before the briefing comes") {
     Play("trouble {\"delay\": 2} \n tap WagonGameEventWidgetView/clickButton \n wait 3 \n trouble {}");
@@ -218,7 +219,7 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
     Order(1, R"("hot_dog")", 100);
     Play(end + "wait 55 \n expect WagonGuiWindow");
   }
-  SUBCASE("before he leaves") {
+  SUBCASE("before the player leaves") {
     Begin();
     EndWith(30);
     Play(end + R"(allow "Wagon data is null"
@@ -226,12 +227,12 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
                   tap exitButton
                   expect warning)");
   }
-  SUBCASE("before he takes more time") {
+  SUBCASE("before the player buys more time") {
     Begin();
     EndWith(0);
     Play(end + "tap buyAdditionalTimeButton \n expect warning");
   }
-  SUBCASE("while he waits for his stars") {
+  SUBCASE("while the player waits for his stars") {
     Begin();
     EndWith(0);
     RefuseStars();
@@ -240,14 +241,13 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon,
-                  "a player who cooks while the wagon's own server is away is told so, and gets home") {
+TEST_CASE_FIXTURE(Wagon, "if the wagon's server can't be reached, the player is told so and can leave") {
   const std::string away = R"(allow "ClosedByServer"
                               allow "out of order"
                               allow "not yet established"
                               trouble {"refusedBacks": ["wagongame"]}
                               expect "The town doesn't answer")";
-  SUBCASE("before he comes in") {
+  SUBCASE("before the player enters") {
     Play(R"(allow "ClosedByServer"
             trouble {"refusedBacks": ["wagongame"]}
             wait 1
@@ -261,14 +261,14 @@ TEST_CASE_FIXTURE(Wagon,
     Brief();
     Play("tap WagonGameStartWindow/start \n tap \"Got it\" \n until WagonPreviewWindow/\"2\" \n" + away);
   }
-  SUBCASE("since he has begun") {
+  SUBCASE("since the round has begun") {
     Begin();
     Play(away + "\n until WagonEndWindow 2m \n tap exitButton");
   }
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "a player who gets no stars from the town goes home, and may cook again") {
+TEST_CASE_FIXTURE(Wagon, "a player who gets no stars from the server can leave, and play again") {
   Begin();
   EndWith(0);
   RefuseStars();
@@ -277,8 +277,7 @@ TEST_CASE_FIXTURE(Wagon, "a player who gets no stars from the town goes home, an
   CHECK(facade().IsEventAvailable());
 }
 
-TEST_CASE_FIXTURE(Wagon,
-                  "the prizes that the player has chosen are his, though he stops waiting for his stars") {
+TEST_CASE_FIXTURE(Wagon, "the player gets his chosen prizes, even if he stops waiting for his stars") {
   Begin();
   EndWith(120);
   Play(R"(tap rewardRows1/items1
@@ -294,7 +293,7 @@ TEST_CASE_FIXTURE(Wagon,
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "a connection that breaks in the wagon leads back to the shop") {
+TEST_CASE_FIXTURE(Wagon, "if the connection breaks in the wagon, the player returns to his shop") {
   Brief();
   SUBCASE("while its scene loads") {
     facade().RunLoadedGame({});
@@ -310,7 +309,7 @@ TEST_CASE_FIXTURE(Wagon, "a connection that breaks in the wagon leads back to th
     Use("bun_dispenser");
     CHECK(state().customers.size() == 1);
   }
-  SUBCASE("while he waits for his stars") {
+  SUBCASE("while the player waits for his stars") {
     Play("tap \"Start\" \n tap \"Got it\" \n until sent xserver.run_game");
     EndWith(0);
     Play("trouble {\"silent\": true} \n tap exitButton");
@@ -320,7 +319,7 @@ TEST_CASE_FIXTURE(Wagon, "a connection that breaks in the wagon leads back to th
   CHECK(facade().IsEventAvailable());
 }
 
-TEST_CASE_FIXTURE(Wagon, "a round that was left is taken up again with the time that was bought") {
+TEST_CASE_FIXTURE(Wagon, "an interrupted round begins again with the time that was bought") {
   Begin();
   EndWith(0);
   Play(R"(tap buyAdditionalTimeButton
@@ -333,7 +332,7 @@ TEST_CASE_FIXTURE(Wagon, "a round that was left is taken up again with the time 
           until WagonTutorialWindow)");
 }
 
-TEST_CASE("a developer starts any level of the wagon") {
+TEST_CASE("a developer can start any level of the wagon") {
   Wagon game("wagon_levels");
   static_cast<WagonGameFacade&>(game.facade()).CreateDebugModule();
   game.facade().LoadGameDebug("lunch_rush");

@@ -19,7 +19,8 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "the server's numbers come in its order, and it hears how many were taken") {
+TEST_CASE_FIXTURE(Fixture,
+                  "the server's random numbers are used in order, and it is told how many were used") {
   CHECK(pools().GetServerRandom() == 7);
   CHECK(pools().GetServerRandom("chest") == 1);
   CHECK(pools().GetServerRandom("craft") == 42);

@@ -9,7 +9,7 @@
 
 using namespace payloads;
 
-TEST_CASE("versions become numbers that compare") {
+TEST_CASE("versions are converted to numbers that can be compared") {
   for (auto [text, number] :
        std::initializer_list<std::pair<std::string, uint32_t>>{{"1.2.3", 10203},
                                                                {"2.10", 210},
@@ -39,7 +39,7 @@ TEST_CASE("a run ends after its last second, and keeps its team away until then"
   CHECK(away.characters.at(0).uid == 5);
 }
 
-TEST_CASE("a wagon's tip has the worth of the first stage that isn't over") {
+TEST_CASE("the tip in the wagon depends on the first stage of patience that isn't over") {
   WagonSessionConfig session;
   int32_t index = 0;
   CHECK(session.GetScoreKoef(0.5f, index) == 0);

@@ -1,4 +1,4 @@
-// Messages that need more than a list of fields, as their handlers get them.
+// Messages for which a list of fields isn't enough, as their handlers get them.
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/games/RunGamePayloads.h"
@@ -34,7 +34,7 @@ struct Messages : TestConnection {
     server->Say("xclient.sync.end");
   }
 
-  // Returns none when the message was dropped.
+  // Returns nullopt if the message couldn't be read.
   template <class T>
   std::optional<T> TryReceive(std::string args) {
     Listener<T> listener;
@@ -54,7 +54,7 @@ struct Messages : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Messages, "a customer's target is read as his type says") {
+TEST_CASE_FIXTURE(Messages, "how a customer's target is read depends on his type") {
   ExpectErrors expected("in xclient.customers.spawn");
   auto sync = Receive<RKCustomerSyncCommand>(R"({"data":{
       "1":{"target":{"item":{"filters":[{"type":["weapon"]}]}},"type":"buyer"},
@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Messages, "a chat message is a list of eleven values") {
   }
 }
 
-TEST_CASE_FIXTURE(Messages, "a ladder's places are pairs, with fractions only for the town") {
+TEST_CASE_FIXTURE(Messages, "places in a ranking are pairs; only the town's ranking has fractions") {
   ExpectErrors expected("is not a valid entry of a ladder");
   GuildLadderData ladder =
       Receive<RKGuildGetLadderCommand>(
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Messages, "a ladder's places are pairs, with fractions only fo
   }
 }
 
-TEST_CASE_FIXTURE(Messages, "the shop of another player comes whole or empty, but it comes") {
+TEST_CASE_FIXTURE(Messages, "another player's shop is received completely, or empty if it can't be read") {
   std::string both =
       R"({"data":{"sync.map":{"map_items":{"a":{"name":"shelf"}}},"sync.surface_kits":{"surface_kits":{"oak":{}}})";
   auto shop = Receive<RKUserShopInfo>(both + R"(,"external_items":{"sign":{"visible":1}}}})");
@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(Messages, "the shop of another player comes whole or empty, bu
   }
 }
 
-TEST_CASE_FIXTURE(Messages, "a mail that can't be read doesn't take the others with it") {
+TEST_CASE_FIXTURE(Messages, "an unreadable mail is left out, and the others are kept") {
   std::string mail =
       R"({"id":12,"status":"read","l10n_injections":["outer"],"message":{"title":7,"message":"key","is_l10n":true,"l10n_injections":["a",2]}})";
   auto box = Receive<RKSyncMailCommand>(
@@ -166,7 +166,7 @@ TEST_CASE_FIXTURE(Messages, "a mail that can't be read doesn't take the others w
   CHECK(Complained("xclient.sync.mail args == null"));
 }
 
-TEST_CASE_FIXTURE(Messages, "an offer's meta is read as its layout says") {
+TEST_CASE_FIXTURE(Messages, "how an offer's `meta` is read depends on its layout") {
   auto meta = [&](std::string type) {
     std::string offer =
         R"({"ident":"o","client":{"layout":{"meta":{"title":"t","rewards_slots":[{}]},"type":")" + type +
@@ -191,7 +191,7 @@ TEST_CASE_FIXTURE(Messages, "an offer's meta is read as its layout says") {
   CHECK(TakeComplaints() == "empty client.layout in offer:: bare\n");
 }
 
-TEST_CASE_FIXTURE(Messages, "the context of an ad comes back as it was sent") {
+TEST_CASE_FIXTURE(Messages, "the context of an ad request is read from the server's answer") {
   auto echo = [&](AdActionType type, AnyRecord context) {
     return Receive<RKAdRequestedCommand>(R"({"data":)" +
                                          ToJson(RKAdRequest{.action_type = type, .context = context}) + "}")
@@ -205,9 +205,9 @@ TEST_CASE_FIXTURE(Messages, "the context of an ad comes back as it was sent") {
   CHECK(echo(AdActionType::rarity_up, {}).isNull());
 }
 
-TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the entry in which it stands") {
+TEST_CASE_FIXTURE(Messages, "an unknown word of a newer server costs only the entry that contains it") {
   ExpectErrors expected("in xclient.offers.activate");
-  // A reward keeps the place of a requirement that can't be read, which never holds.
+  // A requirement that can't be read becomes one that is never met.
   auto payment = Receive<RKApplyPaymentCommand>(
       R"({"data":[{"type":"moon"},{"item":"hard","count":5,"reqs":[{"type":"moon"}]}]})");
   REQUIRE(payment.data.size() == 1);
@@ -221,8 +221,8 @@ TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the
       R"({"data":{"my_guild":{"id":3,"members":{"1":"leader","2":"captain"}},"rank_limits":{"captain":2}}})");
   CHECK((guild.data.my_guild->id == 3 && guild.data.my_guild->members->size() == 1));
 
-  // A quest without one of its objectives would be another one, as would an offer without a part of its price
-  // or contents.
+  // A quest is left out if one of its objectives can't be read, and an offer if a part of its price or
+  // contents can't be read.
   auto quests = Receive<RKGameActivateQuest>(R"({"quests":{
       "a":{"ident":"a","objectives":[{"type":"craft_item"},{"type":"fly"}]},
       "b":{"ident":"b","objectives":[{"type":"craft_item"}],"rewards":[{"type":"moon"}]}}})");
@@ -240,7 +240,7 @@ TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the
   CHECK((!price.IsFree() && !ParseEnum<ResourceType>(price.item)));
 }
 
-TEST_CASE_FIXTURE(Messages, "a character is a hero or a champion, or none") {
+TEST_CASE_FIXTURE(Messages, "a character is read as a hero or a champion, or else as null") {
   AnyRecord hero = RKCharacterConverter::Read(R"({"uid":3,"type":"Hero","class":"medic"})");
   REQUIRE(hero.As<RKHero>());
   CHECK((hero.As<RKHero>()->uid == 3 && hero.As<RKHero>()->class_ == "medic"));

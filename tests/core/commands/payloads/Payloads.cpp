@@ -1,4 +1,4 @@
-// What the commands look like on the wire.
+// The JSON that commands are sent as.
 #include <doctest/doctest.h>
 
 #include "core/commands/developer/RawCommandSender.h"
@@ -47,7 +47,7 @@ TEST_CASE("every command can be written and read") {
   }
 }
 
-TEST_CASE("the odd forms of payloads, read and written again") {
+TEST_CASE("unusual forms of payloads are read and written correctly") {
   struct Row {
     std::string (*again)(std::string_view text);
     std::string text, expected;
@@ -85,18 +85,18 @@ TEST_CASE("the odd forms of payloads, read and written again") {
           {Again<RKFinalReaward>, R"({"is_free_claim":1,"is_premium_claim":false})",
            R"({"free_rewards":[],"premium_rewards":[],"is_free_claim":true,"is_premium_claim":false})"},
           {Again<RKLoadHistoryCommand>, R"({"channel_name":"c"})", R"({"channel_name":"c","recipient":0})"},
-          // What a request leaves out is null, not empty.
+          // Members that a request doesn't set are null, not empty.
           {Again<RKCustomerActionCommand>, R"({"ident":5,"action":"buy_item"})",
            R"({"ident":5,"action":"buy_item","item":null,"roll_type":null,"map_item_id":null})"},
           {Again<RKLockInventoryCommand>, R"({"item":{"rarity":"rare","socket":["gem"]}})",
            R"({"type":"inv_item","item":{"subtype":"","type":"","ident":"","last_adding_time":0.0,"tier":0,"locked":0,)"
            R"("enchant":null,"socket":["gem"],"rarity":"rare","count":0}})"},
-          // The names of templates are added to the usual ones, under either key.
+          // Names of templates are added to the defaults. Their key has two forms.
           {Again<RKOfferItem::ClientData::LayoutData>,
            R"({"type":"lootBox_pack","bank_template_name":{"small":"X"},"full_screen_offer_prefab_name":{"default":"Y"}})",
            R"({"type":"lootBox_pack","bank_template_name":{"default":"DefaultSpecialOffer","small":"X"},)"
            R"("widget_template_name":"DefaultWidget","full_screen_offer_template_name":{"default":"Y"},"meta":null})"},
-          // A member that may be any record stays as it came until it is read.
+          // A member of any type keeps its JSON until it is read.
           {Again<RKDevProduceActions>, R"({"actions":{"add_marker":[{"ident":"m"},null]}})",
            R"({"actions":{"add_marker":[{"ident":"m"},null]}})"},
       }) {
@@ -105,7 +105,7 @@ TEST_CASE("the odd forms of payloads, read and written again") {
   }
 }
 
-TEST_CASE("a paid request carries a copy of its price, and isn't valid before its price is decided") {
+TEST_CASE("a paid request contains a copy of its price, and is invalid without a price") {
   TheConsole().printing = false;
   RKRefillResourcesCommand command{.resource = "energy", .deal_type = DealType::deal_hard};
   CHECK_FALSE(command.IsValid());
@@ -143,7 +143,7 @@ TEST_CASE("healing needs a price unless a consumable does it") {
   CHECK(all.IsValid());
 }
 
-TEST_CASE_FIXTURE(TestConnection, "developers send what they write by hand") {
+TEST_CASE_FIXTURE(TestConnection, "developers can send commands as text") {
   RegisterTestCommands(commandList);
   Connect();
   RawCommandSender::SendRawCommand(R"({"cmd_name":"xserver.sync_resources"})");

@@ -12,7 +12,8 @@ using namespace payloads;
 
 namespace {
 
-// A game with one item. Each kind of thing has another count, which shows what was asked for.
+// A game with one item. Each kind of object has a different count, so that the result shows which one was
+// used.
 struct Deals : IInventoryLibrary, IOwnedGoods, localisation::TestTexts {
   Deals() { TheConsole().printing = false; }
   QuestDealWrapper Deal(std::string_view objective, std::string_view reward) {
@@ -41,7 +42,7 @@ constexpr const char* sells =
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Deals, "a quest's deal shows what changes hands, and for how much") {
+TEST_CASE_FIXTURE(Deals, "a quest's deal shows the goods and their price") {
   struct Row {
     std::string objective, reward, shown;
   };

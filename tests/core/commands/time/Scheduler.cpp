@@ -55,7 +55,8 @@ TEST_CASE_FIXTURE(Fixture, "timers end once, in the order they were registered")
   CHECK(TakeEnded() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "what is called may register the same name, end others and fail") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a timer's callback may register the same name again, end other timers, and fail") {
   ExpectErrors expected("in failing");
   scheduler().Register("again", 1, {this, &Fixture::RegisterAgain});
   scheduler().Register("killer", 1, {this, &Fixture::KillOther});
@@ -83,7 +84,7 @@ TEST_CASE_FIXTURE(Fixture, "a timer may be moved while it runs") {
   CHECK(TakeEnded() == "run ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the server's own timers are asked for until it removes them") {
+TEST_CASE_FIXTURE(Fixture, "the client asks about the server's timers until the server removes them") {
   server->Say("xclient.plan_timer", R"({"timer_id":"rent","time":5002})");
   server->Say("xclient.plan_timer", R"({"timer_id":"broken","time":9000})");
   auto checks = [this] {
@@ -112,7 +113,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's own timers are asked for until it remov
   CHECK_FALSE(scheduler().HasTimer("broken"));
 }
 
-TEST_CASE_FIXTURE(Fixture, "a new connect ends all timers; none runs before the server has told its time") {
+TEST_CASE_FIXTURE(Fixture, "a new connect ends all timers, and none runs before the server's time is known") {
   std::shared_ptr<Timer> old = scheduler().Register("run", 1, {this, &Fixture::OnEnd});
   Connect(9);
   CHECK(old->isDead());

@@ -22,7 +22,7 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "the server's time goes on with the device's whole seconds") {
+TEST_CASE_FIXTURE(Fixture, "the server's time advances by whole seconds of the device") {
   CHECK(time().GetTime() == 1000);
   CHECK_FALSE(time().IsInit());
   Answer("5000.25");
@@ -37,7 +37,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's time goes on with the device's whole se
   CHECK(time().GetTime() == 5001.25);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a slow first answer is taken, a slow second one is not") {
+TEST_CASE_FIXTURE(Fixture, "a slow first answer sets the time, a slow second one doesn't") {
   TheClock().Advance(12);
   Answer("5000");
   server->Say("xclient.sync.end");
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(Fixture, "a slow first answer is taken, a slow second one is n
   CHECK(time().GetTime() == 9000);
 }
 
-TEST_CASE_FIXTURE(Fixture, "after a short pause the time is asked for") {
+TEST_CASE_FIXTURE(Fixture, "after a short pause the client asks for the server's time") {
   auto& application = ioc.Require<core::IApplicationStatusService>();
   Answer("5000");
   server->Say("xclient.sync.end");
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Fixture, "after a short pause the time is asked for") {
 }
 
 TEST_CASE_FIXTURE(Fixture,
-                  "a leap of the device's clock ends no timer, and the server is asked for the time") {
+                  "if the device's clock is changed, no timer ends, and the client asks for the time") {
   Answer("5000");
   server->Say("xclient.sync.end");
   Frame();
@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(ended == 1);
 }
 
-TEST_CASE_FIXTURE(Fixture, "pings measure the way to the server, from the end of the sync on") {
+TEST_CASE_FIXTURE(Fixture, "pings measure the delay to the server once the sync is complete") {
   Frame(10);
   CHECK(Sent("xserver.game_ping") == 0);
   server->Say("xclient.sync.end");

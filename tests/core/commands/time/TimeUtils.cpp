@@ -6,7 +6,7 @@
 
 using namespace commands;
 
-TEST_CASE("durations as the player reads them") {
+TEST_CASE("durations are formatted for the player") {
   CHECK(TimeUtils::ToTimeString(3725, false) == "1 2");
   TimeUtils::UpdateTimeLocalisation([](std::string_view key) {
     std::string_view unit = key.substr(key.rfind('/') + 1);
@@ -55,7 +55,7 @@ TEST_CASE("durations as the player reads them") {
   }
 }
 
-TEST_CASE("dates round to whole intervals, halves to the even one") {
+TEST_CASE("dates are rounded to whole intervals, halves to the even one") {
   DateTime noon{.year = 2024, .month = 5, .day = 6, .hour = 12, .utcOffset = 3600};
   auto rounded = [&](int minute, int second, double interval) {
     DateTime date = noon;
@@ -69,7 +69,7 @@ TEST_CASE("dates round to whole intervals, halves to the even one") {
   CHECK(TimeUtils::DateTimeToUnixTimeStamp(noon) == 1'714'996'800);
 }
 
-TEST_CASE("durations as files write them") {
+TEST_CASE("durations are read from the format in files") {
   struct Row {
     std::string text;
     double seconds;

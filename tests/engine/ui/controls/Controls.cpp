@@ -49,7 +49,7 @@ struct StageWith {
 
 }  // namespace
 
-TEST_CASE("a button tells all its listeners, whatever one of them does") {
+TEST_CASE("a button calls all its listeners, even if one fails") {
   ExpectErrors expected("InvalidOperationError: no");
   StageWith<Button> stage({200, 100});
   Subscription first = stage.control->onClick.Add([&] { stage.heard += "1"; });
@@ -80,7 +80,7 @@ TEST_CASE("a button tells all its listeners, whatever one of them does") {
   CHECK(stage.heard == "12121212");
 }
 
-TEST_CASE("toggles and sliders: set by hand, by code, and in silence") {
+TEST_CASE("toggles and sliders can be set by hand, by code, and without an event") {
   StageWith<Toggle> stage({100, 100});
   Subscription heard = stage.control->onValueChanged.Add([&](bool on) { stage.heard += on ? "+" : "-"; });
   stage.hand.Tap(stage.control);
@@ -107,7 +107,7 @@ TEST_CASE("toggles and sliders: set by hand, by code, and in silence") {
   CHECK(told == 6);
 }
 
-TEST_CASE("a text field takes only letters that it may hold, and tells each change") {
+TEST_CASE("a text field accepts only allowed characters, and reports each change") {
   StageWith<InputField> stage({400, 100});
   Ref<InputField> field = stage.control;
   std::string changes, ends;
@@ -138,7 +138,7 @@ TEST_CASE("a text field takes only letters that it may hold, and tells each chan
 
   stage.hand.Tap(field);
   stage.hand.Type("e");
-  // The key ends the edit, and nobody else hears of it: no window closes.
+  // The key only ends the edit. Other code doesn't get it, so no window closes.
   TheInput().KeyDown(Key::escape);
   stage.hand.Frames();
   CHECK(!TheInput().WentDown(Key::escape));
@@ -224,7 +224,7 @@ TEST_CASE("a list is dragged, flung and stopped") {
   CHECK(list.content->anchoredPosition().y == doctest::Approx(0).epsilon(0.001));
 }
 
-TEST_CASE("a flick throws a list as far as the finger meant, wherever it falls between the frames") {
+TEST_CASE("a flick moves a list equally far, whatever its timing between the frames") {
   constexpr float seconds = 0.05f, way = 150, rate = 0.135f;  // what is left of the speed after a second
   float meant = way + way / seconds / -std::log(rate);
   for (float frame : {1 / 30.0f, 1 / 60.0f})
@@ -237,7 +237,7 @@ TEST_CASE("a flick throws a list as far as the finger meant, wherever it falls b
       int clicks = 0;
       Subscription clicked = Row(list)->onClick.Add([&] { ++clicks; });
 
-      // The screen tells of a finger 120 times a second.
+      // The screen reports the finger 120 times a second.
       WindowInput window;
       auto tell = [&](uint32_t type, float part) {
         SDL_Event event{.tfinger = {.type = type, .x = 0.2f, .y = 0.9f - way / 1000 * part}};
@@ -264,7 +264,7 @@ TEST_CASE("a flick throws a list as far as the finger meant, wherever it falls b
     }
 }
 
-TEST_CASE("the touch that stops a list opens nothing, and a second finger doesn't move it") {
+TEST_CASE("a touch that stops a list isn't a tap, and a second finger doesn't move the list") {
   List list;
   int clicks = 0;
   Subscription clicked = Row(list)->onClick.Add([&] { ++clicks; });
@@ -292,7 +292,7 @@ TEST_CASE("the touch that stops a list opens nothing, and a second finger doesn'
   list.hand.Frames();
 }
 
-TEST_CASE("how far a list goes beyond its end doesn't depend on the frames") {
+TEST_CASE("how far a list moves beyond its end doesn't depend on the frame rate") {
   float furthest[2] = {0, 0};
   for (int slow : {0, 1}) {
     List list;
@@ -307,7 +307,7 @@ TEST_CASE("how far a list goes beyond its end doesn't depend on the frames") {
   CHECK(furthest[1] == doctest::Approx(furthest[0]).epsilon(0.1));
 }
 
-TEST_CASE("code moves a list") {
+TEST_CASE("code can move a list") {
   List list;
   list.control->SetVerticalNormalizedPosition(0.25f);
   CHECK(list.content->anchoredPosition() == Vector2{0, 600});
@@ -335,7 +335,7 @@ TEST_CASE("code moves a list") {
   list.hand.Drag({200, 100}, {200, 300});
   CHECK(list.content->anchoredPosition().y == 0);
 
-  // While it is switched off nobody scrolls it, and touches go on to what lies further out.
+  // A disabled list doesn't scroll, and passes touches on to its parents.
   list.content->SetSizeDelta({0, 1200});
   list.control->SetEnabled(false);
   list.hand.Drag({200, 100}, {200, 300});

@@ -21,7 +21,7 @@ Ref<SceneObject> MakeCanvas(const char* name, int order = 0) {
   return object;
 }
 
-// Adds a plain area that is told apart by its red.
+// Adds a plain image that can be recognised by its red value.
 Ref<Image> Area(const Ref<SceneObject>& parent, uint8_t red, Rect place) {
   Ref<Image> image = engine::Area("area", parent, place)->Get<Image>();
   image->SetColor(Color32(red, 0, 0));
@@ -36,7 +36,7 @@ std::string Reds(const DrawingList& list) {
 
 }  // namespace
 
-TEST_CASE("canvases are drawn by their order, graphics by their place in the tree") {
+TEST_CASE("canvases are drawn in their sorting order, graphics in the order of the tree") {
   Ref<SceneObject> upper = MakeCanvas("upper", 20), lower = MakeCanvas("lower");
   Area(upper, 4, {0, 0, 10, 10});
   Ref<Image> first = Area(lower, 1, {0, 0, 10, 10});
@@ -57,7 +57,7 @@ TEST_CASE("canvases are drawn by their order, graphics by their place in the tre
   CHECK(Reds(DrawCanvases()) == "1 2 ");
 }
 
-TEST_CASE("groups fade, masks clip, and what nobody sees isn't drawn") {
+TEST_CASE("groups fade their content, masks clip it, and invisible graphics aren't drawn") {
   TheScreen().SetSize(1000, 1000);
   Ref<SceneObject> canvas = MakeCanvas("canvas");
   Ref<Image> outer = Area(canvas, 1, {100, 100, 200, 200});
@@ -84,7 +84,7 @@ TEST_CASE("groups fade, masks clip, and what nobody sees isn't drawn") {
   TheScreen().SetSize(1080, 1920);
 }
 
-TEST_CASE("sprites fill their rectangles") {
+TEST_CASE("sprites fill their rectangles in different ways") {
   Ref<Image> image = Area(MakeCanvas("canvas"), 255, {0, 0, 200, 100});
   Ref<Sprite> sprite = Sprite::Named("frame");
   sprite->textureSize = {128, 64};
@@ -161,7 +161,7 @@ TEST_CASE("effects change the finished mesh") {
   CHECK(DrawCanvases().vertices[0].uv1 == Vector2());
 }
 
-TEST_CASE("a gradient colours what lies beside it") {
+TEST_CASE("a gradient also colours what is beyond its ends") {
   Gradient gradient;
   gradient.colorKeys = {{Color::Black(), 0.25f}, {Color::White(), 0.75f}};
   gradient.alphaKeys = {{1, 0}, {0, 1}};
@@ -175,7 +175,7 @@ TEST_CASE("a gradient colours what lies beside it") {
   CHECK(image->mesh().vertices[2].color == Color32(255, 255, 255, 0));
 }
 
-TEST_CASE("more letters than there is room for are no end of the frame") {
+TEST_CASE("too many different letters for the font's texture don't break the frame") {
   std::string text;
   for (int code = 0x4E00; code < 0x4E00 + 500; ++code) {
     text += char(0xE0 | code >> 12);

@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-// As games write them: a control that wraps a button, a card, a window.
+// Components as in a game: a control that wraps a button, a card, and a window.
 struct Clicker : Component {
   AUTHORED(Button, _button);
 };
@@ -43,7 +43,7 @@ struct MarketWindow : Component {
 
 }  // namespace
 
-TEST_CASE("a window without a file can be read and clicked") {
+TEST_CASE("a window without a template's file is readable and usable") {
   TheScreen().SetSize(540, 960);
   TheComponentList().Add<Clicker, Card, Figure, MarketWindow>();
   Ref<SceneObject> events = SceneObject::Create("events"), canvas = SceneObject::Create("canvas");

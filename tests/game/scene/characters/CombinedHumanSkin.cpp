@@ -36,8 +36,7 @@ struct Dummy {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Dummy,
-                  "skinned clothes get the figure's own bones, and take the place of the dummy's part") {
+TEST_CASE_FIXTURE(Dummy, "skinned clothes use the figure's bones, and replace the figure's own part") {
   Ref<SceneObject> coat = PutOn("coat", SkinPart::Torso, PartType::SkinnedMesh),
                    bust = skin->object().Find("bust");
   CHECK(coat->name() == "skin_part_container");
@@ -56,7 +55,7 @@ TEST_CASE_FIXTURE(Dummy,
 }
 
 TEST_CASE_FIXTURE(Dummy,
-                  "rigid things hang on their bone; hiding a figure and showing it keeps hidden what was") {
+                  "rigid items hang on a bone; parts that were hidden stay hidden after the figure was") {
   CHECK(!PutOn("cap", SkinPart::Beard, PartType::BoneSlot));
   CHECK(!PutOn("cap", SkinPart::Hat, PartType::BlendShape));
   Ref<SceneObject> cap = PutOn("cap", SkinPart::Hat, PartType::BoneSlot);

@@ -64,7 +64,7 @@ struct Tailor : customisation::Wardrobes {
   }
 };
 
-// People in rows of four, for a person to look at: build/tours/people/.
+// Takes pictures of people in rows of four, for developers to look at: build/tours/people/.
 struct Photographer : Tailor {
   Photographer() {
     TheTemplates().Put(
@@ -91,7 +91,7 @@ struct Photographer : Tailor {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Tailor, "gear covers clothes, which come back when it goes, but not when it is changed") {
+TEST_CASE_FIXTURE(Tailor, "gear hides clothes, which appear again when the gear is taken off") {
   Person man = Man("torso_tunic");
   man.Wear("armor", CustomisationSlot::Torso);
   PutOn(man, "torso_robe");
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Tailor, "gear covers clothes, which come back when it goes, bu
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Tailor, "another gender makes parts anew, another colour only paints them") {
+TEST_CASE_FIXTURE(Tailor, "a change of gender makes new parts, a change of colour only recolours them") {
   TheTemplates().Put("Inventory/Templates/mail-male", R"({"use": "Inventory/Templates/Worn/armor"})");
   TheTemplates().Put("Inventory/Templates/mail-female", R"({"use": "Inventory/Templates/Worn/armor"})");
   for (const char* gender : {"male", "female"})
@@ -148,7 +148,8 @@ TEST_CASE_FIXTURE(Tailor, "another gender makes parts anew, another colour only 
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Tailor, "of two things that don't go together the later one shows; hats hide some hair") {
+TEST_CASE_FIXTURE(Tailor,
+                  "of two items that exclude each other the later one is visible; hats hide some hair") {
   using enum EquipFlow;
   const struct {
     std::string worn;  // in this order
@@ -178,7 +179,7 @@ TEST_CASE_FIXTURE(Tailor, "of two things that don't go together the later one sh
   }
 }
 
-TEST_CASE_FIXTURE(Tailor, "every item fits both genders, and chance leaves nobody naked or bald") {
+TEST_CASE_FIXTURE(Tailor, "every item fits both genders, and random figures have clothes and hair") {
   for (const CustomisationItemTemplate* item : Get<ICustomisationItemsLibrary>().entries())
     for (const char* gender : {"male ", "female "}) Man(gender + item->name).figure->DestroyNow();
   Person hero = Man("torso_tunic");
@@ -196,7 +197,7 @@ TEST_CASE_FIXTURE(Tailor, "every item fits both genders, and chance leaves nobod
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Tailor, "a figure comes into every state that a customer waits for, and leaves it") {
+TEST_CASE_FIXTURE(Tailor, "a figure enters and leaves every animation state that customers wait for") {
   Person man = Man("feet_boots");
   Animator& animator = *man.view.GetAnimator();
   AnimatorWaiterQueue queue(&animator);
@@ -226,7 +227,7 @@ TEST_CASE_FIXTURE(Tailor, "a figure comes into every state that a customer waits
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Photographer, "a dozen people stand, walk, and show how they feel") {
+TEST_CASE_FIXTURE(Photographer, "picture: a dozen people stand, walk, and show emotions") {
   Chance().Seed(5);
   for (int i = 0; i < 12; ++i) Add(Anybody(CustomizationObjectType::customers));
   Shoot("standing", 0.4f);
@@ -242,7 +243,8 @@ TEST_CASE_FIXTURE(Photographer, "a dozen people stand, walk, and show how they f
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Photographer, "a dozen people show the gear, and what the player can buy") {
+TEST_CASE_FIXTURE(Photographer,
+                  "picture: a dozen people with gear, and with clothes that the player can buy") {
   Chance().Seed(3);
   using enum CustomisationSlot;
   const OrderedMap<std::string, CustomisationSlot> slots = {
@@ -264,7 +266,7 @@ TEST_CASE_FIXTURE(Photographer, "a dozen people show the gear, and what the play
   CHECK(TakeComplaints() == "");
 }
 
-TEST_CASE_FIXTURE(Photographer, "a dozen people wear the shop's goods") {
+TEST_CASE_FIXTURE(Photographer, "picture: a dozen people wear the shop's goods") {
   Chance().Seed(4);
   for (int i = 0; i < 12; ++i) Add(Anybody(CustomizationObjectType::heroes));
   OrderedMap<std::string, const InventoryItemTemplate*> models;

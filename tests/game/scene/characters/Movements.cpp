@@ -14,7 +14,7 @@
 
 using namespace scene;
 
-TEST_CASE("one wait ends in each tick, and its callback may destroy the queue") {
+TEST_CASE("the queue of animation waits ends one wait in each tick, and a callback may destroy it") {
   Ref<Animator> animator = SceneObject::Create("figure")->Add<Animator>();
   auto queue = std::make_unique<AnimatorWaiterQueue>(animator);
   std::string told;
@@ -36,7 +36,7 @@ TEST_CASE("one wait ends in each tick, and its callback may destroy the queue") 
   CHECK(told.find('z') == told.npos);
 }
 
-TEST_CASE("a clip's events reach code, and those riders that are still there") {
+TEST_CASE("a clip's events reach code, and the animators that still exist") {
   RegisterCharacterComponents(TheComponentList());
   TheTemplates().Put(
       "car", R"({"AnimationEventRouter": {}, "SetTriggerToAnimators": {"animators": ["gone", "rider"]},
@@ -52,7 +52,7 @@ TEST_CASE("a clip's events reach code, and those riders that are still there") {
   CHECK(car->Find("rider")->Get<Animator>()->IsIn("duck"));
 }
 
-TEST_CASE("a stitched camera follows its leader, glides onto the anchor and takes the leader there") {
+TEST_CASE("a follower moves with its leader, then to the anchor, and takes the leader there") {
   auto at = [](float x) {
     Ref<Transform> made = &SceneObject::Create("thing")->transform();
     made->SetPosition({x, 0, 0});
@@ -62,7 +62,7 @@ TEST_CASE("a stitched camera follows its leader, glides onto the anchor and take
   TheClock().SetByHand();
   MoveStitcher stitcher;
   stitcher.StartFollow(slave, leader, anchor, 2, {.transitionRatio = 0.25f});
-  // A tick shows the time of the one before.
+  // Each tick places the objects for the time of the tick before.
   for (auto [seconds, x] : {std::pair{1.0, -1}, {0.75, 10}, {0.5, 12}, {0.0, 4}}) {
     TheClock().Advance(seconds);
     stitcher.TickTack();
@@ -72,7 +72,7 @@ TEST_CASE("a stitched camera follows its leader, glides onto the anchor and take
   CHECK(stitcher.IsIdlePeriod());
 }
 
-TEST_CASE("crowds play their own baked clips, though they share a material, and out of step") {
+TEST_CASE("crowds play different baked clips with the same material, at different times") {
   RegisterCharacterComponents(TheComponentList());
   TheTemplates().Put(
       "town",

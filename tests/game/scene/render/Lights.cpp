@@ -5,7 +5,7 @@
 
 using namespace scene;
 
-TEST_CASE("volumes blend with each other, and the global light fills up the rest") {
+TEST_CASE("light volumes blend with each other and with the global light") {
   const VolumeEffect global{.color = {0, 0, 1}, .direction = {0, -1, 0}, .intensity = 1};
   const LightVolumeData red{.halfSize = 2, .borderSize = 1, .color = {1, 0, 0}, .intensity = 3};
   LightVolumeData green = red, round = red;
@@ -39,7 +39,7 @@ TEST_CASE("volumes blend with each other, and the global light fills up the rest
   CHECK(GetLightingForPoint({&round, 1}, global, {}).direction == Vector3::Forward());
 }
 
-TEST_CASE("a blur's taps keep the brightness, and lie between their two pixels") {
+TEST_CASE("a blur keeps the brightness, and samples between two pixels") {
   for (auto [size, count] : {std::pair{7, 2}, {9, 2}, {11, 3}, {13, 3}, {15, 4}, {17, 4}}) {
     INFO(size);
     std::vector<Blurrer::Tap> taps = Blurrer::GaussianTaps(size);

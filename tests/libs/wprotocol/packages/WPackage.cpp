@@ -10,7 +10,7 @@
 
 using namespace wprotocol;
 
-TEST_CASE("A package is a header, highest bytes first, and data") {
+TEST_CASE("A package is a big-endian header and data") {
   WPackage package{.packageNum = 1,
                    .lastPackageNumber = 0x0203,
                    .commandId = 0x04050607,
@@ -35,7 +35,7 @@ TEST_CASE("The text of a package shows its data, but no secrets") {
   CHECK(text.ends_with("DATA: 7 bytes"));
 }
 
-TEST_CASE("While no session is up only system packages go out") {
+TEST_CASE("Without a session only system packages are sent") {
   Line line;
   PackageDataConnection packages(line);
   int counted = 0, received = 0;
@@ -45,7 +45,7 @@ TEST_CASE("While no session is up only system packages go out") {
   packages.Send({.packageNum = 0});
   packages.Send({.packageNum = 1});
   CHECK(line.sent.size() == 1);
-  CHECK(counted == 2);  // the one held back too: it will be sent again
+  CHECK(counted == 2);  // also the package that was held back: it will be sent later
   packages.PassOnlySystemMessages = false;
   packages.Send({.packageNum = 2});
   CHECK(line.sent.size() == 2);
@@ -57,7 +57,7 @@ TEST_CASE("While no session is up only system packages go out") {
   CHECK(received == 0);
 }
 
-TEST_CASE("Parameters stand before the body") {
+TEST_CASE("Parameters are written before the body") {
   std::string data = FromHex("02 01 AA 02 BB CC DD");
   ParsedParameters parsed = ParseParametersFromData(data);
   REQUIRE(parsed.parameters.size() == 2);
@@ -71,7 +71,7 @@ TEST_CASE("Parameters stand before the body") {
     CHECK_THROWS_WITH(ParseParametersFromData(FromHex(broken)), "Cannot parse parameters for data");
 }
 
-TEST_CASE("A package refuses what it can't hold") {
+TEST_CASE("A package refuses content that is too large") {
   MessageToPackageMapper mapper;
   WPackageBuilder builder(mapper);
   CHECK_THROWS_WITH(builder.AddParameter(""), "parameter cannot be empty");

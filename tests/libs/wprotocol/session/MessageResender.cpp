@@ -10,13 +10,13 @@ using namespace wprotocol;
 
 namespace {
 
-// A client's connection of which the test plays the other end.
+// A client's connection, with the test at the other end.
 struct Client {
   Client() {
     TheClock().SetByHand();
     connection.packageConnection.PassOnlySystemMessages = false;
   }
-  // Numbers of the packages sent since it was asked last.
+  // Returns the numbers of the packages that were sent since the last call.
   std::vector<int> Sent() {
     std::vector<int> numbers;
     for (const std::string& bytes : std::exchange(line.sent, {})) numbers.push_back(ParseNumber16(bytes));
@@ -35,7 +35,7 @@ using Numbers = std::vector<int>;
 
 }  // namespace
 
-TEST_CASE("Packages are kept until the other side tells that it has them") {
+TEST_CASE("Packages are kept until the other side has confirmed them") {
   struct Case {
     int first, last, acknowledged;
     Numbers left;
@@ -65,7 +65,7 @@ TEST_CASE("Packages are kept until the other side tells that it has them") {
   }
 }
 
-TEST_CASE("More packages than there are numbers can't be kept") {
+TEST_CASE("At most as many packages are kept as there are numbers") {
   Client client;
   MessageResender resender(client.connection);
   int overflows = 0;
@@ -78,7 +78,7 @@ TEST_CASE("More packages than there are numbers can't be kept") {
   CHECK(overflows == 1);
 }
 
-TEST_CASE("A ping goes out after silence, or after much was received") {
+TEST_CASE("A ping is sent after silence, or after many packages were received") {
   Client client;
   PingProvider pings(*client.messages, client.connection.packageConnection, client.ticks);
   pings.SetPingInterval(5000);

@@ -46,7 +46,7 @@ using Texts = std::vector<std::string>;
 
 }  // namespace
 
-TEST_CASE("A session begins, and ends when its owner wants it") {
+TEST_CASE("A session can be started and closed") {
   Session session;
   CHECK(session.changes.empty());
   CHECK_THROWS_WITH(session.machine.Disconnect(), "Cannot Disconnect connection in DisconnectedState state");
@@ -66,7 +66,7 @@ TEST_CASE("A session begins, and ends when its owner wants it") {
   CHECK(session.front.heard.back() == "SynchronizeMessage: ProtocolVersion=2");
 }
 
-TEST_CASE("Whether a lost session can be taken up depends on why it was lost") {
+TEST_CASE("Whether a lost session can be resumed depends on the reason") {
   struct Case {
     const char* key;
     bool allowReconnect;
@@ -93,7 +93,7 @@ TEST_CASE("Whether a lost session can be taken up depends on why it was lost") {
   }
 }
 
-TEST_CASE("After a drop each message arrives once and in order, both ways") {
+TEST_CASE("After a broken connection each message arrives once and in order, both ways") {
   Session session;
   session.Connect();
   Texts client, server;
@@ -126,7 +126,7 @@ TEST_CASE("After a drop each message arrives once and in order, both ways") {
   CHECK(session.machine.ConnectionState() == SystemConnectionState::Connected);
 }
 
-TEST_CASE("A pause keeps the session, for as long as it lives") {
+TEST_CASE("A pause keeps the session up to its lifetime") {
   Session session;
   session.Connect();
   session.machine.Pause();
@@ -148,7 +148,7 @@ TEST_CASE("A pause keeps the session, for as long as it lives") {
                                  "WaitReconnect Disconnected: Tavrek timeout reached"});
 }
 
-TEST_CASE("A silent server counts as lost") {
+TEST_CASE("If the server is silent, the connection counts as lost") {
   Session session;
   session.front.silent = true;
   session.machine.Connect();
@@ -186,7 +186,7 @@ TEST_CASE("A silent server counts as lost") {
   CHECK(session.machine.ConnectionState() == SystemConnectionState::WaitReconnect);
 }
 
-TEST_CASE("A server that breaks the rules is left") {
+TEST_CASE("If the server violates the protocol, the client closes the connection") {
   Session session;
   session.front.firstAnswer = std::make_shared<TavrekMessage>();
   session.machine.Connect();
@@ -204,7 +204,8 @@ TEST_CASE("A server that breaks the rules is left") {
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4001, 4002});
 }
 
-TEST_CASE("A session that has lost messages is not taken up again, even if the server hears no close") {
+TEST_CASE(
+    "A session that has lost messages isn't resumed, even if the server doesn't know that it is closed") {
   Session session;
   session.Connect();
   session.front.silent = true;
