@@ -129,7 +129,7 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     TheConsole().Write(ConsoleKind::error,
                        Format("The fake back end fails at {0}: {1}", name, ErrorPtr::Current()->Describe()));
     context._said.clear();
-    context.Refuse("the town has a fault");
+    context.Refuse("the fake servers have a fault");
   }
   // Only commands with rules can change the shop. The answer to xserver.game_start already contains a mark.
   const bool hasRules = name == Report || !rules.Of(name).empty();

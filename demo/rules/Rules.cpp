@@ -69,7 +69,7 @@ const Json& RuleContext::Dictionary(const std::string& name) {
 
 const Json& RuleContext::Data(const std::string& name) const {
   if (const Json* data = _backEnds._data.data.Find(name)) return *data;
-  throw KeyNotFoundError("No file of the town has the data " + name);
+  throw KeyNotFoundError("No file of the fake servers has the data " + name);
 }
 
 std::vector<Rules::Rule> Rules::Of(std::string_view command) const {

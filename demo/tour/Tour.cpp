@@ -369,7 +369,7 @@ Tour::Condition Tour::ReadCondition(StepReader& words) {
     return [=, this](std::string* explains) {
       const Json* kept = _client->town().backEnds().shop().sync.Find(message);
       std::string text = kept ? kept->ToText() : "nothing";
-      if (explains) *explains = "The town keeps " + text;
+      if (explains) *explains = "The fake servers keep " + text;
       return kept && Contains(text, part);
     };
   }

@@ -44,7 +44,7 @@ struct Visit : demo::PlayedGame {
   shop::IShopItemsManager& furniture() { return TheGame::outpostIoC().Require<shop::IShopItemsManager>(); }
   shop::IMapItemManager& registry() { return TheGame::outpostIoC().Require<shop::IMapItemManager>(); }
 
-  // Buys a piece of furniture. The town hasn't answered yet.
+  // Buys a piece of furniture. The server hasn't answered yet.
   std::string Buy(const char* kind, Vector2 cell) {
     auto piece = furniture().GenerateNewMapItem(*Get<IMapItemLibrary>()[kind], cell, 0);
     furniture().AddShopItem(piece);
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Visit,
   CHECK(FollowNextVisitor().ends_with(
       "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
 
-  // The counter covers x 19 to 22, y 16 and 17. The last piece counts only once the town has made it.
+  // The counter covers x 19 to 22, y 16 and 17. The last piece counts only once the server has made it.
   std::string last;
   for (Vector2 cell :
        {Vector2{18, 16}, {18, 17}, {23, 16}, {23, 17}, {19, 15}, {20, 15}, {21, 15}, {22, 15}}) {
