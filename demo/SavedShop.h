@@ -20,7 +20,7 @@ struct SavedShop {
   double ahead = 0;       // how many seconds the servers' clock was ahead of that
 };
 
-// Whether the disk has room to save this shop again. May be called from any thread.
+// Whether the disk has room for another copy of the shop in this file. May be called from any thread.
 bool HasRoomFor(const std::string& file);
 
 // The file that the shop is saved in. Its folder is locked, so that only one process at a time can save

@@ -35,7 +35,7 @@ demo::FakeServerSettings ReadArguments(int count, char** words, bool& logsAll) {
 [[noreturn]] void Run(demo::FakeServerSettings settings) {
   utils::SimpleTickProvider ticks;
   demo::FakeServers town(ticks, std::move(settings));
-  std::printf("The town is at %s\n", town.address().c_str());
+  std::printf("The fake servers are at %s\n", town.address().c_str());
   std::fflush(stdout);
   for (;;) {
     base::TheClock().NextFrame();

@@ -9,8 +9,8 @@
 namespace demo {
 
 // Shows templates as they are in their files, without the game. Only the engine's components run, so no
-// service is needed. Texts come from assets/texts. Before you create a viewer, register the game's component
-// classes, and make no template.
+// service is needed. Texts come from assets/texts. Create a viewer after the game's component classes were
+// registered, and before any template is made.
 class TemplateViewer : public Tracked {
  public:
   TemplateViewer();

@@ -27,7 +27,7 @@ void AddMaps(RuleContext& context) {
   }
 }
 
-// Opens what the levels give that the player has reached before this reward existed.
+// Opens things that were added to the rewards of levels after the player had reached these levels.
 void Open(RuleContext& context, const std::string& message, const char* dictionary, const char* reward,
           const char* status) {
   const Json kept = context.Kept(message)["data"];

@@ -7,8 +7,7 @@
 
 namespace demo {
 
-// The command with which the account service tells the back ends of an accepted receipt: {"order": …, "sku":
-// …}.
+// The account service's command to the back ends about an accepted receipt: {"order": …, "sku": …}.
 inline constexpr std::string_view PaidCommand = "town.paid";
 
 // The offer's product in the store. Each offer has its own, so that a receipt says which offer was bought.

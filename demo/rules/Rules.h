@@ -23,7 +23,7 @@ class RuleContext {
   // ---- answering. A transaction succeeds unless a rule refuses it. Answers from files follow those of
   // rules.
   void Say(std::string message, Json args = Json::Object());
-  void After(double seconds) { _after = seconds; }  // seconds before the messages that follow are sent
+  void After(double seconds) { _after = seconds; }  // delays the messages that follow
   void Refuse(std::string why);
   // Calls `rule` when the client has reported the effects of this command. Its lambda must capture by value.
   void AfterNextReport(std::function<void(RuleContext&)> rule);

@@ -6,8 +6,7 @@ namespace demo {
 
 class RuleContext;
 
-// The name of the notes with probabilities (0 to 1) that a developer has set: {run: {"luck": …, "break_gear":
-// …}}.
+// The name of the notes with a developer's probabilities (0 to 1): {run: {"luck": …, "break_gear": …}}.
 inline constexpr const char* RiggedRuns = "riggedRuns";
 
 // Plays the offered run with this team. Returns the run with all rewards and losses, and with the log that
