@@ -69,7 +69,7 @@ TEST_CASE("the settings have their defaults, and an entry for each backend") {
   CHECK(KinswaySettings::config().general.productionSubdomain() == "kinsway");
 }
 
-TEST_CASE("the log masks secrets, and its level can be lowered or switched off") {
+TEST_CASE("the log masks secrets, and can be switched off") {
   HeardLog log;
   Log::Trace("{0} {1}", ProviderType::Guest, Json::Parse(R"({"access_token":"SECRET"})"));
   Log::settings().shouldThrow = false;

@@ -32,7 +32,7 @@ struct Sdk {
   }
 };
 
-TEST_CASE_FIXTURE(Sdk, "the provider tries again only if the backend itself refuses the login") {
+TEST_CASE_FIXTURE(Sdk, "after a refusal the provider logs in again, but not after a ban or an HTTP error") {
   struct {
     int32_t status;
     const char *body, *message;
@@ -131,7 +131,7 @@ TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent until the 
   CHECK(network.sent.size() == 1);
 }
 
-TEST_CASE_FIXTURE(Sdk, "functions that the provider doesn't support fail without a request") {
+TEST_CASE_FIXTURE(Sdk, "functions that the provider doesn't support are answered without a request") {
   Authorize();
   CHECK(sdk.profile()->Friends().Result().success());  // the session forbids it
   CHECK(sdk.profile()->Get({""}).Result().users.empty());
