@@ -189,7 +189,8 @@ TEST_CASE_FIXTURE(Till, "a store without a connection is asked again as long as 
   CHECK(store.TakeAsked() == "");
 }
 
-TEST_CASE_FIXTURE(Till, "the backend sees a purchase that it refuses again, each time a minute later") {
+TEST_CASE_FIXTURE(
+    Till, "a refused purchase is sent to the backend again, and each time a minute later than before") {
   for (int minutes : {1, 2, 3}) {
     Pay(), network.Take().Answer(200, R"([{"result":0,"productId":"gems"}])");
     Pass(minutes * 60 - 5);
