@@ -356,7 +356,7 @@ class WebSocket::Connection {
   std::string _early;    // data that came together with the handshake's answer
   std::string _message;  // the part of the current message that has arrived
   size_t _readInRound = 0;
-  std::string _closeFrame, _closeText;  // the server's close
+  std::string _closeFrame, _closeText;  // the server's close frame, and its text
   size_t _closeLength = 0;
   uint16_t _restartCode = 0;
   std::optional<std::string> _sending;

@@ -24,7 +24,7 @@ class IOffersShowCaseLayoutManager {
 
   // For an unknown name, returns the default layout and logs an error.
   virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
-  // All layouts in the order of their tabs, without groups.
+  // All layouts in the order of their tabs. Their `groups` are empty.
   virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;
   // Call it after the dictionary was loaded again.
   virtual void UpdateLayout(const std::string& layoutType) = 0;

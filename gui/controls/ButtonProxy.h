@@ -53,7 +53,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // Also cancels a click whose animation still runs.
   void ClearAllListners();
 
-  // Does the same as a click by the player, if the button is in sight.
+  // Does the same as a click by the player, if the button's object is active.
   void InvokeClickIfActive(std::string_view statMetaData = {});
   // Cancels a click whose animation still runs.
   void EndClickProcess();

@@ -70,8 +70,8 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // The items stay on the list if the payment has failed: the sums above don't include prices in other
-  // currencies. A free colour may stay after a purchase, too, because the player can't own it.
+  // If the list still has items that cost something, the payment has failed: the sums above lack prices in
+  // other currencies. Free colours stay on the list even after a purchase.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

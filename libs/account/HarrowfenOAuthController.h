@@ -5,7 +5,7 @@
 
 namespace account {
 
-// Logs in through the web page that a web build is shown in.
+// For the game in a browser: logs in through the web page around it.
 class HarrowfenOAuthController final : public social_sdk::IOAuthController {
  public:
   // If `jsBridge` is null, the SDK's own bridge is used.

@@ -37,9 +37,8 @@ class FluentNode {
   };
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
-  // Calls `action` with `count` values, beginning with this one, and returns the link after them. If `stay`
-  // is set, or if no link follows, it returns the last of them instead. IterateSafe doesn't fail if there are
-  // fewer links.
+  // Calls `action` with `count` values, beginning with this one. Returns the link after them, or the last of
+  // them if `stay` is set or none follows. IterateSafe doesn't fail if there are fewer links.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);

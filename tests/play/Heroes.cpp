@@ -38,7 +38,7 @@ TEST_CASE("changes of a hero are saved, and a dismissed hero is removed from the
   auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
   roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
 
-  // The servers give Ida levels up to the boot camp's limit, and a perk slot with the second one.
+  // The servers let Ida rise to the boot camp's limit, and give her a perk slot at level 2.
   auto& consumables = game.Get<inventory::IConsumableService>();
   auto book =
       game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);

@@ -19,9 +19,9 @@ class Icons {
  public:
   using Icon = NamedEntries::Entry;
 
-  // Finds an icon by the sprite's path or an end of it; otherwise by the words of its name, beginning with
-  // the last; otherwise by its folder ("Items/*"). An emoji is its own icon, and "#ea8a32" is a dot of that
-  // colour. Null when there is none.
+  // Finds the icon for a sprite: by the end of its path, or else by words of its name (the last ones first),
+  // or else by its folder ("Items/*"). An emoji is its own icon, and "#ea8a32" is a dot of that colour. Null
+  // when there is none.
   const Icon* Find(const std::string& sprite);
   // Draws the icon at about this size in pixels, and returns its texels: a square with some room around the
   // picture. With an `outline`, it draws the icon's shape in white instead, enlarged by this share of its

@@ -188,7 +188,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
 
 void RunGameEncounterSystem::ReplaceNextEncounterWithBoss(RunGameState& state) {
   if (!state.isVisible()) return CustomLog::LogError("We can activate boss only in manual mode");
-  // An encounter that has just been won mustn't turn into the boss, who would count as beaten.
+  // An encounter whose battle has begun mustn't become the boss, who might count as beaten at once.
   if (state.encounter && state.encounter->state > EncounterState::Spawned) {
     if (!std::exchange(state.bossForced, true) && !ReadyToInstantBoss(state))
       CustomLog::LogWarning("We cant spawn boss when battle already starting, so the next battle be boss");

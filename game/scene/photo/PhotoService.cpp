@@ -207,7 +207,7 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   task.handle.SetResult(texture);
 }
 
-// ---- files: the picture, and then its LooksOf
+// ---- files. Each holds the picture's bytes, followed by the text of LooksOf.
 
 Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
   std::string bytes = _storage.readFile(FileOf(task.handle.id())).value_or("");

@@ -38,7 +38,7 @@ using WallPtr = std::shared_ptr<SurfaceWallItemOnGrid>;
 
 struct VisualCorner {
   MapPosition mapPosition;
-  std::vector<Vector2> associatedWalls;  // the walls that meet there, by their first tiles
+  std::vector<Vector2> associatedWalls;  // the first tiles of the walls that meet there
   DirectionType cornerInnerDirection = DirectionType::None;
 };
 

@@ -33,7 +33,7 @@ class WagonSceneSettings;
 struct WagonBuyAdditionalTimeGameCommand;
 struct WagonExitGameCommand;
 
-// The instance that was last begun on this device.
+// Remembers the key of the round that was last begun on this device.
 struct WagonGameManagerLocalData {
   static constexpr std::string_view InstanceKey = "WagonGameManagerLocalData_InstanceKey";
 

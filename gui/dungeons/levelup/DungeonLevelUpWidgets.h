@@ -12,7 +12,7 @@ void SetIconOrDisable(const Ref<Image>& image, const std::string& address);
 // Shows the room's picture. If it has none, the image keeps its present picture.
 void LoadRoomIconOrKeep(const Ref<Image>& image, const DungeonRoom& room);
 
-// The card of the place that a dungeon's new level concerns.
+// Shows the room that a dungeon's new level is about.
 class DungeonLevelUpItemView final : public UIElement {
  public:
   void Init(const DungeonLevelUpViewModel& viewModel);

@@ -16,7 +16,7 @@ class HeroWidget final : public UIElement {
   Event<> RefreshWindow;  // the character's rest or run is over
 
   void InitHero(const CharacterCarouselWrapper& wrapper);
-  // Locks the card while the cards of heroes are a locked feature.
+  // `isLock`: the player hasn't unlocked the heroes' cards yet, so this one is grey.
   void SetLockCard(bool isLock);
   void Dispose();
 

@@ -161,7 +161,7 @@ void SpecialBoosterRewardView::SetGoToTable() {
     _specialRewardEffect->object().SetAsFirstSibling();
     _specialRewardEffect->transform().SetLocalScale(flyGlowScale);
   }
-  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // makes the box visible again
+  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // shows the lootbox behind it again
   SetShown(_icon, true);
   GUIConstants::LoadRewardSprite(_icon, _reward.type, _reward.item);
   transform().SetLocalScale(startFlyContainerScale);

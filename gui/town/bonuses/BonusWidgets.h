@@ -47,8 +47,8 @@ class BuildingInfoWidget : public UIElement {
 // How much a factory produces per minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // InitCurrentValue shows the speed with all current effects, InitBaseValue the speed that the building's
-  // level gives. Without `fullData`, they show the result of the step from `fromLevel` to the next level.
+  // InitCurrentValue shows the speed with all current effects. InitBaseValue shows that of a level alone:
+  // `fromLevel`, or the next one without `fullData`. With it, a faster next level is shown beside the speed.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,

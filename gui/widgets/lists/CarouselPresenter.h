@@ -98,8 +98,7 @@ class CarouselPresenter : public Tracked {
   Ref<ICarouselView> _view;
   std::unique_ptr<IPullOnRefreshStrategy> _pullOnRefreshStrategy;
   float _scrollDelta = 0;
-  // The position for which the cells are placed. It already includes the compensation that the view will
-  // make.
+  // The scroll position for which the cells are placed. The view may reach it only later in this frame.
   float _shownPosition = 0;
   int _refreshes = 0;
   bool _isUnsettled = false, _wasReported = false, _isWorking = false;

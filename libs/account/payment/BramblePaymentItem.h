@@ -21,7 +21,7 @@ struct BramblePaymentPriceRounder {
 
 // The name of a dictionary, and the key of a text in it. Empty if there is no text.
 using L10NStructure = std::vector<std::string>;
-// The text, or "dictionary:key" while no add-on translates it.
+// The text in the player's language, or "dictionary:key" without a localisation manager.
 std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
 
 // One price at which a product can be had, and how much the player gets for it.

@@ -163,7 +163,7 @@ TEST_CASE("a touch hits the topmost object that doesn't let touches through") {
   above->SetParent(stage.canvas->Find("window"));
   CHECK(top() == "below");  // only the part inside the mask can be touched
 
-  // Of two canvases with the same order, the later one lies above, however little is on it.
+  // The later of two canvases with the same order is on top, even if it has less on it.
   Area("icon", below, {0, 0, 100, 100});
   for (const Ref<SceneObject>& object : {below, above}) {
     object->GetOrAdd<Canvas>()->SetOverrideSorting(true);

@@ -85,7 +85,7 @@ struct Runs : demo::PlayedGame {
       if (step.type == type) found.push_back((step.args.ReadAs<Args>(), *step.args.As<Args>()));
     return found;
   }
-  // The pieces that the replay drops, and those that the player gets.
+  // How many pieces drop in the replay, and how many the player gets.
   std::pair<int32_t, int32_t> ShownAndGiven() {
     int32_t shown = 0, given = 0;
     for (const RKDungeonLog& step : run().logs) {
