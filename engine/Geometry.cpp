@@ -40,7 +40,8 @@ bool IsInside(std::span<const Plane> planes, const Bounds& bounds) {
 }
 
 Matrix ObliqueProjection(const Matrix& projection, const Vector4& plane) {
-  // The plane is scaled so that the view's far corner that is farthest behind it stays on the far plane.
+  // Scales the plane so that one far corner of the view stays on the far plane: the corner that lies farthest
+  // in front of `plane`.
   auto sign = [](float value) { return value < 0 ? -1.0f : value > 0 ? 1.0f : 0.0f; };
   Vector4 corner = projection.Inverse() * Vector4{sign(plane.x), sign(plane.y), 1, 1};
   float scale = 2 / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);

@@ -36,7 +36,7 @@ std::array<Plane, 6> FrustumPlanes(const Matrix& toClip);
 // False when the whole box lies behind one of the planes.
 bool IsInside(std::span<const Plane> planes, const Bounds& bounds);
 
-// The projection with `plane` as its near plane, which is given in camera space as (normal, distance).
+// Returns the projection with `plane` as its near plane. `plane` is (normal, distance) in camera space.
 Matrix ObliqueProjection(const Matrix& projection, const Vector4& plane);
 
 }  // namespace engine

@@ -109,7 +109,7 @@ inline float Dot(const Quaternion& a, const Quaternion& b) {
 }
 // Degrees from one rotation to the other, 0 to 180.
 float AngleBetween(const Quaternion& a, const Quaternion& b);
-// Turn the shortest way; t is between 0 and 1.
+// Both turn the shortest way. `t` is from 0 to 1.
 Quaternion Lerp(const Quaternion& a, const Quaternion& b, float t);
 Quaternion Slerp(const Quaternion& a, const Quaternion& b, float t);
 
@@ -198,7 +198,7 @@ struct CodecFor<engine::Vector4> : NumbersCodec<engine::Vector4> {};
 // [x, y, width, height]
 template <>
 struct CodecFor<engine::Rect> : NumbersCodec<engine::Rect> {};
-// Euler angles.
+// [x, y, z]: Euler angles in degrees.
 template <>
 struct CodecFor<engine::Quaternion> : NumbersCodec<engine::Quaternion> {};
 // [r, g, b] or [r, g, b, a], or a text: "#FFF9EE".

@@ -114,7 +114,7 @@ class AssetLoad final : public AsyncOperation {
   explicit AssetLoad(std::string address) : _address(std::move(address)) {}
 
   const std::string& address() const { return _address; }
-  bool isValid() const { return _valid; }  // until it is released
+  bool isValid() const { return _valid; }  // false once the load was released
   bool succeeded() const { return bool(_result); }
   const Ref<T>& result() const { return _result; }
   void Release() {
@@ -122,7 +122,7 @@ class AssetLoad final : public AsyncOperation {
     _result = {};
   }
 
-  // Finds the result, unless the load was released. For LoadAsset and InstantiateAsset.
+  // Called by LoadAsset and InstantiateAsset. Finds the result, unless the load was released.
   template <class Find>
   void Finish(Find find) {
     if (!_valid) return;

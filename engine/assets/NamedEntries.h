@@ -21,8 +21,8 @@ class NamedEntries {
     std::string name;       // as it is written
   };
 
-  // With a `section` the entries are those of this member of each file. A broken file is logged, and its
-  // entries before the mistake count.
+  // If `section` is given, the entries are read from the member of that name in each file. A broken file is
+  // logged, and its entries before the mistake count.
   explicit NamedEntries(const std::string& folder, std::string_view section = {});
   NamedEntries(const NamedEntries&) = delete;
 
@@ -36,7 +36,7 @@ class NamedEntries {
 
   // All entries by their names in small letters.
   const std::map<std::string, Entry>& all() const { return _entries; }
-  // A message for each name that has two different values. The first one counts; common.json is read first.
+  // A message for each name that has two different values. The first value counts; common.json is read first.
   const std::vector<std::string>& clashes() const { return _clashes; }
 
  private:

@@ -40,7 +40,7 @@ class Audio {
   Ref<SoundGroup> Create(const Ref<SceneObject>& groupTemplate, std::string name = {});
   void Delete(std::string_view name);
 
-  // ---- sounds. An empty variation means a random one. Without such a group the handle is empty.
+  // ---- sounds. An empty `variation` means a random one. If the group doesn't exist, the handle is empty.
   SoundHandle Play(std::string_view group, std::string_view variation = {}, float delay = 0) {
     return Play(group, variation, delay, 1);
   }
@@ -64,7 +64,7 @@ class Audio {
   std::shared_ptr<const Samples> Load(const std::string& name);
   // Plays the sound that the SoundBook has under this name. Returns how long it lasts.
   double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
-  std::optional<std::string> Recording() const;  // the file of the playlist
+  std::optional<std::string> Recording() const;  // the playlist's recorded file, if there is one
   std::shared_ptr<const Tune> TuneToPlay();
 
   std::vector<Ref<SoundGroup>> _groups;

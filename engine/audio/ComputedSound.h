@@ -22,7 +22,7 @@ class ComputedSound {
  public:
   using Finder = std::function<std::shared_ptr<const ComputedSound>(std::string_view name)>;
 
-  // Raises a FormatError that says what is wrong. `find` returns the other sounds that the text mentions.
+  // A mistake in the text raises a FormatError. `find` returns the other sounds that the text mentions.
   ComputedSound(std::string_view text, const Finder& find);
 
   float seconds() const { return _seconds; }

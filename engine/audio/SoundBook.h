@@ -14,7 +14,7 @@ namespace engine {
 // The sounds and tunes that the files in assets/sounds describe. They are played where there is no recording.
 class SoundBook {
  public:
-  // Looks for the whole name, then for fewer and fewer of its words, beginning at its end: "building_tailor"
+  // Looks for the whole name, then for shorter groups of its words, the last ones first: "building_tailor"
   // finds "tailor". Returns none when nothing fits. An entry with a mistake is logged and skipped.
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
   // Looks only for the whole name.

@@ -16,8 +16,8 @@ namespace {
 constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // a sound that stops without fading would click
 
 using std::chrono::seconds;
-constexpr seconds LookEvery{2};        // how often to check whether the device still works
-constexpr seconds DeafAfter{1};        // a device that hasn't asked for samples for this long is silent
+constexpr seconds LookEvery{2};  // how often to check whether the device still works
+constexpr seconds DeafAfter{1};  // a device that hasn't asked for samples for this long counts as silent
 constexpr seconds MaxFarewellTime{1};  // how long the end of the game waits for the sound server
 
 // Adds the next `count` samples of a voice to `out`. False when the voice has ended.
@@ -101,7 +101,7 @@ void Speaker::Shared::KeepOpen() {
     static_cast<Shared*>(self)->Mix(reinterpret_cast<float*>(out), bytes / int(sizeof(float)));
   };
 
-  std::string driver;  // the first that works
+  std::string driver;  // SDL's first audio driver that works
   SDL_AudioDeviceID device = 0;
   std::unique_lock hold(lock);
   while (!isUnwanted) {

@@ -24,7 +24,7 @@ struct Voice {
   bool loops = false;
   double speed = 1;               // 0.5 plays the samples half as fast, an octave lower
   double end = 0;                 // the real time at which it ends; for the main thread
-  std::atomic<float> fading = 0;  // volume lost with each sample; if negative, it rises up to 1
+  std::atomic<float> fading = 0;  // volume lost with each sample; if negative, the volume rises up to 1
   std::atomic<bool> stopped = false;
   // The speaker's thread changes these.
   double position = 0;  // in samples; below 0 the sound hasn't started yet

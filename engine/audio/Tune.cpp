@@ -71,7 +71,8 @@ struct Tune::Voice {
     }
   }
 
-  // Replaces "G" by the number of its key, "67". Without an octave, a note has that of the note before.
+  // Replaces a note like "G4" by the number of its key, "67". A note without an octave has the octave of the
+  // note before.
   static void ReadNote(std::string& word, int& octave) {
     if (word == "." || word == "-" || word == "x" || word == "X") return;
     std::string_view rest = word;

@@ -7,9 +7,9 @@
 namespace engine {
 
 // Unpacks a zip file into a folder, including its subfolders, and returns the full paths of the files.
-// Editors' backups ("notes.txt~") are left out. Archives come from servers: a damaged or too large one, or a
-// name that leads out of the folder, raises a FormatError; in the last two cases nothing is written. Disk
-// errors raise an IoError.
+// Editors' backups ("notes.txt~") are left out. Archives come from servers: one that is damaged or too large,
+// or has a name that leads out of the folder, raises a FormatError. If it is damaged, some files may
+// have been written by then. Disk errors raise an IoError.
 std::vector<std::string> Unzip(const std::string& archive, const std::string& folder);
 
 // Unpacks zlib or gzip data. Empty, damaged or too large data raises a FormatError.

@@ -21,8 +21,8 @@ class FileReplacement {
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  // With `outlastsPower` the file also survives a power failure. That costs some milliseconds; files that can
-  // be made again don't need it.
+  // If `outlastsPower` is set, the file also survives a power failure. That costs some milliseconds; files
+  // that can be made again don't need it.
   void Finish(bool outlastsPower = true);
 
  private:

@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// Small values that the game keeps on this device; all accounts share them. Only the file's owner can read
-// it, because it may hold login tokens; never log the values. A value of another type reads as missing.
+// Small values that the game keeps in a file on this device; all accounts share them. Only the user who owns
+// the file can read it, because it may hold login tokens. Never log the values. A value of another type reads
+// as missing.
 class Preferences {
  public:
   Preferences();   // reads the file

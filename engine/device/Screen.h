@@ -15,9 +15,9 @@ class Screen {
   int height() const { return _height; }
   Vector2 size() const { return {float(_width), float(_height)}; }
   float dpi() const { return _dpi; }
-  // The part that neither a notch nor a round corner covers, and the notches themselves.
+  // The part of the screen that neither a notch nor a round corner covers.
   const Rect& safeArea() const { return _safeArea; }
-  const std::vector<Rect>& cutouts() const { return _cutouts; }
+  const std::vector<Rect>& cutouts() const { return _cutouts; }  // the notches
 
   // Also makes the whole screen the safe area.
   void SetSize(int width, int height);

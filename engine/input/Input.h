@@ -44,7 +44,7 @@ class Input : public Tracked {
   // field.
   bool IsHeld(Key key) const { return _held.contains(key); }
   bool WentDown(Key key) const { return !_writing && _wentDown.contains(key); }
-  // Any key or mouse button.
+  // Whether any key or the left mouse button went down.
   bool anyWentDown() const { return (!_writing && !_wentDown.empty()) || _mouseWentDown; }
 
   // ---- for text fields

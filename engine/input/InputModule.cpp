@@ -13,8 +13,8 @@ namespace {
 
 constexpr double DoubleClickTime = 0.3;
 constexpr double SecondTapTime = 0.6;  // after the first tap
-// The time after the second tap. If it were shorter, every other tap of a long series would count as a second
-// one.
+// After the second tap, taps within this time belong to the same series. If it were shorter, every other tap
+// of a long series would count as a second one.
 constexpr double FurtherTapTime = 1.0;
 constexpr float SecondTapReach = 3;  // as a multiple of the drag threshold
 

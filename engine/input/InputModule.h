@@ -25,8 +25,8 @@ class InputModule : public Component {
   // ---- protection against double taps. When the first tap has brought something else under the finger, the
   // second tap does nothing. A third one counts again, because that player is in a hurry.
   bool IsSecondTap(Vector2 point) const;
-  // Whether the last tap was a moment ago, and near this point or on the same button, if that has changed its
-  // meaning since.
+  // Whether the last tap was a moment ago and near this point. If the tapped button now does something else,
+  // every point on it counts as near.
   bool IsNearTap(Vector2 point) const;
   // Call this when the button that was tapped last stays there, but now does something else.
   static void RenewTapped();
@@ -40,11 +40,10 @@ class InputModule : public Component {
   EventSystem& eventSystem() const;
 
   // ---- the parts of Process
-  // These send events to the selected object: one each frame, one for arrow keys, one for enter and escape.
-  // They return true when the object has used the event.
-  bool SendUpdate();
-  bool SendMove();
-  bool SendSubmit();
+  // These send an event to the selected object, and return true when the object has used it.
+  bool SendUpdate();  // every frame
+  bool SendMove();    // for arrow keys
+  bool SendSubmit();  // for enter and escape
   // False when no finger touches the screen.
   bool ProcessTouches();
   void ProcessMouse();
@@ -61,7 +60,7 @@ class InputModule : public Component {
   // Begins a drag once the pointer has moved beyond the threshold, and continues it.
   void ProcessDrag(PointerEvent& event);
   // Sends exit events to the objects that the pointer has left, and enter events to `object` and its
-  // ancestors. With none the pointer leaves all objects.
+  // ancestors. If `object` is none, the pointer leaves all objects.
   void SetEntered(PointerEvent& event, const Ref<SceneObject>& object);
   // Deselects the selected object when something else was pressed.
   void DeselectIfChanged(const Ref<SceneObject>& pressed);
@@ -70,7 +69,7 @@ class InputModule : public Component {
   void Refresh(PointerEvent& event, Vector2 position);
 
   Pointers _pointers;
-  Pointers _lifted;  // for double clicks: a finger that touches again soon
+  Pointers _lifted;  // events of lifted fingers, kept to recognise double clicks
 };
 
 }  // namespace engine

@@ -36,7 +36,8 @@ struct PointerEvent : Tracked {
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  // The object that handled the press, the object that was hit, and the one that handled the last press.
+  // `pressed` handles the press, `rawPressed` is the object that was hit. `lastPressed` is like `pressed`,
+  // but stays after the release.
   Ref<SceneObject> pressed, rawPressed, lastPressed;
   bool eligibleForClick = false;
   bool endsWriting = false;  // this press ended typing in a text field

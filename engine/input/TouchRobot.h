@@ -31,7 +31,8 @@ class TouchRobot {
   // ---- with a finger
   void Tap(Place place) { Hold(place, 0); }
   void Hold(Place place, float seconds);
-  // The finger rests at the end for a moment, so that nothing is flung; in Fling it is lifted while it moves.
+  // Drag lets the finger rest at the end for a moment, so that nothing is flung. Fling lifts it while it
+  // moves.
   void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
   void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
   // Moves two fingers around this place from one distance to another.

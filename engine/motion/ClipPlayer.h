@@ -52,7 +52,7 @@ class ClipPlayer : public Component {
   // Null when there is none.
   const Clip* Find(std::string_view name) const;
   const std::vector<Clip>& clips() const { return _clips; }
-  // Seconds of the clip that plays or played last; before that, of the first.
+  // Seconds of the clip that was played last. If none was played yet, those of the first clip.
   float length() const;
 
  protected:
@@ -64,9 +64,9 @@ class ClipPlayer : public Component {
   bool CallUntil(float time);
 
   SETTING(std::vector<Clip>, _clips);
-  SETTING(bool, _autoPlay, false);  // the first clip, whenever the object is switched on
+  SETTING(bool, _autoPlay, false);  // plays the first clip whenever the object is switched on
 
-  Clip _clip;  // a copy: clips may be changed by what it calls
+  Clip _clip;  // a copy, because the methods that it calls may change the clips
   float _time = 0;
   size_t _nextEvent = 0;
   bool _playing = false;

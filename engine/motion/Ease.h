@@ -13,7 +13,7 @@ ENUM(Ease, uint8_t, linear, inSine, outSine, inOutSine, inQuad, outQuad, inOutQu
      inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // goes beyond its ends; the strength is how far
      inElastic, outElastic, inOutElastic,                     // swings about its end
      inBounce, outBounce, inOutBounce, flash, inFlash, outFlash,
-     inOutFlash)  // there and back; the strength is the number of ways: after an odd one it ends there
+     inOutFlash)  // there and back; the strength is the number of ways: an odd number ends at the target
 
 // A point of a curve and its slopes on both sides.
 struct CurveKey {

@@ -57,7 +57,7 @@ class ParticleSystem : public Component {
   SETTING(int, _count, 18);
   SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});  // in turn
   SETTING(float, _size, 0.22f);
-  SETTING(float, _life, 0.9f);   // seconds of each; a burst is over within the duration
+  SETTING(float, _life, 0.9f);   // seconds that each spark lives; a burst is over within the duration
   SETTING(float, _reach, 1.3f);  // how far they fly to all sides
   SETTING(float, _rise, 0);      // how far they rise in the end; below 0 they fall
 
@@ -96,7 +96,7 @@ class TrailRenderer : public Component {
  private:
   SETTING(Color, _color);
   SETTING(float, _width, 0.1f);
-  SETTING(float, _time, 0.25f);  // seconds
+  SETTING(float, _time, 0.25f);  // seconds until the trail has disappeared
   double _addedAt = 0;
   std::vector<Vector3> _points;
 };

@@ -64,7 +64,7 @@ class Motion {
   int64_t playedIn = 0;   // the frame in which it was started, whose duration doesn't count
 };
 
-// Calls the callback and logs its errors. It may replace itself meanwhile.
+// Calls the callback and logs its errors. The callback may replace itself meanwhile.
 void Call(const Delegate<>& callback);
 
 // Moves a property from one value to another.

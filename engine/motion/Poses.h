@@ -23,7 +23,7 @@ struct Gesture {
     std::array<std::vector<float>, 9> keys;  // by channel, evenly spread over the time
   };
 
-  // Finds a gesture by the hash of its name, as animators make it. Null when no file has it.
+  // Finds a gesture by its name's hash (Animator::Hash). Null when no file has it.
   static const Gesture* Find(int32_t name);
   // `progress` is 1 when the gesture has played once.
   Offsets At(const Swing& swing, float progress) const;

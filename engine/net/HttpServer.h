@@ -38,8 +38,8 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // If this is set, it gets the connection after the reply, which isn't closed then. No headers are added to
-  // the reply.
+  // If this is set, it is called after the reply and may go on using the connection until it returns. No
+  // headers are added to the reply.
   std::function<void(HttpPeer&)> then;
 };
 

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// What a web request and the thread that carries it out share. The first half is complete before the exchange
-// starts; the second belongs to the worker until `onDone` runs.
+// What a web request and the thread that carries it out share. The members up to `previous` are complete
+// before the exchange starts. `answer` belongs to the worker until `onDone` runs.
 struct HttpExchange {
   std::string uri, method;
   OrderedMap<std::string, std::string> headers;

@@ -25,9 +25,9 @@ class LoopbackListener : public Tracked {
   // A port that nobody uses right now.
   static int FreePort();
 
-  // Accepts requests for "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything
-  // else gets a 404. A port in use raises an IoError. Another Start on the same port replaces the paths, and
-  // keeps waiting requests for the new ones.
+  // Until Stop, accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the
+  // paths. Other requests get a 404. A port in use raises an IoError. Another Start on the same port replaces
+  // the paths, and keeps waiting requests for the new ones.
   void Start(std::vector<std::string> paths, int port);
   // Ends all callbacks. Waiting requests get no answer.
   void Stop();

@@ -9,7 +9,7 @@ namespace engine {
 struct WebAddress {
   std::string scheme;  // in small letters
   std::string host;    // an IPv6 address in its brackets
-  int port = 0;        // the scheme's own when the address names none
+  int port = 0;        // the scheme's default port when the address names none
   std::string target;  // path and query, escaped where they were not
 
   // A text that is no address of a web server raises an ArgumentError.

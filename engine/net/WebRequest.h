@@ -21,8 +21,8 @@ struct WebAnswer {
   OrderedMap<std::string, std::string> headers;  // values of the same name are joined by ", "
 };
 
-// One exchange with a web server. Certificates and host names are checked, redirects followed, but never from
-// https to http. A failure never raises an error: the request completes with status 0 and says why.
+// One exchange with a web server. Certificates and host names are checked. Redirects are followed, but never
+// from https to http. A failure never raises an error: the request completes with status 0 and says why.
 //
 //   auto request = std::make_unique<WebRequest>("https://host/list.txt");
 //   request->onCompleted.Add(this, &Sync::OnList);
@@ -38,8 +38,8 @@ class WebRequest : public AsyncOperation {
   // The content of the request. Complete it before Send.
   void SetHeader(std::string name, std::string value);  // one value for each name
   void SetBody(std::string bytes, std::string contentType);
-  // Limits the duration of the whole exchange, at least 1. Without a limit a request fails only when nothing
-  // arrives for half a minute.
+  // Limits the duration of the whole exchange; the shortest limit is 1 second. Without a limit a request
+  // fails only when nothing arrives for half a minute.
   void SetTimeout(int seconds);
   // A longer answer is a failure. By default the limit is 128 MB.
   void SetSizeLimit(size_t bytes);

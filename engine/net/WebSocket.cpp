@@ -349,7 +349,7 @@ class WebSocket::Connection {
   std::deque<std::string> _toSend;
   std::optional<WebSocketResult> _toClose;
   std::deque<WebSocketResult> _results;
-  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // counts of messages and of results
+  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // messages given to Send; results by kind
 
   curl_socket_t _socket = CURL_SOCKET_BAD;
   wslay_event_context_ptr _frames = nullptr;

@@ -48,12 +48,13 @@ class WebSocket {
   WebSocket(const WebSocket&) = delete;
   WebSocket& operator=(const WebSocket&) = delete;
 
-  // Answered by `opened` or `failed`.
+  // TakeResult then reports `opened` or `failed`.
   void Connect();
-  // Messages are sent in order; each is answered by `sent`. Messages are dropped while the socket isn't open.
+  // Messages are sent in order, and TakeResult reports each as `sent`. While the socket isn't open, messages
+  // are dropped.
   void Send(std::string message);
-  // Answered by `closed` once the server has closed its side, too, or by `failed`. Messages that arrive
-  // meanwhile are dropped.
+  // TakeResult reports `closed` once the server has closed its side, too, or else `failed`. Messages that
+  // arrive meanwhile are dropped.
   void Close(uint16_t code, std::string text = {});
   // Drops the connection, or the attempt to connect. No result follows, and results that weren't taken are
   // lost.

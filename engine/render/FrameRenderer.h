@@ -49,20 +49,21 @@ class FrameRenderer : public Tracked {
   // Raised before each camera draws. Listeners may call Copy to work on pictures of the scene: the copy is
   // made at this point of the frame.
   Event<Camera&> onCamera;
-  // A graphics card begins to draw, perhaps the same one after it has lost its memory. Pictures that aren't
-  // drawn in every frame have to be drawn again.
+  // Raised when a graphics card begins to draw, perhaps the same one after it has lost its memory. Pictures
+  // that aren't drawn in every frame have to be drawn again.
   Event<> onNewCard;
 
   // Shows a part of a mesh at each of these places in the next frame, and only there.
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
-  // Copies a picture, scaled to fill the other. Inside onCamera, `to` may be none: the screen. The material's
-  // colour tints the copy. Five shaders do more, with the material's values or the global ones:
+  // Copies a picture into another one and scales it to fill that. Inside onCamera, `to` may be none: then it
+  // is the screen. The material's colour tints the copy. Five shaders do more, with the material's values or
+  // the global ones:
   //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
   //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
-  //   "Outline"  draws a line of "_Color_Outer", "_Size_Outer" wide, around all that isn't clear: a portrait
-  //   "Pattern"  lays rays behind that, or what is red in "_BackTex", of "_ColorR" on "_ColorG"
-  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold"; "_LutTex" changes all colours
+  //   "Outline"  draws a line of "_Color_Outer", "_Size_Outer" wide, around all that isn't transparent
+  //   "Pattern"  puts rays of "_ColorR" on "_ColorG" behind the picture; "_BackTex" can replace the rays
+  //   "ImageEffects"  lets things glow that are brighter than "_BloomTreshold"; "_LutTex" changes colours
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Copies a picture into the pixels of `into`, beginning at the lower left corner of both. Returns false and
   // changes nothing when there is no picture.

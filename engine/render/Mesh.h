@@ -19,7 +19,7 @@ enum class PartStyle : uint8_t {
 // How the colour of a vertex is changed. 255 is the maximum.
 struct Finish {
   uint8_t dye = 0;     // if not 0: takes the renderer's "_Recolor", with this brightness
-  uint8_t column = 0;  // if not 0: takes the mesh's column that "_UvShift" selects, with this brightness
+  uint8_t column = 0;  // if not 0: takes the colour that "_UvShift" selects from columns(), this bright
   uint8_t glow = 0;    // how little it depends on light
 };
 

@@ -14,9 +14,9 @@ struct Pixels {
 };
 
 std::string WritePng(const Pixels& pixels);
-// Returns none when the file is damaged, larger than that many pixels a side, or of a rare kind: interlaced,
-// or with more than 8 bits a channel. The limit is checked before unpacking, because a small file may hold a
-// huge picture.
+// Returns none when the file is damaged, when a side is longer than `largestSide`, or when the picture is of
+// a rare kind: interlaced, or with more than 8 bits a channel. The limit is checked before unpacking, because
+// a small file may hold a huge picture.
 std::optional<Pixels> ReadPng(std::string_view file, int largestSide = 8192);
 
 }  // namespace engine

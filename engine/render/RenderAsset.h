@@ -68,7 +68,7 @@ bool UnloadNamedAsset(const std::string& name) {
   auto& all = ResettableSingleton<NamedAssets<T>>().all;
   auto known = all.find(name);
   if (known == all.end()) return true;
-  // The asset itself and this list hold it, too.
+  // Two holders don't count: the asset itself and this list.
   if (known->second && known->second.life().holders() > 2) return false;
   if (known->second) known->second->Destroy();
   all.erase(name);

@@ -46,7 +46,7 @@ struct AuthoredField {
   std::string_view partType;  // with its namespace
   int32_t offset = 0;         // from the start of the component
   const Codec* codec = nullptr;
-  // For parts: puts them into the member.
+  // For fields of parts: `fill` puts the parts that were found into the member.
   struct Found {
     void* part;
     AliveFlag life;

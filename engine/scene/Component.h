@@ -35,7 +35,7 @@ class Component : public Tracked {
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
 
-  // Remove the component from its object at the end of this frame, or at once.
+  // Remove takes the component from its object at the end of this frame, RemoveNow at once.
   void Remove();
   void RemoveNow();
 

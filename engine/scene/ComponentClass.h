@@ -21,10 +21,10 @@ class ComponentClass {
   std::string_view name() const { return _name; }          // "RenameWindow"
   std::string_view fullName() const { return _fullName; }  // "gui::RenameWindow"
   bool isAbstract() const { return !_make; }
-  // The fields of the class, after those of its bases.
+  // The authored fields: first those of the base classes, then the class's own.
   const std::vector<AuthoredField>& fields() const;
-  // Casts a component to this class, which may be a base class or an interface. Null when the component
-  // doesn't have it.
+  // Casts a component to this class, which may be a base class or an interface. Null when the component isn't
+  // of this class.
   void* Cast(Component& component) const { return _cast(&component); }
   // All the memory of a component, which may begin before the address of its Component base.
   std::span<char> MemoryOf(const Component& component) const;

@@ -78,7 +78,7 @@ class ComponentScheduler {
   static void Free(const Body& body);
 
   uint64_t _lastId = 0;
-  Components _new;  // "Started" must still be called
+  Components _new;  // components whose "Started" must still be called
   Calls _frames, _lateFrames;
   std::vector<Body> _condemned, _buried, _buriedBefore;
 };

@@ -36,7 +36,7 @@ class FrameLoop {
 
   // Runs one frame with the time of TheClock().
   void RunFrame();
-  // For tests: sets the clock by hand, moves it on and runs a frame; or several of the same length.
+  // For tests: runs this many frames of `seconds` each. From then on the clock only moves by hand.
   void Step(double seconds = 1.0 / 60, int frames = 1);
   // The phase that runs now, or ran last.
   FramePhase phase() const { return _phase; }

@@ -27,11 +27,12 @@ struct RayHit {
   float distance = 0;
 };
 
-// The nearest hit; or all hits, the nearest first. SceneObject::LayerMaskOf makes the `layers`.
+// CastRay returns the nearest hit, CastRayThroughAll all hits, the nearest first. SceneObject::LayerMaskOf
+// makes the `layers`.
 std::optional<RayHit> CastRay(const Ray& ray, float length, LayerMask layers = AllLayers);
 std::vector<RayHit> CastRayThroughAll(const Ray& ray, float length, LayerMask layers = AllLayers);
 
-// Some of the colliders that a sphere touches, at most as many as asked for.
+// Returns colliders that the sphere touches, but no more than `atMost`.
 std::vector<Ref<BoxCollider>> FindInSphere(const Vector3& center, float radius, LayerMask layers = AllLayers,
                                            size_t atMost = SIZE_MAX);
 

@@ -65,8 +65,8 @@ class SceneObject final : public Tracked {
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
-  // Grows each time the object or an ancestor is switched off. Compare it to end something that depends on
-  // that.
+  // Grows each time the object or an ancestor is switched off. Compare it to see whether that has happened
+  // meanwhile.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place

@@ -80,7 +80,8 @@ bool IsOnSameObject(SceneObject& object, const Component& component, const Autho
          });
 }
 
-// Whether the newer component replaces the older one, like a RichText a Text, or a column a row.
+// Whether the newer component replaces the older one. For example, a RichText replaces a Text, and a column
+// replaces a row.
 bool Displaces(Component& newer, Component& older) {
   return older.componentClass().Cast(newer) ||
          (dynamic_cast<LayoutGroup*>(&newer) && dynamic_cast<LayoutGroup*>(&older));
@@ -239,7 +240,7 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
 }
 
 // Returns the object's component of this class or a derived one, or adds one. If the new component replaces
-// another, it gets the values of that.
+// another, it takes over the other's values.
 Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& wanted) {
   std::vector<Component*> before = object.componentList();
   for (Component* there : before)

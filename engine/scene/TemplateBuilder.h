@@ -28,7 +28,7 @@ class TemplateBuilder {
   struct Value {
     SceneObject* object;
     Component* component;        // null for a value of the object itself
-    const AuthoredField* field;  // null: "enabled"
+    const AuthoredField* field;  // null for the key "enabled"
     std::string key;
     JsonReader text;
     std::string_view file;

@@ -75,7 +75,7 @@ class Templates {
   std::vector<std::string> _classFolders;
   std::unique_ptr<NamedEntries> _kit;
   std::unordered_map<std::string, std::string> _put;
-  std::unordered_map<std::string, Ref<SceneObject>> _known;  // owned
+  std::unordered_map<std::string, Ref<SceneObject>> _known;  // by path; this object owns them
 };
 
 Templates& TheTemplates();

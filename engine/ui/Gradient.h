@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A course of colours from 0 to 1. Both lists of keys are in order of time. Before the first key its value
-// holds, after the last key the last one's.
+// Colours that blend into each other from time 0 to 1. Both lists of keys are in order of time. The first
+// key's value also holds before it, the last key's value after it.
 struct Gradient {
   struct ColorKey {
     Color color;

@@ -17,7 +17,7 @@ class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
   void SetSprite(const Ref<Sprite>& sprite);
-  // Shown in place of the sprite while it is set.
+  // The sprite that is really shown: the override if one is set, otherwise sprite().
   const Ref<Sprite>& overrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
   void SetOverrideSprite(const Ref<Sprite>& sprite);
 
@@ -54,7 +54,7 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(Ref<Sprite>, _sprite);
   SETTING(ImageType, _type, ImageType::simple);
   SETTING(FillMethod, _fillMethod, FillMethod::horizontal);
-  SETTING(bool, _fillFromEnd, false);  // from the right, from the top, or against the clock
+  SETTING(bool, _fillFromEnd, false);  // fills from the right, from the top, or anticlockwise
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
   Ref<Sprite> _overrideSprite;

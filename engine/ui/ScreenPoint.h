@@ -10,8 +10,8 @@ namespace engine {
 
 class Camera;
 
-// The point of the rectangle at this pixel, relative to its pivot. None when the camera looks at the
-// rectangle's edge, or when its scale is 0.
+// The point of the rectangle at this pixel, relative to its pivot. None when no point of the rectangle's
+// plane is at this pixel, or when the rectangle's scale is 0.
 std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
                                           const Ref<Camera>& camera = {});
 bool IsInside(const RectTransform& rect, Vector2 screenPoint, const Ref<Camera>& camera = {});

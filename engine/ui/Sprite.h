@@ -25,7 +25,8 @@ class Sprite final : public RenderAsset {
   float pixelsPerUnit = 100;
 
   bool hasBorder() const;
-  // The sprite's part of the texture as texture coordinates: all of it, and what lies inside the border.
+  // Parts of the texture, in texture coordinates: outerUV is the whole sprite, innerUV what lies inside its
+  // border.
   Rect outerUV() const;
   Rect innerUV() const;
 

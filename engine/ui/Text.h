@@ -78,12 +78,10 @@ class Text : public Graphic, public ILayoutElement {
   // The font size that is really used, with or without best fit.
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
-  // The text without tags, and the names of the pictures in it.
-  std::string visibleText() const;
-  std::vector<std::string> pictures() const;
-  // The area that the lines cover, relative to the pivot, and whether it fits into the rectangle.
-  Rect writtenArea() const;
-  bool fits() const;
+  std::string visibleText() const;            // without tags
+  std::vector<std::string> pictures() const;  // the names of the pictures in the text
+  Rect writtenArea() const;                   // the area that the lines cover, relative to the pivot
+  bool fits() const;                          // whether that area fits into the rectangle
 
   // ---- as part of a layout
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
@@ -95,10 +93,9 @@ class Text : public Graphic, public ILayoutElement {
 
   // The part of the rectangle that the text may fill.
   virtual Rect TextArea() const;
-  // The lines as they are drawn, the upper edge of the first line, and the left end of each line.
-  const TextLayout& ShownLayout() const;
-  float TopOf(const TextLayout& layout) const;
-  float LeftOf(const TextLayout& layout, size_t line) const;
+  const TextLayout& ShownLayout() const;                      // the lines as they are drawn
+  float TopOf(const TextLayout& layout) const;                // the upper edge of the first line
+  float LeftOf(const TextLayout& layout, size_t line) const;  // the left end of this line
 
  private:
   template <class T>

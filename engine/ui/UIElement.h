@@ -12,7 +12,7 @@ class Canvas;
 class UIElement : public Component {
  public:
   RectTransform& rectTransform() const { return *transform().rect(); }
-  // The nearest active canvas, on the same object or above it; none when there is none.
+  // The nearest active canvas, on the same object or above it, or none.
   Ref<Canvas> canvas() const;
 
  protected:

@@ -12,7 +12,7 @@ ENUM(ReviewError, int32_t, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow,
 class AppReview {
  public:
   using Answer = std::function<void(ReviewError)>;
-  // Call Launch after a Request that has succeeded. It answers when the dialog has closed.
+  // Call Launch after a Request that has succeeded. Launch answers when the dialog has closed.
   void Request(Answer answer);
   void Launch(Answer answer);
 

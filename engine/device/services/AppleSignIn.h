@@ -16,7 +16,7 @@ ENUM(AppleErrorCode, int32_t, Unknown = 1000, Canceled, InvalidResponse, NotHand
 
 struct AppleCredential {
   std::string user;
-  bool isAppleId = true;  // false: a name and a password that the device has stored
+  bool isAppleId = true;  // false for a name and password that the device has stored
   std::string authorizationCode, identityToken;
   std::string email, familyName, givenName, nickname;
 };

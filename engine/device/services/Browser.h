@@ -14,7 +14,7 @@ class Browser {
   }
   void Open(const std::string& address);
 
-  // With `hasDesktop`, http and https addresses open in the desktop's browser. Other addresses do nothing.
+  // Whether http and https addresses open in the desktop's browser. Other addresses are only recorded.
   bool hasDesktop = false;
   std::vector<std::string> opened;  // all addresses that Open was called with
 };

@@ -21,8 +21,8 @@ class GamesSignIn {
   };
   void Start(Settings settings) { started = std::move(settings); }
   void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
-  // Requests a code with which the game's server can identify the player, once. It is empty when there is
-  // none.
+  // Requests a code with which the game's server can identify the player a single time. The code is empty
+  // when the service gives none.
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
   void SignOut() { isSignedIn = false; }
 

@@ -29,7 +29,7 @@ struct NotificationChannel {
 // Notifications that the device shows at a set time, unless the player is in the game by then.
 class LocalNotifications {
  public:
-  // False when the device has none; then nothing else may be called.
+  // Returns false when the device can't show notifications. Nothing else may be called then.
   bool Start(NotificationChannel channel);
 
   // Returns the notification with its id.

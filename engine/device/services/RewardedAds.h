@@ -28,8 +28,9 @@ class RewardedAds {
   void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
     serverParameters = std::move(parameters);
   }
-  // Shows a video. What happens is reported in a later frame: opened, closed, and in between or afterwards
-  // rewarded; or showFailed alone.
+  // Shows a video. Events in later frames report what happens: onOpened and onClosed, and onRewarded before
+  // or after onClosed if the player has earned the reward. If the video can't be shown, there is only
+  // onShowFailed.
   void Show(std::string placement);
   void SetPaused(bool paused) { isPaused = paused; }
   std::string advertiserId() const { return {}; }
@@ -39,7 +40,7 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // Videos are simulated: `outcome` says how each one ends. With `asked` a screen appears, and the player
+  // Videos are simulated: `outcome` says how each one ends. `asked` shows a screen on which the player
   // decides.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;

@@ -52,7 +52,7 @@ const StoreProduct* Store::Find(std::string_view id) const {
 }
 
 void Store::AddProducts(std::vector<std::string> ids) {
-  // Also products of open purchases that the game no longer asks for.
+  // Open purchases may be of products that the game no longer asks for.
   for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);

@@ -25,7 +25,7 @@ struct StoreProduct {
   StoreProductType type = StoreProductType::Consumable;
   std::string title, description;
   std::string currency;     // "USD"
-  int64_t priceMicros = 0;  // a millionth of the currency
+  int64_t priceMicros = 0;  // in millionths of the currency
   bool isAvailable = true;
 
   // Set while a purchase of this product isn't confirmed yet; otherwise empty.
@@ -47,7 +47,7 @@ class Store {
   const std::vector<StoreProduct>& products() const { return _products; }
   const StoreProduct* Find(std::string_view id) const;  // null when the store doesn't know it
 
-  // Goes into the receipts of the next purchases.
+  // The id is written into the receipts of the next purchases.
   void SetAccountId(std::string id) { _accountId = std::move(id); }
   // Answered by onPurchased, onPurchaseFailed or onDeferred.
   void Purchase(std::string productId);

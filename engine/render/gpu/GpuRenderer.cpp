@@ -123,7 +123,7 @@ void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
 // returned to the system, mapping them again page by page could take longer than the drawing.
 void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 32 << 20);
-  // Setting the other threshold ends the automatic adjustment of this one.
+  // The call above ends the automatic adjustment of this threshold, so it is set by hand, too.
   mallopt(M_MMAP_THRESHOLD, 1 << 20);
 }
 

@@ -60,7 +60,7 @@ struct SceneView {
   Color outline;           // clear: a darker shade of each thing
   bool mirrored = false;
   float lampReach = 0;  // up to this distance, things that glow are marked with slightly less alpha
-  bool moves = false;   // it also moved in the frame before
+  bool moves = false;   // the camera moved in this frame and in the one before
   SceneLight light;
   std::span<const SceneItem> items;
 };
@@ -136,7 +136,7 @@ class GpuRenderer {
     std::vector<Part> parts;
   };
 
-  // Null: the scene on the screen.
+  // If `texture` is null, this is the target of the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // a glow can exceed white
   static void Free(const Target& target);
@@ -165,7 +165,7 @@ class GpuRenderer {
   std::unordered_map<const ShapePage*, Page> _pages;
   std::vector<Instance> _instanceList;
   size_t _waitingTriangles = 0;
-  uint32_t _white = 0, _clear = 0;  // a pixel each
+  uint32_t _white = 0, _clear = 0;  // textures of one pixel
   uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;
   uint32_t _instances = 0, _emptyArray = 0;
 };

@@ -18,7 +18,7 @@ struct Mark {
   PixelRect pixels;
 };
 
-// The region in which two pictures differ that consist of these things. Both lists run from back to front.
+// The region in which two pictures with these marks differ. Both lists run from back to front.
 Region Difference(std::span<const Mark> before, std::span<const Mark> now);
 
 // ---- the marks of things. They leave out the textures, because only the renderer knows what cameras draw

@@ -12,7 +12,7 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
   Event<> onClick;
   // Acts as if the player had clicked, even when the button is disabled.
   void Click() { onClick.Raise(); }
-  // With `true` a tap that ends typing in a text field doesn't click this button.
+  // Sets whether the button ignores a tap that ends typing in a text field.
   void SetSparesWriting(bool spares) { _sparesWriting = spares; }
 
   void OnPointerClick(PointerEvent& event) override;

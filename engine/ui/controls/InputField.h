@@ -26,7 +26,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   Event<const std::string&> onEndEdit;
   Event<> onSelected, onDeselected;
 
-  // In UTF-16 units; 0 means none.
+  // The limit counts UTF-16 units; 0 means no limit.
   void SetCharacterLimit(int limit) { _characterLimit = limit; }
   // Called for each letter before it enters the text, with its place there in UTF-16 units. Returns the
   // letter, another one, or 0 to refuse it.

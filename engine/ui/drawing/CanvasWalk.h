@@ -10,7 +10,7 @@ namespace engine {
 // A graphic as its canvas shows it.
 struct ShownGraphic {
   Graphic* graphic;
-  float alpha;  // the product of all groups around the graphic
+  float alpha;  // the product of the alphas of all groups around the graphic
   Rect clip;    // pixels
   bool blocksRaycasts;
 };

@@ -41,9 +41,9 @@ FT_Library Library() {
   return library;
 }
 
-// Finds the single glyph that replaces several, such as a flag two letters; 0 when there is none. The font's
-// table of substitutions consists of 16-bit numbers: lists, each after its length, and offsets to other
-// lists.
+// Finds the single glyph that replaces several, for example a flag for two letters; 0 when there is none. The
+// font's table of substitutions consists of 16-bit numbers: lists, each after its length, and offsets to
+// other lists.
 FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
   constexpr FT_ULong substitutions = FT_MAKE_TAG('G', 'S', 'U', 'B');
   constexpr size_t ligatureLookup = 4, plainCoverage = 1;

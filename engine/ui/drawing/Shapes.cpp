@@ -90,7 +90,8 @@ Rect Shapes::SoftDisc() {
   return Circle(0, radius, covered, radius);
 }
 
-// `inside` is how far a pixel lies within the circle's edge.
+// `covered` returns how much of a pixel the circle covers. `inside` is how far the pixel lies within the
+// circle's edge.
 Rect Shapes::Circle(int key, int radius, float (*covered)(float inside, float band), float band) {
   if (auto known = _discs.find(key); known != _discs.end()) return known->second;
   int size = 2 * radius;

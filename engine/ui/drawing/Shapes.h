@@ -18,7 +18,7 @@ class Shapes {
   // Counts how often the page was cleared. Places of an earlier generation are no longer valid.
   uint32_t generation() const { return _page.generation; }
 
-  // A point in the middle of a covered area.
+  // A point in the middle of a white area.
   Vector2 white() const { return {2, 2}; }
   // A circle with this radius, to be drawn at exactly this size: filled, or with `band` a ring of that width.
   Rect Disc(int radius, float band = 0);

@@ -60,8 +60,8 @@ struct TextLayout {
 TextLayout ReadText(std::string_view text, bool rich, TextStyle style);
 // Replaces the lines. Without `wrapping`, only breaks in the text end a line.
 void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping);
-// Reverses the words of languages that are read from right to left. Call it last, because code that shortens
-// a line counts from the left.
+// Reverses the letters of languages that are read from right to left. Call it last, because code that
+// shortens a line counts from the left.
 void TurnWords(TextLayout& layout);
 
 }  // namespace engine
