@@ -162,7 +162,7 @@ void Client::Leave() {
     // The player is back, or quits.
     if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
-    talk();  // nothing is reported until the server has answered his last purchase
+    talk();  // nothing is reported until the server has answered the last purchase
     // Gives the player the rewards whose windows are still open.
     core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
     _reporter->ReportLast();

@@ -26,7 +26,7 @@ class StartProgress;
 struct StartStep;
 
 // The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
-// player closes the window. Without a display it reports its progress in the terminal.
+// player closes the window. It reports its progress in the terminal, and also runs without a display.
 //
 // Each player has a client of his own. If somebody else logs in, this client ends. After ResetRun the next
 // client begins, with `loginOfNextRun`.
@@ -37,13 +37,13 @@ class Client final : public Tracked {
   struct Options {
     std::string town;               // the address of the fake servers; if empty, the real servers are used
     std::optional<double> seconds;  // a trial run of this length
-    std::string screenshot;         // a file
+    std::string screenshot;         // if set, the last frame is saved to this file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;  // on a new device the player is asked how to log in; otherwise he is a guest
-    std::optional<core::NextLogin> login;  // of another player; the device forgets the one before
+    std::optional<core::NextLogin> login;  // how another player logs in, who replaces the last one
     Sight sight = Sight::window;
     bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
-    bool quiet = false;  // not even that is printed
+    bool quiet = false;  // hides the client's own messages about its progress and errors
   };
   // `window` is the window of the last run, which is used again.
   explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
@@ -55,7 +55,7 @@ class Client final : public Tracked {
   // Sets the values that the login reads on this device. The constructor calls it.
   static void PrepareLogin(const Options& options);
 
-  // For callers that run the frames themselves.
+  // Starts the game, but runs no frames: the caller does that.
   void Start();
   bool isReady() const;  // the player is in the game, and sees it
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
@@ -84,7 +84,7 @@ class Client final : public Tracked {
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<saving::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
-  bool _showsLastRun = false;  // until this run has its own splash screen
+  bool _showsLastRun = false;  // the last picture stays until this run has a splash screen
   bool _isAlone = false;       // nobody can press a button
   int _errors = 0;
   // For measuring how much of a core the game takes in a second in which nothing happens.

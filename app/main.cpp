@@ -74,7 +74,7 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
     }
   }
   if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
-  // Only asked if somebody can answer.
+  // The player can be asked only if there is a display.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
 }

@@ -8,8 +8,7 @@
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
-// While this object exists the game finds its assets, and keeps its files in a folder that is removed with
-// it.
+// Lets the game find its assets, and keep its files in a temporary folder, which the destructor removes.
 class NewDevice {
  public:
   NewDevice() {

@@ -16,7 +16,7 @@ struct AttributedPurchase {
   std::string storeProductId;
 };
 
-// Reports which advertisement has brought the player, and what he has been worth since.
+// The SDK that finds out which advertisement has brought a player. It gets his purchases and his progress.
 class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;

@@ -11,7 +11,7 @@ class IUniqueAdsIDPermissionBridge {
  public:
   virtual ~IUniqueAdsIDPermissionBridge() = default;
   virtual bool NeedToAskPermission() const = 0;
-  virtual void RequestUserPermission() = 0;  // the answer is in the status
+  virtual void RequestUserPermission() = 0;  // GetAuthorizationTrackingStatus returns the answer
   virtual PermissionStatus GetAuthorizationTrackingStatus() const = 0;
 };
 

@@ -1,5 +1,5 @@
-// How long the computed sounds and tunes take, and how loud they are. With a folder it writes them there as
-// .wav files; further arguments choose some by name.
+// How long the computed sounds and tunes take, and how loud they are. If the first argument names a folder,
+// they are written there as .wav files. Further arguments choose sounds by name.
 #include <cmath>
 #include <cstdio>
 #include <cstring>

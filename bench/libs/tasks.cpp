@@ -22,7 +22,7 @@ struct Bare {
 
 int64_t sum = 0;
 
-// Not inlined, because the compiler would leave out the whole frame.
+// If this function were inlined, the compiler would leave out the coroutine's frame.
 [[gnu::noinline]] Bare MakeBare(int value) {
   sum += value;
   co_return;

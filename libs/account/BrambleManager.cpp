@@ -29,8 +29,8 @@ BrambleManager::BrambleManager(BrambleManagerInitParams initParams) : BrambleMan
   Setup(std::move(initParams));
 }
 
-// Ends the life first. When the connection is destroyed, it cancels all requests, and functions that wait for
-// them must not go on.
+// EndLife comes first: destroying the connection cancels all requests, and functions of this object that wait
+// for them must not go on.
 BrambleManager::~BrambleManager() { EndLife(); }
 
 Ref<http::IBrambleHttpConnection> BrambleManager::Http() const { return _http.get(); }

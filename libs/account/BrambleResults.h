@@ -34,7 +34,7 @@ struct BrambleMergeJsonError final : IBrambleAuthorizeErrorData, social_sdk::Api
 
 struct BrambleAuthorizeResult {
   bool Success = false;
-  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
+  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // some failures have None, too
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
   // The backend or the provider wasn't reached, or something else answered in its place. So nobody has

@@ -9,7 +9,7 @@ class BrambleFlags {
  public:
   BrambleFlags() = default;
   explicit BrambleFlags(uint64_t bits) : _bits(bits) {}
-  // From decimal digits; empty is 0. Anything else raises a FormatError.
+  // Reads decimal digits; an empty text is 0. Any other text raises a FormatError.
   explicit BrambleFlags(std::string_view text);
 
   // The field of this name; an unknown one raises an error.
@@ -53,7 +53,7 @@ struct BrambleUser : social_sdk::User {
   FIELDS_AFTER(social_sdk::User, Ident, As("social_newbie", Newbie), Partner, Level, Country,
                As("bramble_flags", Flags), As("regdate", RegDate), As("sex", AccountSex))
 
-  Json RawInitData;  // what it was read from
+  Json RawInitData;  // the JSON from which this user was read
 };
 
 }  // namespace account

@@ -22,7 +22,7 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager need to be setup. Create new instance or call Setup() first.";
 
-// The body of a merge request. It has the contents of the login's "project_extra" at its top.
+// The body of a merge request. What the login has in "project_extra" gets members of its own there.
 Json MergeBody(Json login, const std::string& requestAuth, bool forceConflict) {
   Json::Object body;
   if (Json extra = login["project_extra"]; !extra.isNull()) {

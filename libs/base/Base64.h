@@ -7,9 +7,9 @@
 namespace base {
 
 std::string ToBase64(std::string_view bytes);
-// The form for addresses: "-" and "_" in place of "+" and "/", and nothing appended.
+// The variant for URLs: "-" and "_" in place of "+" and "/", and no padding.
 std::string ToBase64Url(std::string_view bytes);
-// Reads both forms. Empty if the text is neither.
+// Reads both variants. Empty if the text is neither.
 std::optional<std::string> FromBase64(std::string_view text);
 
 }  // namespace base

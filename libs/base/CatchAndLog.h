@@ -26,8 +26,8 @@ bool CatchAndLog(What what, Function&& function) noexcept {
   }
 }
 
-// For several steps that must all be tried, even if some fail. The first error is kept for the caller, later
-// ones are logged.
+// Tries several steps, even if some of them fail. The first error is kept for the caller, later ones are
+// logged.
 //
 //   FirstError errors("a change of the scene");
 //   for (auto& object : objects) errors.Try([&] { object->Show(); });

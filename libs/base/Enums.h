@@ -31,8 +31,8 @@
   [[maybe_unused]] constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }            \
   [[maybe_unused]] constexpr bool IsFlagEnum(Name) { return true; }
 
-// Declares the enumerators a second time, as local objects that record their values. So no text of a value
-// must be parsed, whatever expression it is.
+// Declares the enumerators a second time, as local objects that record their values. So a value can be any
+// expression, and its text needn't be parsed.
 #define BASE_ENUM(Name, Type, Linkage, ...)                                                             \
   enum class Name : Type { __VA_ARGS__ };                                                               \
   Linkage const ::base::EnumTable& EnumTableOf(Name) {                                                  \

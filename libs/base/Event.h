@@ -41,7 +41,7 @@ class AnyEvent {
 // An event. Its listeners are called in the order in which they were added.
 //
 //   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with the timer or this object
-//   _subscription = timer->onCompleted.Add([] { … });           // ends when the token is dropped
+//   _subscription = timer->onCompleted.Add([] { … });           // ends when the subscription is dropped
 //
 // Raise calls those listeners that were there when it began. Listeners that were added since then aren't
 // called, nor are those that were removed or whose object has died. If a listener destroys the event, the
@@ -71,7 +71,7 @@ class Event : public AnyEvent {
   void Raise(Args... args, Place place = Place::current()) const {
     Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, place);
   }
-  // For callers that must know whether all went well: errors go to `errors` instead of the log.
+  // Like Raise, but passes the listeners' errors to `errors`, so that the caller learns of a failure.
   void RaiseKeeping(FirstError& errors, Args... args) const {
     Walk([&](const AnyDelegate& listener) { errors.Try([&] { Listener::Call(listener, args...); }); });
   }

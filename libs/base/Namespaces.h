@@ -1,7 +1,8 @@
 #pragma once
 
-// Defines which folders see whose names without a prefix. A folder's code is in one flat namespace named
-// after it. Each folder sees the layers above it in the table of CONTRIBUTING.md; its own names hide theirs.
+// Defines which names a folder's code may use without a prefix. The code is in one flat namespace named after
+// the folder. It sees the names of the layers above it in the table of CONTRIBUTING.md; its own names hide
+// theirs.
 
 namespace base {}
 namespace engine {

@@ -102,7 +102,7 @@ class Ref {
   template <class U>
     requires std::convertible_to<U*, T*>
   Ref(const Ref<U>& other) : _object(other.get()), _life(other.life()) {}
-  // For a part or an interface of an object, whose `life` it shares.
+  // Refers to a part or an interface of an object. Pass that object's `life`.
   Ref(T* object, AliveFlag life) : _object(object), _life(std::move(life)) {}
 
   T* get() const { return _life.alive() ? _object : nullptr; }

@@ -67,7 +67,8 @@ template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatArgs(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
-// The same for patterns from files and servers. It never fails: what can't be filled in stays as it is.
+// Like Format, but for patterns from files and servers. It never fails: what can't be filled in stays as it
+// is.
 template <class... Args>
 std::string FormatLoosely(std::string_view pattern, const Args&... args) {
   return FormatArgsLoosely(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
@@ -82,7 +83,7 @@ std::string NumberText(float value);
 template <class T>
 std::optional<T> ParseNumber(std::string_view text);
 
-// These change only the letters A to Z.
+// Only the letters A to Z have a lower and an upper case in these functions.
 bool EqualsIgnoreCase(std::string_view a, std::string_view b);
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);

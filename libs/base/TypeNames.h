@@ -24,7 +24,7 @@ constexpr std::string_view FullNameOfType() {
   return text.substr(begin, text.rfind(']') - begin);
 }
 
-// The same without the namespace.
+// The type's name without its namespace.
 template <class T>
 constexpr std::string_view NameOfType() {
   return detail::WithoutNamespace(FullNameOfType<T>());

@@ -12,9 +12,9 @@ bool HasDecimalPart(double value);
 // Replaces each run of white space by one space, and removes it at both ends.
 std::string RemoveAllSpaces(std::string_view text);
 
-// The number as it is written in this culture, or else in the invariant one. 0 if it is neither.
+// Reads a number as it is written in this culture, or else in the invariant one. Returns 0 if neither fits.
 float GetFloat(std::string_view text, Culture locale = {});
-// The same for the text that ToNumberString returns.
+// Reads a number in the same way, but first drops everything that ToNumberString drops.
 double ToDouble(std::string_view text, Culture locale = {});
 // The digits of a text, with its first point, its first minus and an exponent "E+" at its end.
 std::string ToNumberString(std::string_view text);

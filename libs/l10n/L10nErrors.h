@@ -37,7 +37,7 @@ class IExceptionsThrower {
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 
-// Raises every error; or, silenced, logs it and stops the request.
+// Raises every error. A silenced resolver logs it instead, and stops the request.
 class ErrorResolver final : public IExceptionsThrower {
  public:
   bool ThrowException(const ErrorPtr& exception) override;

@@ -49,7 +49,7 @@ class CustomLog {
                                   Place place = Place::current());
   static void LogException(const Error& error, Place place = Place::current());
   static void LogException(const ErrorPtr& error, Place place = Place::current());
-  // For a command of the initial sync whose handling failed; `cmd` is its wire name.
+  // Reports that a command of the initial sync could not be handled; `cmd` is its wire name.
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
   // Sets the key of the server's journal, which is then added to every remote error.
   static void SetJournalKey(std::string key);
@@ -63,7 +63,7 @@ class CustomLog {
   static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();
 
-  // For the remote log service: raised for errors, and for exceptions that the console has shown.
+  // For the remote log service: raised for errors that it should get, and for exceptions on the console.
   static Event<const RemoteError&>& onRemoteError();
   static Event<const std::string&>& onException();
 };

@@ -15,7 +15,7 @@ class EngineConsoleLogger : public ILogHandler {
   std::string _lastEngineLog;
 };
 
-// The same in both directions: what is written to the console also reaches the libraries' log, under the tag
+// Works in both directions: what is written to the console also reaches the libraries' log, under the tag
 // "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:

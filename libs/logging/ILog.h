@@ -37,7 +37,7 @@ class ILog : public Tracked {
     return Write(LogLevels::Error, tag, subtag, message);
   }
 
-  // The same with the values put into the placeholders of `format`.
+  // Write a line in which the values replace the placeholders of `format`.
   template <class... Args>
   bool LogFormat(std::string_view tag, std::string_view format, const Args&... args) {
     return Write(LogLevels::Info, tag, {}, Format(format, args...));

@@ -67,7 +67,8 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
   std::shared_ptr<http::IHttpManager> _httpManager;
 };
 
-// Send an error as a log: SendException one that was caught, SendCrash one that has ended the program.
+// Both send an error as a log. SendException is for caught errors, SendCrash for one that has ended the
+// program.
 IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
 IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
 

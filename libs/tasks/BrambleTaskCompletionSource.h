@@ -57,7 +57,7 @@ class UnsafeCompletionSource {
   void SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
   void CancelTask() const { SetError(TaskCancelledError()); }
 
-  // The same, but if the task is settled already, they return false and change nothing.
+  // These also settle the task. If it is settled already, they return false and change nothing.
   bool TryResolve() const
     requires std::is_void_v<T>
   {

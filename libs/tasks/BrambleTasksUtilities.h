@@ -55,8 +55,8 @@ class BrambleTasksUtilities {
   // These check once a frame, on the main thread. Cancelling the token cancels them at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
-  // For a condition that uses its owner: once the owner is gone, the condition isn't called again, and the
-  // task is cancelled.
+  // If the condition uses an object, pass that as the owner. Once the owner is gone, the condition isn't
+  // called again, and the task is cancelled.
   template <std::derived_from<Tracked> Owner, class Condition>
   static IBrambleTask<> WaitWhile(Owner* owner, Condition condition, const CancellationToken& token = {}) {
     return WaitWhile(CancelledWithout(owner, std::move(condition)), token);

@@ -79,7 +79,7 @@ class IBrambleTask {
   // nothing, the chain stays rejected with the same error.
   template <class Function>
   IBrambleTask Catch(Function onCatch) const;
-  // The same with an owner: once the owner is gone, the step isn't called, and the chain is cancelled.
+  // Steps with an owner: once the owner is gone, the step isn't called, and the chain is cancelled.
   template <std::derived_from<Tracked> Owner, class Function>
   auto Then(Owner* owner, Function onResolved) const {
     return Then(CancelledWithout(owner, std::move(onResolved)));

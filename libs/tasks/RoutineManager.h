@@ -79,8 +79,8 @@ class RoutineManager : public Tracked {
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
-  // For routines that never wait for a frame. CreateProcessor makes a processor that isn't stepped in frames;
-  // StartProcessorImmediate runs it to its end at once.
+  // Use these two for routines that never wait for a frame. CreateProcessor makes a processor that no manager
+  // runs. StartProcessorImmediate runs it to its end at once.
   static Processor CreateProcessor(Routine routine) {
     return std::make_shared<RoutineProcessor>(std::move(routine));
   }

@@ -40,7 +40,7 @@ TaskStatePtr Follow(const TaskStatePtr& next, const TaskStatePtr& task) {
   return next;
 }
 
-// The same for a task that may still be pending.
+// Like Follow, but `task` may still be pending.
 template <class T>
 TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) {
   if (!task) throw NullReferenceError("Continuation callback returns null task!");
@@ -65,7 +65,8 @@ IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   return IBrambleTask<T>(std::move(next));
 }
 
-// The type of the task that a chain returns, for the type that a step returns: a task, or void.
+// Finds the type of the task that a chain returns. `Result` is what the chain's step returns: a task, or
+// void.
 template <class Result>
 struct ChainedFrom {
   static_assert(std::is_void_v<Result>, "A step of a chain returns a task or nothing.");

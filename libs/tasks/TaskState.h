@@ -63,7 +63,7 @@ class TaskState {
   static void Resolve(TaskStatePtr task);
   static void Reject(TaskStatePtr task, ErrorPtr error);
 
-  // The same in two steps: first mark the task, which must be pending, then call its waiters.
+  // Settle a task in two steps: first mark it, which must be pending, then call its waiters with Tell.
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
   static void Tell(TaskStatePtr task);

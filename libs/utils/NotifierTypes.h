@@ -174,7 +174,7 @@ class NotifierDictionary {
 
   mutable ItemEvent OnAddItem, OnElementChange, OnRemoveItem;
   mutable Event<const Dictionary&> OnAddRange, OnClear;
-  // The same events for a single key.
+  // The events for a single item, by its key.
   ItemEvent& OnAddItemOf(const Key& key) const { return _onAdd[key]; }
   ItemEvent& OnElementChangeOf(const Key& key) const { return _onChange[key]; }
   ItemEvent& OnRemoveItemOf(const Key& key) const { return _onRemove[key]; }

@@ -7,7 +7,7 @@
 namespace wprotocol {
 namespace {
 
-// Longer than the time for which a lost session can be restored.
+// Leaves time to restore the session if the connection is lost meanwhile.
 constexpr TimeSpan openingLimit = 30s;
 
 uint16_t ChannelIn(const WMessagePtr& response) {

@@ -27,8 +27,8 @@ struct KinswayGuiUtils {
   // Returns one of several rows of equal height. The spacing is a percentage of the screen's width.
   static Rect GetWindowElementRect(int32_t index, int32_t elementsCount, const Rect& windowRect,
                                    float spacingPercent);
-  // The same for rows whose heights are percentages. The row begins at `heightAbove`. If that is empty, it is
-  // computed and stored there.
+  // Returns one of several rows whose heights are percentages. The row begins at `heightAbove`. If that is
+  // empty, it is computed and stored there.
   static Rect GetWindowElementRect(int32_t index, std::span<const float> elementsSizesPercents,
                                    const Rect& windowRect, float spacingPercent,
                                    std::optional<float>& heightAbove);

@@ -28,14 +28,14 @@ struct GameCenter_LoginStringResult {
   FIELDS(Result)
 };
 
-// Calls the plug-in for iOS. This build lacks it, so each of the first four raises a NotSupportedError.
+// Calls the plug-in for iOS. This build lacks it, so the functions that call it raise a NotSupportedError.
 struct IOSBridge {
   static std::string Device_id();
   static bool GameCenter_isSignedIn();
   static void GameCenter_Login(bool silent);
   static void GameCenter_GenerateVerificationSignature();
 
-  // Raised with the answers to the last two calls.
+  // Raised when the plug-in has answered the login, or the request for a signature.
   static Event<const GameCenter_LoginStringResult&>& GameCenter_OnLogin();
   static Event<const GameCenter_GenerateVerificationSignatureResult&>&
   GameCenter_OnGenerateVerificationSignature();

@@ -16,7 +16,8 @@ class SimplePaymentProvider : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// The same for a project whose payments aren't set up yet; its log and its errors say so.
+// A provider for projects whose payments aren't set up yet, as its log and its errors say. It has no store,
+// either.
 class FakePaymentProvider final : public PaymentProviderExtender {
  public:
   explicit FakePaymentProvider(PaymentComponentsPtr components);

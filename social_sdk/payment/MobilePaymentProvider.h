@@ -23,8 +23,8 @@ struct MobilePaymentTimeSettings {
 // receipt, and only what the backend has accepted is consumed. Nothing is stored here: the store keeps an
 // unfinished purchase, and returns it when asked.
 //
-// A store's provider supplies the operations that begin with "Request". It answers each by calling the one
-// that begins with "NativeResponse", also after a failure.
+// A store's provider supplies the functions that begin with "Request". It answers each of them, also after a
+// failure, by calling the matching function that begins with "NativeResponse".
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;

@@ -6,7 +6,7 @@
 
 #include "social_sdk/social/User.h"
 
-// What a player sends to other people through his social network. Copies share nothing.
+// What a player sends to other people through his social network. A copy shares no data with the original.
 namespace social_sdk {
 
 // The game's own data, which travel along and come back.

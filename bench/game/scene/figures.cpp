@@ -21,7 +21,7 @@ namespace {
 
 using Wardrobe = OrderedMap<std::string, CustomisationItemTemplate>;
 
-// The item at this place in each slot, hats and beards too.
+// An outfit: the item with this number for each slot, including hats and beards.
 CustomisableHumanView::Items LookNumber(const Wardrobe& wardrobe, size_t number) {
   OrderedMap<CustomisationSlot, std::vector<const CustomisationItemTemplate*>> bySlot;
   for (const auto& [name, item] : wardrobe) bySlot[item.client.slot].push_back(&item);

@@ -27,7 +27,7 @@ struct FrontDisconnectMessage : WMessage<"front.disconnect"> {};
 
 ENUM(BroadcastMessageFlags, uint8_t, None, SendCopyToServer, SendEchoBack)
 
-// Asks the front to pass a message on to a group of players.
+// Asks the front server to pass a message on to a group of players.
 struct FrontClientBroadcastMessage : WMessage<"front.client_broadcast"> {
   static constexpr std::string_view SendToAllMyGroupsGroupId = "__MY_ALL";
   std::string groupId;

@@ -20,8 +20,8 @@ struct RawDataMessage : IWMessage {
   void Write(WPackageBuilder& package) const override { package.SetBody(Data, format); }
 };
 
-// For raw messages whose names have a prefix on the wire, and whose bodies all have one format. It also reads
-// them: Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."}).
+// Adds a prefix to the names of raw messages that are sent, and sets their format. Removes the prefix from
+// received ones: Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."}).
 struct RawDataMessageMapper {
   WSupportedFormats dataType;
   std::string messagePrefix;

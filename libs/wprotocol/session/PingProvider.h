@@ -17,8 +17,8 @@ class PingProvider final : public Tracked {
   void Activate();
   void Deactivate();
 
-  // A ping is sent after this many milliseconds of silence, or after this many received packages. Changes
-  // take effect at once.
+  // A ping is sent after this many milliseconds of silence, or after more than this many received packages.
+  // Changes take effect at once.
   void SetPingInterval(uint32_t interval);
   void SetMaxUnconfirmed(uint16_t count);
 
