@@ -24,7 +24,7 @@ class ICulturesGetter {
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // Empty if there is no match.
+  // If nothing matches, the result is `defaultCulture`, or empty if the strategy ignores that.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;
