@@ -40,7 +40,7 @@ class Client final : public Tracked {
     std::string screenshot;         // if set, the last frame is saved to this file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;  // on a new device the player is asked how to log in; otherwise he is a guest
-    std::optional<core::NextLogin> login;  // how another player logs in, who replaces the last one
+    std::optional<core::NextLogin> login;  // logs in another player; the device forgets the last one
     Sight sight = Sight::window;
     bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
     bool quiet = false;  // hides the client's own messages about its progress and errors

@@ -8,8 +8,8 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/drawing/DrawingList.h"
 
-// Opens a window of cards several times, and prints its longest frame, the drawing list included. The first
-// time also paints its letters and icons.
+// Opens a window of cards several times, and prints its longest frame, the drawing list included. Only the
+// first opening also has to paint the window's letters and icons.
 inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card,
                            void (*open)()) {
   engine::DrawCanvases();  // the player has seen the shop before, so its letters and icons are painted

@@ -43,5 +43,5 @@ int main() {
   size_t count = TheGame::ioc().Require<IBlueprintManager>().GetUnlockedBlueprints().size();
   MeasureOpening(tour, Format("{0} blueprints", count), "BlueprintItemView*",
                  [] { NewPresenter<BlueprintWindowPresenter>()->ShowWindow(); });
-  ThePreferences().Save();  // while the tour has its device
+  ThePreferences().Save();  // must happen while the tour's device still exists
 }

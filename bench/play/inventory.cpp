@@ -11,7 +11,7 @@ int main() {
   tour.Play("as veteran \n wait 1");
   auto& inventory = TheGame::ioc().Require<IInventoryManager>();
   const auto& goods = TheGame::ioc().Require<IInventoryLibrary>().entries();
-  for (size_t i = 0; inventory.stacks().size() < 2000; ++i)  // enchantments tell them apart
+  for (size_t i = 0; inventory.stacks().size() < 2000; ++i)  // stacks differ in their enchantments
     inventory.AddItemToInventory(*goods[i % goods.size()], 3, ItemSource::Reward,
                                  i % 3 ? Rarity::common : Rarity::epic, std::to_string(i));
   tour.Play("wait 2");

@@ -29,7 +29,7 @@ void Measure(Tour& tour, const char* what, int aim, const std::function<void()>&
   constexpr int frames = 200;
   std::vector<double> times;
   std::clock_t before = 0;
-  for (int i = -5; i < frames; ++i) {  // the first ones compile the shaders
+  for (int i = -5; i < frames; ++i) {  // the first frames compile the shaders
     if (i == 0) times.clear(), before = std::clock();
     Stopwatch watch;
     change();

@@ -91,7 +91,7 @@ class BrambleManager : public IBrambleManager {
   BrambleManagerInitParams _initParams;
   std::shared_ptr<http::IBrambleHttpConnection> _http;
   SdkPtr _kinsway;
-  SdkPtr _mergingKinsway;  // where the other provider logs in, until the player has chosen
+  SdkPtr _mergingKinsway;  // for the second login of a merge; kept until the merge ends
   std::shared_ptr<BrambleServerData> _serverData;
   std::unique_ptr<BrambleReferrer> _referrer;
   std::unique_ptr<BramblePaymentManager> _payment;

@@ -15,7 +15,7 @@ namespace account {
 // Which game asks for an account, and from where.
 struct BrambleManagerInitParams {
   struct Mobile {
-    std::string Sandbox;                      // of the project's server, for developers
+    std::string Sandbox;                      // a development server of the project
     std::string StandaloneHost;               // a web host that social networks may log in through
     std::vector<std::string> PaymentInitSKU;  // products to ask the store for early
     bool ShouldUseOldPayment = false;
@@ -23,18 +23,18 @@ struct BrambleManagerInitParams {
 
   explicit BrambleManagerInitParams(int32_t projectId = 0, bool dev = false, std::string clientType = {});
 
-  std::shared_ptr<http::IHttpManager> Http;  // if null, a connection of the engine that logs its requests
-  std::string Version;                       // of the client
+  std::shared_ptr<http::IHttpManager> Http;  // if null, the engine's connection, with a log
+  std::string Version;                       // the client's version
   int32_t ProjectId;
-  social_sdk::Platform platform;  // that of the build
+  social_sdk::Platform platform;  // the build's platform
   social_sdk::Distribution Distr = social_sdk::Distribution::NATIVE;
   std::string ClientType;
   bool Dev;
   Mobile MobileParams;
   std::string KinswaySandbox;
   bool LockDevParameter = false;                    // ignore what the backend says about `Dev`
-  std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // if null, a new one
-  std::optional<l10n::Culture> DeviceLocale;        // if empty, that of the device
+  std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // if null, a new SDK is made
+  std::optional<l10n::Culture> DeviceLocale;        // if empty, the device's own locale
 };
 
 }  // namespace account

@@ -48,7 +48,7 @@ struct SocialData {
 struct BrambleServerData {
   bool Dev = false;
   RovlogsData Rovlogs;
-  std::string Host;  // of the account backend
+  std::string Host;  // the address of the account backend
   std::string Instfilter;
   std::optional<std::string> Instname;
   L10NData L10N;
@@ -89,7 +89,7 @@ struct BrambleServerDataExtensions {
   static std::array<int64_t, 2> GetCurrenciesForStat(const BrambleUser& user);
   // Members that the JSON lacks keep their values.
   static void Deserialize(BrambleUser& user, const Json& json);
-  // In whole years, by the server's time; 0 when his birthday is unknown or no date.
+  // The user's age in whole years, by the server's time; 0 when his birthday is unknown or no date.
   static int32_t GetAge(const social_sdk::User& user);
 
   static std::vector<BramblePaymentProductPtr> GetProducts(const PaymentData* payment) {

@@ -12,7 +12,7 @@ struct MergeConflictResolutionVariant {
   std::string UserId;
   Json Data;              // what the player may see of this account, as the account backend sent it
   Json ExtraProjectData;  // sent back to the backend with the player's choice
-  Json AuthParams;        // also sent back; secret, and so is PrevRequestAuth
+  Json AuthParams;        // also sent back; a secret, like PrevRequestAuth
   std::string PrevRequestAuth;
 };
 

@@ -15,7 +15,7 @@ struct AnalyticsConfig {
   std::string Environment;  // "Android", "Desktop"
   std::string BuildVersion;
   bool useProductionEndPoint = true;
-  int32_t MaxParallelRequests = 2;           // of single events, at least 1
+  int32_t MaxParallelRequests = 2;           // for single events; at least 1
   bool ZeroCodeIsSuccess = false;            // whether an event counts as sent when no answer arrives
   size_t MaxBatchMessageLength = 5'242'880;  // bytes; for lists of events
 };

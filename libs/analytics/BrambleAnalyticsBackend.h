@@ -37,7 +37,7 @@ class BrambleAnalyticsBackend : public IAnalyticsBackend,
   std::shared_ptr<http::IHttpManager> _httpManager;
   int32_t _parallelRequests = 0;
   std::string _pendingEvents;            // a list without its end: "[{…},{…}"
-  UnsafeCompletionSource<> _lastSource;  // for all events that wait
+  UnsafeCompletionSource<> _lastSource;  // settles the tasks of all waiting events
 };
 
 // Shows events on the console instead of sending them.

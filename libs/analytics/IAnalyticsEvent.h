@@ -21,7 +21,7 @@ struct AnalyticsEventParameter {
 class IAnalyticsEvent {
  public:
   virtual ~IAnalyticsEvent() = default;
-  // By key, in the order in which they were added; they are sent in this order.
+  // The parameters by their keys. They are sent in the order in which they were added.
   virtual const OrderedMap<std::string, AnalyticsEventParameter>& EventParameters() const = 0;
   virtual void SetRequiredParamerters(std::string_view project, std::string_view environment,
                                       std::string_view buildVersion) = 0;

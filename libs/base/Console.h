@@ -15,7 +15,7 @@ ENUM(ConsoleKind, int32_t, plain, warning, error, exception)
 
 struct ConsoleLine {
   std::string text;
-  std::string trace;  // where it came from, for errors and exceptions
+  std::string trace;  // where an error or exception came from
   ConsoleKind kind = ConsoleKind::plain;
 };
 

@@ -31,8 +31,8 @@ class JsonError : public FormatError {
 // must outlive the reader. Every operation raises a JsonError when the text has something else there.
 class JsonReader {
  public:
-  // For files that people or other tools have written, relaxed also takes // and /* */ comments, trailing
-  // commas, and tabs, line breaks and other control characters inside texts.
+  // Use `relaxed` for files that people or other tools have written. It also takes // and /* */ comments,
+  // trailing commas, and tabs, line breaks and other control characters inside texts.
   enum Mode { strict, relaxed };
   explicit JsonReader(std::string_view text, Mode mode = strict) : _text(text), _mode(mode) {}
 

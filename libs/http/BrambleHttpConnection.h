@@ -43,8 +43,8 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
  private:
   // Whether a request goes to the account backend, and not for a file that all players share.
   bool IsForBackend(const Uri& uri) const;
-  // Whether the request may carry login data. Until the hosts are known, only requests for shared files are
-  // sure not to: the login itself is sent before that.
+  // Whether the request may carry login data. Before the hosts are known, every request may, except those for
+  // shared files: the login itself is sent then.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

@@ -18,7 +18,7 @@ class ILog;
 // An error that is reported to the publisher.
 struct RemoteError {
   std::string message;
-  bool withFullLog = false;  // with all that the memory log holds
+  bool withFullLog = false;  // whether the memory log is sent along
   OrderedMap<std::string, std::string> additionalFields;
 };
 

@@ -18,7 +18,7 @@ struct LogEntry {
 };
 
 struct SendRovlogsResult {
-  std::string Id;  // of the log in the publisher's store
+  std::string Id;  // the log's id at the publisher
 };
 
 // A log could not be sent, or was not accepted.
@@ -38,7 +38,7 @@ class LogTooLongException : public RovlogsException {
 struct RovlogsConfig {
   std::string ProjectName;
   bool useProductionEndpoint = true;
-  size_t MaxLogSize = 2'048'000;    // in bytes, of the whole text
+  size_t MaxLogSize = 2'048'000;    // the bytes of the whole text
   bool ThrowWhenLogTooLong = true;  // false: the log is cut
   std::string Version;
   OrderedMap<std::string, std::string> PackageVersions;  // the libraries in the program

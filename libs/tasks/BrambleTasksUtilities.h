@@ -45,8 +45,8 @@ class BrambleTasksUtilities {
     return WaitAll(CancellationStrategy::Aggregate, tasksCollection);
   }
   static IBrambleTask<> WaitAll(CancellationStrategy strategy, const Tasks& tasksCollection);
-  // Settles as soon as one of the tasks does, in the same way; the value is that task. Without tasks it never
-  // settles.
+  // Settles as soon as one of the tasks does: resolves with that task, or rejects with its error. Without
+  // tasks it never settles.
   static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
   // Resolves when all tasks have resolved. If one fails, it fails with the same error once all tasks before
   // that one have resolved.

@@ -95,7 +95,7 @@ class IBrambleTask {
 
   TaskAwaiter<T> operator co_await() const;
 
-  // Only for this library.
+  // These two are internal to the library.
   explicit IBrambleTask(TaskStatePtr state) : _state(std::move(state)) {}
   const TaskStatePtr& state() const { return _state; }
 

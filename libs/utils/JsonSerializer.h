@@ -72,7 +72,7 @@ T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue =
   return found.isNull() ? defaultValue : FromJson<T>(found);
 }
 
-// For a bool that a server may write as 1 or "1": With(BoolConverter, flag). All other values but true are
+// Reads a bool that a server may write as 1 or "1": With(BoolConverter, flag). All other values but true are
 // false.
 extern const Codec BoolConverter;
 

@@ -41,10 +41,10 @@ class BrambleServerFacade final : public Tracked {
   WMessageConnection& BackConnection(std::string_view backId) const;
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
-  Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
+  Event<const WMessagePtr&> OnSystemMessageRecieved;  // a message of the front server itself
   Event<> OnPartReceived;  // a part of a long message, which may take a minute over a slow connection
   Event<const std::string&> OnBackConnectionOpened;
-  Event<const std::string&> OnBackConnectionClosed;  // while the session goes on
+  Event<const std::string&> OnBackConnectionClosed;  // not raised at the end of the session
   Event<const ErrorPtr&> OnError;
 
  private:
@@ -66,7 +66,7 @@ class BrambleServerFacade final : public Tracked {
   SystemConnector _systemConnector;
 
   std::vector<std::string> _frontUris;
-  OrderedMap<std::string, std::shared_ptr<AuthMessage>> _authorizationMessages;  // of the back ends
+  OrderedMap<std::string, std::shared_ptr<AuthMessage>> _authorizationMessages;  // by the back end's id
   CancellationSource _connecting;
 };
 

@@ -41,7 +41,7 @@ class FrontController final : public Tracked {
   bool HasConnections() const { return !_entries.empty(); }
 
   Event<WConnectionEntry&> OnConnectionOpened;
-  Event<const std::string&> OnConnectionClosed;  // by either side; with the back end's id
+  Event<const std::string&> OnConnectionClosed;  // by client or server; gets the back end's id
   Event<const ErrorPtr&> OnError;  // why a channel could not be opened, or why the server closed it
 
  private:
@@ -52,10 +52,10 @@ class FrontController final : public Tracked {
 
   WSystemConnectionSM& _systemConnection;
   MessageConnectionFactory& _connectionFactory;
-  MessageIdSource _requestIds;  // for all channels
+  MessageIdSource _requestIds;  // shared by all channels
   IDRequestManager _requests;
   std::set<std::string> _openningBacks;
-  OrderedMap<std::string, std::unique_ptr<WConnectionEntry>> _entries;  // by back end
+  OrderedMap<std::string, std::unique_ptr<WConnectionEntry>> _entries;  // by the back end's id
 };
 
 class ConnectionAlreadyExistException : public Error {

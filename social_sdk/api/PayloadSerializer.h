@@ -37,7 +37,7 @@ class PayloadSerializer final : public IPayloadSerializer {
   Ref<IHttpManager> _http;
   ApiRequestSessionPtr _session;
   PayloadSerializerSettings _settings;
-  OrderedMap<std::string, IBrambleTask<>> _saves;  // by id, until the backend has answered
+  OrderedMap<std::string, IBrambleTask<>> _saves;  // payloads that are being stored, by id
 };
 
 }  // namespace social_sdk

@@ -17,7 +17,7 @@ struct OAuthConnectionSettings {
   std::string appId, state;
   OAuthResponseType responseType = OAuthResponseType::Any;
   std::vector<std::string> permissions;
-  std::vector<std::string> closeUrls;                        // where a web view closes by itself
+  std::vector<std::string> closeUrls;                        // at these addresses a web view closes
   OrderedMap<std::string, std::string> additionalQueryData;  // replaces what the other members say
 };
 

@@ -25,7 +25,7 @@ class WebViewOAuthController final : public IOAuthController, public Tracked {
   std::shared_ptr<IWebViewAdapter> _webView;
   std::shared_ptr<IOAuthResultParser> _parser;
   OAuthConnectionSettings _connectionSettings;
-  Callback _callback;  // of the login that is under way
+  Callback _callback;  // for the login that is under way
   Subscription _cancelling;
 };
 

@@ -16,7 +16,7 @@ struct MobilePaymentTimeSettings {
   std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last one repeats
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
-  float updateWhileOpen = 60;  // after each time that it was asked; each refusal in a row adds as much
+  float updateWhileOpen = 60;  // while a purchase is open; each refusal in a row adds as much
 };
 
 // Handles purchases through any store on the device: the store takes the money, the backend checks the

@@ -36,7 +36,7 @@ using PaymentResponseService = PaymentResponseApplication;
 // The backend's answer to a new payment, and later how the purchase ended.
 struct PaymentResponse : ApiResponseBase {
   std::optional<PaymentTransaction> transaction;
-  Json providerData;  // for the store; may hold a token
+  Json providerData;  // data for the store, perhaps with a token
   std::optional<PaymentResponseApplication> application;
   std::optional<PaymentResponseService> service;
   FIELDS_AFTER(ApiResponseBase, transaction, As("provider_data", providerData), application,

@@ -15,7 +15,7 @@ class PaymentRequestHolder {
   std::optional<http::Uri> image;
   float amount = 0;
   Json payload;
-  std::optional<PaymentResponse> response;  // once the backend has created the payment
+  std::optional<PaymentResponse> response;  // empty until the backend has created the payment
   PaymentComponentsPtr paymentCommonComponents;
   std::vector<Delegate<const PaymentResponse&>> onComplete;
   bool followsUnfinished = false;  // an earlier purchase of the product was pending when it began

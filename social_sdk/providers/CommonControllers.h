@@ -12,7 +12,7 @@ class PermissionProviderControllerDefault final : public PermissionProviderContr
   void Request(Permission, Delegate<Permission> callback) override { Has(std::move(callback)); }
 };
 
-// For a provider that has nothing to grant.
+// The controller of a provider that has no permissions to grant.
 class NoPermissionsController final : public PermissionProviderController {
  public:
   explicit NoPermissionsController(ISocialProviderInner& provider) : PermissionProviderController(provider) {

@@ -12,7 +12,7 @@ class ISocialProvider;
 ENUM(ProfileRequestType, int32_t, Get = 0, Friends, AppFriends, GetExt)
 
 struct ProfileRequest {
-  std::optional<std::vector<std::string>> uids;  // for GetExt, those of the social network
+  std::optional<std::vector<std::string>> uids;  // for GetExt, ids at the social network
   std::vector<UserProperty> properties;          // if empty, the usual ones
   int32_t friendsLimit = 0;                      // below 1: all
 };

@@ -41,7 +41,7 @@ struct IBaseUser {
   FIELDS(id)
 };
 struct IBaseSocialUser : IBaseUser {
-  std::string extId;  // at the social network
+  std::string extId;  // the id at the social network
   ProviderType provider{};
   FIELDS_AFTER(IBaseUser, As("ext_id", extId), provider)
 };

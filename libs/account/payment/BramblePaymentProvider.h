@@ -42,7 +42,7 @@ class BramblePaymentProvider : public Tracked {
   std::vector<BramblePaymentProductPtr> Products() const;
 
   Ref<social_sdk::IKinswaySDK> _kinsway;
-  std::shared_ptr<social_sdk::IPaymentProvider> _payment;  // that of the login for which this object was made
+  std::shared_ptr<social_sdk::IPaymentProvider> _payment;  // from the login for which this object was made
 
  private:
   void UpdateCurrencyAndMaxPrice();

@@ -24,7 +24,7 @@ class ICulturesGetter {
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // If nothing matches, the result is `defaultCulture`, or empty if the strategy ignores that.
+  // If there is no match, returns `defaultCulture` or an empty optional.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;

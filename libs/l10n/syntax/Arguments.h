@@ -71,8 +71,8 @@ class ArgumentValuesStorage {
 // What a tag function is called with.
 struct FunctionArgs {
   std::span<const ArgumentValue> operands;
-  const ArgumentValuesStorage& OriginalArgs;  // of the whole request
-  Culture Locale;                             // of the text, which need not be the active one
+  const ArgumentValuesStorage& OriginalArgs;  // all values of the request
+  Culture Locale;                             // the text's locale, which need not be the active one
 
   // Return the default if the operand is missing, GetNumber also if it is no number.
   std::string GetText(size_t index, std::string_view defaultValue = {}) const;

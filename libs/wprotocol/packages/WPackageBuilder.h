@@ -21,7 +21,7 @@ class WPackageBuilder {
 
   WPackage Build();
 
-  const MessageToPackageMapper& mapper;  // for messages that carry another message
+  const MessageToPackageMapper& mapper;  // writes a message that is inside another one
 
  private:
   int _parameterCount = 0;

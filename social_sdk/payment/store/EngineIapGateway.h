@@ -35,7 +35,7 @@ class EngineIapGateway final : public IEngineIapGateway, public Tracked {
   void QueryProductDetailsFailedListener(int tryCount);
   void ServiceDisconnectedListener();
 
-  Skus _startSkus;  // of all initialisations so far
+  Skus _startSkus;  // the products of all initialisations so far
   bool _isInitialized = false, _isInitializing = false;
   bool _isEngineGamingServicesInitializing = false;  // the services are started only once
 };

@@ -51,7 +51,7 @@ class EngineIapGatewayAdapter final : public IEngineIapGatewayAdapter, public Tr
   UnsafeCompletionSource<Result<>> _gatewayInitializeSource;
   SkuSet _gatewayInitializeSkus;
 
-  SkuSet _fetchQueueList;  // for the next fetch
+  SkuSet _fetchQueueList;  // the products that the next fetch asks for
   IBrambleTask<Result<>> _gatewayFetchTask =
       BrambleTasksUtilities::GetCompletedTask(Result<>::SuccessResult());
   std::optional<Fetch> _fetchInFlight;

@@ -13,7 +13,7 @@ using Skus = std::vector<std::string>;
 struct EngineIapProduct {
   std::string id;
   std::string purchaseReceipt, transactionId;  // empty without a purchase; no log may show the receipt
-  bool isDeferred = false;                     // it waits for a payment outside the game
+  bool isDeferred = false;                     // the purchase waits for a payment outside the game
 };
 
 // What a store says about a product, as plain values.

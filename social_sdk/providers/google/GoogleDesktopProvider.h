@@ -28,7 +28,7 @@ class GoogleDesktopProvider final : public OAuthProvider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
   void DoKinswayAuthorizedWithSuccess() override;
 
-  std::vector<std::string> _cachedScopes;  // of the token of the last login
+  std::vector<std::string> _cachedScopes;  // what the last login's token allows
 };
 
 }  // namespace social_sdk
