@@ -11,7 +11,7 @@ class IApplicationHoldService {
  public:
   virtual ~IApplicationHoldService() = default;
 
-  // Whether the player came back just now.
+  // Whether a pause has ended just now.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
   // Until the request is cancelled, no pause counts as long. Use this for pauses that the game itself causes,

@@ -17,7 +17,6 @@ class InitializationHelper final : public engine::Component {
   // Call it before the boot scene is loaded. Higher priorities run first.
   static void AddHook(StartHookMoment moment, void (*method)(), int32_t priority = 0);
 
-  // Run the hooks of the start again.
   void intializeOnFirstRun() { ExecuteAll(StartHookMoment::InitOnFirstStart); }
   void intializeOnFirstRunHomeThread() { ExecuteAll(StartHookMoment::InitOnFirstStartHomeThread); }
 

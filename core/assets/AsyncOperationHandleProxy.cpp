@@ -28,7 +28,7 @@ struct Released : Tracked {
 void AsyncOperationHandleProxy::Release(bool force) {
   _refsCount = force ? 0 : _refsCount - 1;
   if (_refsCount > 0 || !std::exchange(_valid, false)) return;
-  // In the next frame, because until then the object that showed the asset still refers to it.
+  // Unload it in the next frame, because until then the object that showed the asset still refers to it.
   MainThread::Post([name = SafeName(_address).value_or("")] {
     if (!Released::Unload(name)) ResettableSingleton<Released>().stillInUse.insert(name);
   });

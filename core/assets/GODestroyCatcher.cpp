@@ -4,7 +4,8 @@
 
 namespace core {
 
-// Not in Destroyed, because that isn't called for an object that was destroyed before it was first shown.
+// The assets aren't released in Destroyed, because the engine doesn't call that function for an object that
+// was never shown.
 GODestroyCatcher::~GODestroyCatcher() {
   CatchAndLog("what a destroyed object held", [this] { OnPoolRelease(); });
 }

@@ -16,8 +16,8 @@ namespace core {
 
 class AsyncOperationHandleProxy;
 
-// How long the cache keeps an asset. Static: always, for what the game shows from the start; Dynamic: always,
-// too; RingBuffer: until newer assets need its place.
+// How long the cache keeps an asset. Static assets, which are loaded in advance, and Dynamic ones stay until
+// the cache is cleared. RingBuffer assets stay until newer ones need their place.
 ENUM(CacheType, int32_t, Static, Dynamic, RingBuffer)
 
 // Keeps pictures that were loaded by address, so that an icon that is shown again appears at once. The cache

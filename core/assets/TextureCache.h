@@ -27,8 +27,8 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// The common part of both caches: the pictures from the settings, which of them are wanted, and a limit in
-// bytes.
+// The base of both caches below. It knows the pictures from the settings, which of them are wanted, and the
+// cache's limit in bytes.
 class PictureCache : public ITextureCache, public Tracked {
  public:
   void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
@@ -70,7 +70,7 @@ class SpriteCache final : public PictureCache {
   void Admit(const std::string& url) override;
 };
 
-// Stays within its limit: the least important pictures are unloaded first, or aren't loaded at all.
+// A cache that stays within its limit: it unloads the least important pictures first, or doesn't load them.
 class TextureCache final : public PictureCache {
  public:
   explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)

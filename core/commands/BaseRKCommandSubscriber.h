@@ -21,7 +21,7 @@ class IRKCommandDispatcher;
 class BaseRKCommandSubscriber : public Tracked, public core::ICreationListener, public core::IDisposable {
  public:
   static void BindHandlers(Handlers&) {}
-  // Called after a reconnect, before the server sends the player's whole state: forget the old one.
+  // Called after a reconnect, before the server sends the player's whole state. Forget the old state here.
   virtual void OnReConnect() {}
 
   // An override must also call the base's function.

@@ -28,7 +28,7 @@
 
 namespace commands {
 
-class CommandList;  // to which each file of commands adds its own
+class CommandList;  // each file of commands adds its commands to it
 
 template <TextLiteral name>
 struct Command {

@@ -52,14 +52,14 @@ class CommandList {
     };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // For a command that can use parts of a broken message: `parser` does all the reading.
+  // Adds a command that can use parts of a broken message. `parser` does all the reading.
   template <CommandClass T>
   void AddWithParser(void (*parser)(T& command, std::string_view args)) {
     Entry entry = EntryOf<T>();
     entry.parser = [parser](IRKCommand& command, std::string_view args) { parser(*command.As<T>(), args); };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // For commands of the developer menu, which exist only in developer builds.
+  // Adds a command of the developer menu, but only in developer builds.
   template <CommandClass T>
   void AddForDevelopers() {
     if constexpr (IsDeveloperBuild) Add<T>();

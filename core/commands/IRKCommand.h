@@ -90,7 +90,7 @@ T* IRKCommand::As() {
 
 template <CommandClass T>
 std::shared_ptr<IRKCommand> Pack(T command) {
-  // A pointer to the base: std::make_shared takes a sixth longer to compile for each of hundreds of commands.
+  // std::make_shared would take a sixth longer to compile, for each of hundreds of commands.
   return std::shared_ptr<IRKCommand>(static_cast<IRKCommand*>(new PackedCommand<T>(std::move(command))));
 }
 

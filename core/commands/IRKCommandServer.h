@@ -57,7 +57,7 @@ class IRKCommandServer {
   // this by itself; a window that waits for an answer should call it now and then.
   virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
-  // For the start-up flow. A session begins with a login and ends when the next one begins; 0 means no
+  // Called by the start-up flow. A session begins with a login and ends when the next one begins. 0 means no
   // session.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;

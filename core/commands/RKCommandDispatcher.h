@@ -26,7 +26,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void CreateAutoSubscribers() override;
 
  private:
-  // A handler of a class of services, and the service that is called, if there is one.
+  // A handler of a service class, and the object on which it is called (none: not created yet).
   struct Binding : Handlers::Handler {
     Ref<BaseRKCommandSubscriber> subscriber;
   };

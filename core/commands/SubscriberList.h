@@ -35,14 +35,14 @@ class SubscriberList {
   void OnDemand() {
     _all.push_back({&typeid(Service), &Service::BindHandlers, nullptr, NameOfType<Service>()});
   }
-  // For a service that must exist, but handles no commands.
+  // Adds a service that must exist from the start, but handles no commands.
   template <class Interface>
   void AtStart() {
     _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
 
-  // Classes that aren't named come last, in their old order. Raises an error for a name that isn't in the
-  // list.
+  // Sorts the list by these names. Classes that aren't named come last, in their old order. Raises an error
+  // for a name that isn't in the list.
   void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }

@@ -41,7 +41,7 @@ class IIoC : public Tracked {
     AddClass(ServiceType::Of<Interface>(),
              [](IIoC& ioc) { return MadeService::Of<Interface>(Construct<Class>(ioc)); });
   }
-  // For services that need a factory function of their own.
+  // Registers a service that needs a factory function of its own.
   template <class T>
   void Register(std::function<std::shared_ptr<T>()> create) {
     Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
@@ -53,7 +53,7 @@ class IIoC : public Tracked {
                                               return static_cast<Interface*>(static_cast<Known*>(known));
                                             }});
   }
-  // In the order of registration; additional interfaces come last.
+  // Returns all registered types in the order of their registration. Additional interfaces come last.
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
@@ -93,20 +93,19 @@ class IIoC : public Tracked {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Adopt keeps an object that isn't a service, and frees it before the services that it was made with.
-  // Abandon frees it in the next frame.
+  // Keeps an object that isn't a service, and frees it before the services that it was made with.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
+  // Frees an adopted object in the next frame.
   virtual void Abandon(const void* object) = 0;
 
-  // Dispose one service or all services, and forget them; the next look-up makes new ones. References to them
-  // become none at once. The memory is freed later, because a service may cause its own removal: by
-  // ClearInstances in the next frame. After Remove it is kept as long as the other services, which may still
-  // refer to it.
+  // Disposes a service and forgets it. References to it become none, and the next look-up makes a new one.
+  // Its memory is freed only with that of the other services, because they may still refer to it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());
   }
   virtual void Remove(ServiceType type) = 0;
+  // Removes all services. Their memory is freed in the next frame, because a service may call this.
   virtual void ClearInstances() = 0;
   // A reference to the container that becomes none when the container is cleared.
   virtual Ref<IIoC> untilCleared() = 0;

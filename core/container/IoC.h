@@ -36,7 +36,7 @@ class IoC final : public IIoC {
   std::shared_ptr<void> Create(ServiceType type) override;
   std::vector<MadeService> Made() const override;
 
-  // A service that was made, or, without an object, the note that its type isn't registered.
+  // A service that was made. If `object` is null, its type wasn't registered when it was looked up.
   struct Service : MadeService {
     Service() = default;
     explicit Service(const MadeService& made);

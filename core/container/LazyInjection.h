@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Looks up a service at its first use. For objects that aren't made by a container, and for services that
-// need each other.
+// Looks up a service at its first use. Use it in objects that aren't made by a container, and in services
+// that need each other.
 //
 //   LazyInjection<IPriceService> _prices;
 //   _prices->Pay(price);  // raises an error if the service doesn't exist

@@ -11,7 +11,7 @@
 
 namespace core {
 
-// Returns the object as a Wanted if T derives from it, or null.
+// Converts the object to its base class Wanted. Returns null if T doesn't derive from Wanted.
 template <class Wanted, class T>
 Wanted* FacetOf(T* object) {
   if constexpr (std::derived_from<T, Wanted>)

@@ -20,7 +20,7 @@ class EventDispatcher final : public IEventDispatcher, public Tracked {
 
  private:
   IHomeThreadHelper& _homeThreadHelper;
-  const Ref<EventDispatcher> _self{this};  // copied by calls from other threads
+  const Ref<EventDispatcher> _self{this};  // made in advance, because other threads may only copy it
   OrderedMap<std::string, std::shared_ptr<Event<const std::any&>>> _handlers;
 };
 

@@ -268,7 +268,7 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
     }
     if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // not needed any more
   }
-  // Otherwise a loss of power could leave incomplete files that the record lists as current.
+  // Without this, a loss of power could leave incomplete files that the record lists as current.
   _writableStorage.forceToDisk();
 }
 

@@ -40,8 +40,8 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   static void ForgetUnwanted(SyncFilesData& data, const Tasks& tasks);
   bool WriteSyncData(const SyncFilesData& data);
 
-  // The files whose version differs from the record. Their `localName` is changed to a folder for unfinished
-  // syncs.
+  // Returns the files whose version differs from the record. Their `localName` is changed to a folder for
+  // unfinished syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
   // Returns the downloaded files, with archives unpacked, before they are moved to their final places.
   // Damaged files are left out; those without an older version are added to `failedNames`.

@@ -20,16 +20,17 @@ namespace {
 
 Ref<RaycastForwarder>& Instance() { return ResettableSingleton<Ref<RaycastForwarder>>(); }
 
-// These functions find the first finger or the mouse, if it was pressed or released in this frame.
 bool FirstFingerIs(TouchPhase phase) {
   const std::vector<Touch>& touches = TheInput().touches();
   return !touches.empty() && touches.front().phase == phase;
 }
+// Returns the first finger or the mouse, if it was pressed in this frame.
 Ref<PointerEvent> PressedNow(const RKInputSystem& input) {
   if (FirstFingerIs(TouchPhase::began))
     return input.GetTouchPointerData(TheInput().touches().front().fingerId, false);
   return TheInput().mouseWentDown() ? input.GetMousePointerData(false) : nullptr;
 }
+// Returns the first finger or the mouse, if it was released in this frame.
 Ref<PointerEvent> ReleasedNow(const RKInputSystem& input) {
   if (FirstFingerIs(TouchPhase::ended))
     return input.GetTouchPointerData(TheInput().touches().front().fingerId, true);

@@ -25,12 +25,13 @@ class IJsonParser {
     return Json::Parse(ToJson(value));
   }
   Json deserializeObjectFromString(std::string_view text) const { return Json::Parse(text); }
-  // Raise an ArgumentError if the JSON isn't an object, or isn't an array in the second function.
+  // Raises an ArgumentError if the JSON isn't an object.
   template <class T>
   T deserializeObjectFromNode(const Json& node) const {
     if (!node.isObject()) throw ArgumentError("A JSON object is expected", "node");
     return FromJson<T>(node);
   }
+  // Raises an ArgumentError if the JSON isn't an array.
   template <class T>
   std::vector<T> deserializeObjectFromNodeArray(const Json& node) const {
     if (!node.isArray()) throw ArgumentError("A JSON array is expected", "node");

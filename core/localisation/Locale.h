@@ -14,7 +14,7 @@ struct Locale {
                                     Spanish = "es_ES", Italian = "it_IT", Portuguese = "pt_BR",
                                     ChineseTraditional = "zh_TW", ChineseSimplified = "zh_CN",
                                     Japanese = "ja_JP", Korean = "ko_KR";
-  // In the order of their codes.
+  // All languages, in the order of their codes.
   static constexpr std::array allLocals{
       German,  English,           Spanish,           French, Italian, Japanese, Korean, Portuguese,
       Russian, ChineseSimplified, ChineseTraditional};

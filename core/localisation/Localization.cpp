@@ -24,7 +24,7 @@ constexpr std::string_view LocalePath = "l10n/client.{0}.loc";
 constexpr std::string_view TutorialLocalePath = "tutorial/l10n/tutorial.{0}.loc";
 constexpr std::string_view ResourcePath = "PackedLocale/packed_localization_{0}";
 
-// Far more than translators need. The limits are for texts that refer to each other again and again.
+// These limits stop texts that refer to each other again and again. Real texts need far fewer references.
 constexpr size_t DeepestReference = 32;
 constexpr int MaxReferences = 256;
 

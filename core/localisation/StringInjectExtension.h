@@ -45,7 +45,7 @@ class StringInjectExtension {
                                        const InjectedValue& replacementValue,
                                        std::optional<int32_t> scriptInsertionIndex = std::nullopt);
   static std::string InjectKey(std::string_view formatString, std::string_view name);
-  // Replaces the placeholders that are replaced in every text.
+  // Replaces the placeholders that every text may contain, such as "{loc:gui/ok}".
   static std::string InjectAllKeys(std::string_view formatString, const ILocalization& localization);
 
   // Replaces numbered placeholders. If a value is empty, the text isn't changed; if the replacement fails,

@@ -39,10 +39,10 @@ class TextValueFormatter {
   static std::string FormatNumerical(int64_t number, NumberStyle style = {});
   static bool IsBigValue(int64_t value) { return value > 99999; }
 
-  // Before the first call, numbers aren't grouped.
+  // Sets the language that decides how digits are grouped. Before the first call, they aren't grouped.
   static void UpdateLocalisation(std::string_view localisationCode);
   static char GetDelimiter(std::string_view localisationCode);  // 0: this language doesn't group digits
-  // Numbers with this many digits or fewer aren't changed.
+  // Returns the largest number of digits that this language doesn't group.
   static size_t GetMinFormatRank(std::string_view localisationCode);
 
  private:

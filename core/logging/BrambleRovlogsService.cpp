@@ -67,7 +67,7 @@ void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view
   Queue(type, log, false, std::move(additionalFields));
 }
 
-// Without any limit, because the player has asked for this report, probably after many errors.
+// No limit applies to this report, because the player has asked for it, probably after many errors.
 void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
   Queue(type, "FULL_MEM_DUMP", true, {});
 }

@@ -28,8 +28,8 @@ struct LogFactory {
   static std::shared_ptr<ILog> Create(const LogSettings& settings);
 };
 
-// The log that services and CustomLog write to. It is created with these settings when the first line is
-// written.
+// Registers the log that services and CustomLog write to. It is created with these settings when the first
+// line is written.
 class LogServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -59,8 +59,9 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   // Links the account of the provider that the settings name. At the end `platformLoginState` changes.
   virtual void Merge() = 0;
   virtual void Merge(const Variant& resolutionVariant) = 0;
-  // The player chooses to log in with Google from now on, or to remain a guest.
+  // The player has chosen to log in with Google from now on.
   virtual void ReLogin() = 0;
+  // The player remains a guest.
   virtual void SaveLoginAsGuest() = 0;
   // The accounts between which the player still has to choose. Each login starts this choice again.
   virtual const std::vector<Variant>& openConflict() const = 0;

@@ -33,7 +33,7 @@ class IDialogContext {
 
 class NativeDialogHelper {
  public:
-  // If a button doesn't close the dialog, it is shown again. Raises an error if the device can't show
+  // If a button doesn't close the dialog, the dialog is shown again. Raises an error if the device can't show
   // dialogs.
   static void Show(NativeDialogParams params);
   // Replaces the device's dialogs, so that tests and demonstrations can answer automatically.

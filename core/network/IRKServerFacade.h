@@ -30,7 +30,7 @@ class IRKServerFacade : public Tracked {
   core::TavrekEventWrapper<> onDisconnected;  // also raised after a failed connect
   // A message has arrived. `destBackId` names the back end that has sent it. Listeners may keep the message.
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
-  Event<> onPartReceived;  // for long messages, which can take a minute on a slow connection
+  Event<> onPartReceived;  // a part of a message has arrived; a long one can take a minute
   Event<const RKErrorBase&> onError;
   Event<const std::string&> onBackOpened;  // by its id: a missing back end is available again
   Event<const std::string&> onBackClosed;  // by its id: a back end is missing, but the game goes on

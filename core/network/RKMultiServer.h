@@ -50,7 +50,7 @@ class RKMultiServer final : public Tracked {
   Event<const std::string&> onOpened;
 
  private:
-  // If the main back end was missing, the first task is for it.
+  // Connects to all missing back ends, and returns a task for each. The task for the main one comes first.
   std::vector<IBrambleTask<std::string>> OpenChannels();
   void SubscribeToBack(const std::string& backId);
   void HandleMessage(const std::string& backId, const WMessagePtr& message);

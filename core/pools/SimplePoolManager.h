@@ -39,14 +39,15 @@ class SimplePoolManager final : public Component {
   static Ref<PoolObject> SpawnAddressable(const std::string& address, const Ref<SceneObject>& parent = {},
                                           PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None);
 
-  // Create a pool with some objects in advance: at once, or when the template at this address has been
-  // loaded.
+  // Creates a pool with some objects in advance.
   void WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag);
+  // Like WarmPool, but first loads the template at this address.
   void AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope, PoolTag poolTag);
   Event<const std::string&> OnWarmComplete;  // with the path or address
 
-  // Destroy all objects of these pools, even those in use.
+  // Destroys all objects of this pool, even those in use.
   void ClearPool(const std::string& path);
+  // Destroys all objects of the pools with this tag, even those in use.
   void ReleaseTag(PoolTag poolTag);
   void PrintStatus() const;
 

@@ -8,8 +8,8 @@
 
 namespace core {
 
-// Several requests for the same thing, such as blocking the screen. It begins with the first request and ends
-// when the last one is cancelled.
+// Collects requests for the same effect, such as a blocked screen. The effect begins with the first request
+// and ends when the last one is cancelled.
 class CancelableRequestContainer {
  public:
   using Request = std::shared_ptr<ICancellableRequest>;

@@ -17,7 +17,7 @@ class DefaultSceneChangeController : public Component, public ISceneChangeObject
   SETTING(SceneType, _sceneType, SceneType::Default);
 };
 
-// For objects that aren't roots of a scene: adds itself to the scene controller.
+// The same component for objects that aren't roots of a scene. It adds itself to the scene controller.
 class RegisteredSceneChangeObject final : public DefaultSceneChangeController {
  protected:
   void Created() override;

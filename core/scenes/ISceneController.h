@@ -25,8 +25,9 @@ class ISceneController {
   virtual void PreloadScenes(std::function<void()> onCompleted) = 0;
 
   // ---- where the player is
-  // Hides the old place and shows the new one before it returns. The current place is hidden and shown again.
-  // If an object or a listener fails, the others are still called, and then the first error is raised.
+  // Hides the old place and shows the new one before it returns. If the player is already there,
+  // the place is hidden and shown again. If an object or a listener fails, the others are still called, and
+  // then the first error is raised.
   virtual void ChangeScene(SceneType sceneType) = 0;
   // Goes to a dungeon. Its room is a separate scene, which is loaded in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;

@@ -41,7 +41,8 @@ SceneController::Objects SceneController::ObjectsOf(SceneType sceneType) {
 
 // ---- loading
 
-// Only the shop's scene. It also contains most other places; the rest is loaded when the player goes there.
+// Loads only the shop's scene, which also contains most other places. The others are loaded when the player
+// goes there.
 void SceneController::PreloadScenes(std::function<void()> onCompleted) {
   _onPreloaded = std::move(onCompleted);
   if (std::exchange(_isLoading, true)) return;

@@ -43,11 +43,11 @@ class GameConnection final : public Tracked {
                  ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStateReporter& states,
                  ThirdPartyServices& outsideServices, IIoC& ioc);
 
-  // Connect again, beginning with the login or with the data files. They return at once. Only one attempt
-  // runs at a time. The current attempt ends first, and then one new attempt follows, even after several
-  // calls.
+  // Connects again, beginning with the login. Returns at once. Only one attempt runs at a time: the current
+  // one is ended first, and then one new attempt follows, even after several calls.
   void HardReconnect();
-  void SoftReconnect();  // includes the login if it is needed
+  // Like HardReconnect, but without the login, unless it is needed.
+  void SoftReconnect();
 
   // Ends the connection, or the attempt to connect. The caller must inform the player.
   void Stop();

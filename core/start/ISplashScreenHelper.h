@@ -47,9 +47,9 @@ class ISplashScreenHelper {
   virtual void ShowErrorLocalized(SplashErrorType type, const std::string& message, Delegate<> onConfirm) = 0;
   // The client is too old. The window stays open and calls `onConfirm` at every tap.
   virtual void ShowForceUpdateWindow(Delegate<> onConfirm) = 0;
-  // Times are Unix seconds. A ban without a time is permanent. The account will be deleted at `expiredTime`,
-  // unless the player cancels that.
+  // The ban ends at `expiredTime`, in Unix seconds. Without a time it is permanent.
   virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;
+  // The account will be deleted at `expiredTime`, in Unix seconds, unless the player cancels that.
   virtual void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
                                              Delegate<> onReconnect) = 0;
   // Shown before the device asks the player for permission to track him for advertising.

@@ -47,7 +47,7 @@ class FirebaseAnalyticsService : public Tracked {
   LazyInjection<IPlayTimeReport> _report;
 
   bool _isInSession = false;
-  double _overallTimeBeforeCurrentSession = 0;  // milliseconds, like the next one
+  double _overallTimeBeforeCurrentSession = 0;  // milliseconds
   double _pauseAccumulator_ms = 0;
   std::optional<double> _pauseBegan;  // Unix seconds; none outside of a pause
   double _nextCheck = 0;              // in real time

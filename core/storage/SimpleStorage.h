@@ -22,12 +22,12 @@ class SimpleStorage {
   const IStorage& _storage;
 };
 
-// The first class reads files that the game has stored on the device, the second those that are packaged with
-// the program.
+// Reads files that the game has stored on the device.
 class SimpleDiskStorage final : public SimpleStorage {
  public:
   explicit SimpleDiskStorage(IWritableStorage& storage) : SimpleStorage(storage) {}
 };
+// Reads files that are packaged with the program.
 class SimpleResourcesStorage final : public SimpleStorage {
  public:
   explicit SimpleResourcesStorage(IStorage& storage) : SimpleStorage(storage) {}

@@ -87,7 +87,7 @@ class MergeObjectUtility {
     MergeObject::mergeDictionary(target, diff);
     return target;
   }
-  // Returns null if there is none.
+  // Returns the value of the first member, or null if there is none.
   static Json firstDictionaryItem(const Json& diff) {
     return diff.members().empty() ? Json() : diff.members().front().value;
   }

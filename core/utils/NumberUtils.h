@@ -50,7 +50,7 @@ inline double ToDoublePercent(int32_t value) { return value / 100.0; }
 
 // ---- angles, in degrees
 
-// The smallest angle between two directions that are at most 360 degrees apart.
+// The smallest angle between two directions that are less than 360 degrees apart.
 float CalculateMinAngle0_180(float angle1, float angle2);
 // Returns -180 to 180 for positive angles, and -360 to 0 for negative ones.
 float WrapAngle(float angle);

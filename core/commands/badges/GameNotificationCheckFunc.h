@@ -4,7 +4,7 @@
 
 namespace commands {
 
-// The check whether a badge is still needed. With `None` it always is, with `Test1` never.
+// The function that checks whether a badge is still needed. `None`: always needed; `Test1`: never needed.
 ENUM(GameNotificationCheckFunc, int32_t, None = 0, Test1, Blueprint, Surface, MapItem, Wall, Quest, Run,
      Dungeon, Characters, WorkerBuildingCap, CanMakeRunNow, Chat, Building, BountyBoardHasCompletedQuest,
      BountyBoardHasCompletedMilestone, GuildHelp, NewsFeed, Mails, DungeonRoom, ChampionsReadyToRankUp,

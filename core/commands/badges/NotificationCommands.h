@@ -19,10 +19,11 @@ struct UpdateNotificationCommand : Command<"internal.notifications.update"> {
   std::string pattern;
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
 };
-// Remove one badge, and a whole group.
+// Removes one badge.
 struct DisposeNotificationCommand : Command<"internal.notifications.dispose"> {
   std::string pattern;
 };
+// Removes all badges whose keys match the pattern.
 struct DisposeNotifsByPatternCommand : Command<"internal.notifications.dispose_pattern"> {
   std::string pattern;
 };

@@ -16,9 +16,11 @@ class IRandomPoolModel {
   virtual int32_t GetServerRandom(std::string_view ident) = 0;
   virtual int32_t GetServerRandom() = 0;
 
-  // Return a number from 0 to 100, from 0 to maxValue - 1, and from minValue to maxValue - 1.
+  // Returns a number from 0 to 100.
   virtual int32_t GetLocalRandom() = 0;
+  // Returns a number from 0 to maxValue - 1.
   virtual int32_t GetLocalRandom(int32_t maxValue) = 0;
+  // Returns a number from minValue to maxValue - 1.
   virtual int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) = 0;
   virtual double GetLocalRandomFloat(double minValue, double maxValue) = 0;
 };

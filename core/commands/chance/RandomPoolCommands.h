@@ -27,7 +27,7 @@ struct RKRndPoolPushCommand : Command<"xclient.rnd_pool.push"> {
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// How many numbers were taken since the last report to the server.
+// Reports how many numbers the client has taken from a pool since the last report.
 struct RKRndPoolUseCommand : Command<"xserver.rnd_pool_use"> {
   std::string ident;
   int32_t count = 0;

@@ -14,7 +14,7 @@ class RawCommandSender {
   static void SendRawCommand(std::string_view cmd);
   // Sends the command in this file.
   static void SendCommand(const std::string& path);
-  // The files that the developer menu offers.
+  // Returns the files that the developer menu offers. There are none yet.
   static std::vector<std::string> LoadCmds() { return {}; }
 };
 

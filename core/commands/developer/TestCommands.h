@@ -17,8 +17,9 @@ struct RK_Dev_Raw_Command : Command<"xserver.dev_produce_cmd"> {
   FIELDS(cmd_name, command)
 };
 
-// Cause a serious and a minor error in the server.
+// Causes a serious error in the server.
 struct RKDevGoingPanicCommand : Command<"xserver.dev_going_panic"> {};
+// Causes a minor error in the server.
 struct RKDevGoingThrowCommand : Command<"xserver.dev_going_throw"> {};
 struct RKTestCustomTestCommand : Command<"xserver.some_shit"> {};
 
@@ -36,8 +37,9 @@ struct RK_Dev_AddMiscItems : Command<"xserver.dev_add_misc_item"> {
   FIELDS(misc_item)
 };
 
-// Asks the client to disconnect. The other three have no effect.
+// Asks the client to disconnect.
 struct RKTestDisconnectCommand : Command<"test.Disconnect.Me"> {};
+// These three commands have no effect.
 struct RKTestForceBackReadyCommand : Command<"test.ForceBackReady.Me"> {};
 struct RKTestGachaCommand : Command<"xclient.dev.gacha.debug"> {};
 struct RKTestIndustriesWorkCommand : Command<"xclient.industries.work"> {};

@@ -25,6 +25,8 @@ struct RKPayPriceCommand {
   bool _priceSet = false;
 };
 
+// The base of a request that the player pays for:
+//
 //   struct RKRefillResourcesCommand : PaidCommand<"xserver.refill_resource"> { … };
 //
 //   RKRefillResourcesCommand command{.resource = "energy"};

@@ -17,7 +17,7 @@ bool RKSyncManager::IsEnd(IRKCommand& command) const {
   return !_syncEnded && command.As<RKSyncEndCommand>() != nullptr;
 }
 
-// Without these the player would be at level 0, without money or a shop, or go through the tutorial again.
+// Without these commands the player would have no level, money or shop, or go through the tutorial again.
 bool RKSyncManager::IsVital(std::string_view commandName) {
   constexpr std::string_view vital[] = {"xclient.sync.time",    "xclient.sync.player",
                                         "xclient.sync.markers", "xclient.sync.resources",

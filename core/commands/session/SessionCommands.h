@@ -20,12 +20,14 @@ struct RKCompleteSessionStart : Command<"xserver.game_start_finish"> {};
 // Asks the server to send the whole state again.
 struct RKReSyncCommand : Command<"xserver.total_sync"> {};
 
-// Sent before and after the whole state.
+// The whole state follows.
 struct RKSyncReceivedCommand : Command<"xclient.sync.begin"> {};
+// The whole state has been sent.
 struct RKSyncEndCommand : Command<"xclient.sync.end"> {};
 
-// The result of a transaction. The arguments of a rollback may contain an error.
+// The server has accepted a transaction.
 struct RKTransactionCommit : Command<"xclient.transaction_commit"> {};
+// The server has refused a transaction. The arguments may contain an error.
 struct RKTransactionRollback : Command<"xclient.transaction_rollback"> {};
 
 // Measures the time that a message takes to the server. The answer has the same key.

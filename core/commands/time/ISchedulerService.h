@@ -33,7 +33,7 @@ class ISchedulerService {
   // Starts a timer that runs for `delta` seconds from now on.
   std::shared_ptr<Timer> Register(std::string timerIdent, double delta, Timer::Action callBack);
 
-  // Return null if there is no such timer; GetTimer also logs this.
+  // Both functions return null if there is no such timer. GetTimer also logs this.
   std::shared_ptr<Timer> GetTimer(std::string_view timerIdent);
   virtual std::shared_ptr<Timer> TryGetTimer(std::string_view timerIdent) = 0;
   virtual bool HasTimer(std::string_view timerIdent) = 0;

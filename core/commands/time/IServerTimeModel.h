@@ -16,9 +16,9 @@ class IServerTimeModel {
   // Whether the server has sent its time since the last connect.
   virtual bool IsInit() const = 0;
 
-  // How many milliseconds a message takes to the server: the last measurement, and the average of the last
-  // five. -1 if there is none, but the average begins at 0.
+  // How many milliseconds a message took to the server at the last measurement; -1 if there is none.
   virtual int32_t GetLastPing() const = 0;
+  // The average of the last five measurements; -1 if there are none. It is 0 before the first connect.
   virtual int32_t GetAvgPing() const = 0;
   // Calls `then` after the server has received everything that was sent before this call. The server's later
   // messages take all of that into account. If the connection ends first, `then` is never called.

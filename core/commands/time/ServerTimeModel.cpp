@@ -17,7 +17,7 @@
 namespace commands {
 namespace {
 
-// All in seconds.
+// These times are in seconds.
 constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // slower answers are too inaccurate
 constexpr double PING_INTERVAL = 5;
 constexpr double TIME_REQUEST_INTERVAL = 30;

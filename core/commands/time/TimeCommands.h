@@ -20,12 +20,13 @@ struct RKFrontSyncTimeCommand : Command<"internal.time.sync_front_time"> {
   double time = 0;
 };
 
-// The server starts a timer that ends at `time`, and removes it.
+// The server starts a timer that ends at `time`.
 struct RKGamePlanTimerCommand : Command<"xclient.plan_timer"> {
   std::string timer_id;
   int64_t time = 0;
   FIELDS(timer_id, time)
 };
+// The server removes a timer.
 struct RKGameRemoveTimerCommand : Command<"xclient.remove_timer"> {
   std::string timer_id;
   FIELDS(timer_id)

@@ -26,8 +26,8 @@ class TimeUtils {
   // "1:02": hours and minutes, or minutes and seconds if it is less than an hour.
   static std::string ToShortTimer(double duration);
 
-  // Always the two units in the function's name, or only the smaller one if the larger one is 0. The first
-  // function counts an hour that has begun as a whole one.
+  // These functions use the two units in their names, or only the smaller one if the larger one is 0.
+  // ToTimeStringDaysHours counts an hour that has begun as a whole one.
   static std::string ToTimeStringDaysHours(double duration);
   static std::string ToTimeStringHoursMinutes(double duration);
   static std::string ToTimeStringMinutesSeconds(double duration);

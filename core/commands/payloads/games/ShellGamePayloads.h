@@ -46,11 +46,12 @@ struct RKShellGameStartedCommand : Command<"xclient.shell_game_start"> {
   RKShellGameData data;
   FIELDS(data)
 };
-// The player's request to open a shell, and the index of the shell that the server has chosen.
+// The player opens a shell.
 struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
   int32_t level = 0;
   FIELDS(level)
 };
+// The index of the shell that the server has chosen.
 struct RKShellGameRollResult : Command<"xclient.shell_game.result"> {
   int32_t position = 0;
   FIELDS(position)

@@ -39,13 +39,16 @@ struct RKSyncWagonGameCommand : SyncCommand<"xclient.sync.wagon_game", SyncOrder
   FIELDS(id, current_stars, initialized, started_at, store, extra_time, extra_time_current_match,
          instance_key, instance_status)
 };
-// The server offers the event, the client starts it, and the server ends it.
+// The server offers the event.
 struct RKWagonAvailableCommand : Command<"xclient.wagon_game.available"> {};
+// The client starts the event.
 struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event"> {};
+// The server ends the event.
 struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
 
-// The client asks for an instance; the server creates, changes and rates it; the client closes it.
+// The client asks for a new instance.
 struct RKWagonGamePrepareGameInstanceCommand : Command<"xserver.prepare_wagon_game_instance"> {};
+// The server has created the instance.
 struct RKWagonGameInitInstanceCommand : Command<"xclient.wagon_game.instance_initialize"> {
   std::string instance_key, difficulty_stage;
   WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
@@ -57,12 +60,14 @@ struct RKWagonGameUpdateCommand : Command<"xclient.wagon_game.update"> {
   ExtraTimeData extra_time;
   FIELDS(instance_key, instance_status, extra_time)
 };
+// The server has rated the game that was played.
 struct RKWagonGameFinishInstanceCommand : Command<"xclient.wagon_game.instance_finish"> {
   int32_t current_stars = 0;
   std::string instance_key;
   WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
   FIELDS(current_stars, instance_key, instance_status)
 };
+// The client closes the instance.
 struct RKWagonGameFinalizeInstanceCommand : Command<"xserver.wagon_game_instance_finalize"> {};
 
 struct RKWagonGameTryBuyExtraTimeCommand : Command<"xserver.try_extra_time_wagon_game"> {};
@@ -128,9 +133,10 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   WagonLevelConfig level_data;
   FIELDS(id, level, spawn_tick, key, config, duration, level_data)
 
-  // Return the index of the tips' stage after this share of the waiting time, and what a tip is then worth.
-  // The last stage also counts after its end. Without stages the results are -1 and 0.
+  // Returns the index of the stage that the tips have after this share of the waiting time. The last stage
+  // also counts after its end. Returns -1 if there are no stages.
   int32_t GetKoefIndex(float stageSpend) const;
+  // Returns what a tip is worth after this share of the waiting time, or 0 if there are no stages.
   int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
 };
 struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
@@ -138,16 +144,18 @@ struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
   FIELDS(key)
 };
 
-// The client asks for a customer; the server sets the seconds between two requests, and sends a customer.
+// The client asks for the next customer.
 struct RKWagonGameTickSpawnCommand : Command<"xserver.tick_spawn"> {
   std::string key;
   float time = 0;
   FIELDS(key, time)
 };
+// Sets how many seconds the client waits between two requests for a customer.
 struct RKWagonGameSetTickCommand : Command<"xclient.wagon_game.spawn_tick"> {
   float value = 0;
   FIELDS(value)
 };
+// The server sends a customer.
 struct RKWagonGameSpawnCustomerCommand : Command<"xclient.spawn_customer"> {
   uint32_t uid = 0;
   std::string ident;
@@ -157,7 +165,7 @@ struct RKWagonGameSpawnCustomerCommand : Command<"xclient.spawn_customer"> {
   int32_t in_hurry = 0;
   FIELDS(uid, ident, products, bonus_score, order_delay, wait_time, speed_koef, in_hurry)
 };
-// A customer has got a product, or leaves. `time` says how long he has waited.
+// A customer has got a product. `time` says how long he has waited.
 struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
   struct Data {
     uint32_t uid = 0;
@@ -169,6 +177,7 @@ struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
   std::string key;
   FIELDS(customer, key)
 };
+// A customer leaves. `time` says how long he has waited.
 struct RKWagonGameCustomerLeaveCommand : Command<"xserver.customer_leave"> {
   struct Data {
     uint32_t uid = 0;

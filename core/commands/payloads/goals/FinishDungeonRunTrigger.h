@@ -7,11 +7,12 @@
 
 namespace payloads {
 
-// Level and experience of a dungeon and of a character, before and after a run.
+// A dungeon's level and experience before and after a run.
 struct DungeonLevelUpProgressData {
   std::string ident;
   int32_t fromLevel = 0, toLevel = 0, fromExp = 0, toExp = 0;
 };
+// A character's level and experience before and after a run.
 struct CharacterLevelUpProgressData {
   uint32_t uid = 0;
   CharacterType type = CharacterType::hero;

@@ -11,7 +11,7 @@ ENUM(GoalType, int32_t, Default = 0, DungeonRunComplete, Achievements)
 // A goal is achieved when its progress is at least the target (default_), below it (less) or above it (more).
 ENUM(GoalStrategy, int32_t, default_ = 0, less, more)
 
-// Whether a battle pass reward is free or premium: BattlePassDayRewardClaimTrigger::Type.
+// Whether the player has claimed a free or a premium reward of the battle pass.
 ENUM(BattlePassClaimType, int32_t, free = 0, prem)
 
 }  // namespace payloads

@@ -108,10 +108,11 @@ struct BuildingChangedLevelTrigger : BaseGoalTriggerCommand<"game.trigger.buildi
   std::string buildingId;
   int32_t newLevel = 0;
 };
-// By how much the number of investments, or of finished sieges, has grown.
+// `value` says by how much the number of investments has grown.
 struct QuestInvestCountTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.invest_count.change"> {
   int32_t value = 0;
 };
+// `value` says by how much the number of finished sieges has grown.
 struct TownDefenceFinishedTotalTrigger
     : BaseGoalTriggerCommand<"goal.trigger.quest.town_defence_finish.change"> {
   int32_t value = 0;

@@ -7,8 +7,8 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// The `args` of each step in a run's log. `check` is an index into the run's checks, `character` the uid of a
-// team member.
+// The `args` of the steps in a run's log. The comment above each record names its type of step, see LogTypes.
+// `check` is an index into the run's checks, `character` the uid of a team member.
 namespace payloads {
 
 // character_to_check

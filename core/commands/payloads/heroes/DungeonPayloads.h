@@ -49,11 +49,12 @@ struct RKBuyDungeonSlotCommand : Command<"xserver.dungeon_run_buy_slot"> {
   DealType deal_type = DealType::deal_soft;
   FIELDS(deal_type)
 };
-// The server offers a run, the player sends a team, and the server confirms the start.
+// The server offers a run.
 struct RKDungeonRunNewCommand : Command<"xclient.dungeons.run.new"> {
   RKDungeonRun data;
   FIELDS(data)
 };
+// The player sends a team on the run.
 struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   struct Character {
     CharacterType type = CharacterType::hero;
@@ -72,16 +73,18 @@ struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   // Removes only the first consumable of this name.
   void RemoveConsumable(std::string_view item);
 };
+// The server confirms that the run has started.
 struct RKDungeonRunStartedCommand : Command<"xclient.dungeons.run.start"> {
   RKDungeonRun data;
   FIELDS(data)
 };
-// The player's request to shorten a run, and the server's message that a run has new times.
+// The player pays to shorten a run.
 struct RKSkipRunCommand : PaidCommand<"xserver.skip_time_on_dungeon_run"> {
   uint32_t ident = 0;
   DealType dealType = DealType::deal_soft;
   FIELDS(ident, dealType)
 };
+// A run has new times.
 struct RKDungeonRunSkipTimeCommand : Command<"xclient.dungeons.run_skip_time"> {
   uint32_t id = 0;
   double started_at = 0;
@@ -103,11 +106,12 @@ struct RKRepairBrokenGearAllCommand : Command<"xserver.repair_broken_gear_all"> 
   uint32_t ident = 0;
   FIELDS(ident)
 };
-// The request to try a free repair, which may fail, and its result.
+// The player tries a free repair, which may fail.
 struct RKTryRepairBrokenGearFreeCommand : Command<"xserver.try_repair_broken_gear_free"> {
   uint32_t ident = 0, character_id = 0, slot = 0;
   FIELDS(ident, character_id, slot)
 };
+// The result of a free repair.
 struct RKGearFreeRepairedCommand : Command<"xclient.dungeons.gear_repair"> {
   uint32_t ident = 0, character_id = 0, slot = 0;
   bool result = false;

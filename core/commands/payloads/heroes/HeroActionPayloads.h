@@ -50,7 +50,7 @@ struct RKRenameHeroCommand : Command<"xserver.hero_rename"> {
   std::string name;
   FIELDS(uid, name)
 };
-// Members without a value aren't changed.
+// Changes how a hero looks, and his name. Members without a value change nothing.
 struct RKHeroAppearenceChangeCommand : Command<"xserver.hero_change_appearance"> {
   uint32_t uid = 0;
   std::optional<std::vector<std::string>> appearance;
@@ -76,28 +76,31 @@ struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
 
 // ---- perks
 
-// Give a perk to a slot: a random one, or the one of a consumable.
+// Gives a random perk to a slot.
 struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
   FIELDS(uid, slot)
 };
+// Gives the perk of a consumable to a slot.
 struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
   std::optional<std::string> consumable;
   FIELDS(uid, slot, consumable)
 };
-// The player asks for a choice of perks, asks for a new choice, and chooses one.
+// The player asks for a choice of perks.
 struct RKHeroesCreatePerkRequestCommand : Command<"xserver.create_heroes_perk_request"> {
   uint32_t uid = 0;
   int32_t slot = 0;
   FIELDS(uid, slot)
 };
+// The player asks for other perks to choose from.
 struct RKHeroesProcessPerkRequestCommand : Command<"xserver.process_heroes_perk_request"> {
   std::string id_request;
   FIELDS(id_request)
 };
+// The player chooses a perk.
 struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_request"> {
   std::string id_request, id_perk;
   FIELDS(id_request, id_perk)
@@ -105,7 +108,7 @@ struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_re
 
 // ---- rest and experience
 
-// End the rest of one character, or of all characters. No price is needed if a consumable is used.
+// Ends the rest of one character. No price is needed if a consumable is used.
 struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
   uint32_t uid = 0;
   CharacterType character_type = CharacterType::hero;
@@ -115,6 +118,7 @@ struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
 
   void Init(uint32_t uid, CharacterType type, DealType dealType, std::optional<std::string> consumable = {});
 };
+// Ends the rest of all characters. No price is needed if a consumable is used.
 struct RKHealAllCharactersCommand : PaidCommand<"xserver.heal_all_characters"> {
   DealType deal_type = DealType::deal_soft;
   std::optional<std::string> consumable;

@@ -71,11 +71,12 @@ struct RKSyncChampionsCommand : SyncCommand<"xclient.sync.champions", SyncOrder:
   OrderedMap<uint32_t, RKChampion> data;
   FIELDS(data)
 };
-// A hero, or a champion, that is new or has changed.
+// A hero who is new or has changed.
 struct RKSyncSingleHeroCommand : Command<"xclient.sync.single_hero"> {
   RKHero data;
   FIELDS(data)
 };
+// A champion who is new or has changed.
 struct RKSyncSingleChampionCommand : Command<"xclient.sync.single_champion"> {
   RKChampion data;
   FIELDS(data)
@@ -107,11 +108,12 @@ struct RKRolledPerks {
   uint32_t next_roll_price = 0, first_roll_price = 0;
   FIELDS(uid, slot, perks, next_roll_price, first_roll_price)
 };
-// All open choices by their request ids, and a choice that was just rolled.
+// All open choices, by their request ids.
 struct RKSyncHeroesPerkRequestsCommand : SyncCommand<"xclient.sync.perk_requests", SyncOrder::General> {
   OrderedMap<std::string, RKRolledPerks> data;
   FIELDS(data)
 };
+// A choice that the server has just rolled.
 struct RKHeroesRolledPerksCommand : Command<"xclient.heroes.process_perk_request"> {
   std::string id_request;
   uint32_t uid = 0, slot = 0;

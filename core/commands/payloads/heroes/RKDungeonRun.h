@@ -19,12 +19,13 @@ struct base::detail::CodecFor<payloads::LogTypes> {
 
 namespace payloads {
 
-// A check of one stat that a team has to pass in a room, and the reagents that it may find there.
+// A reagent that a team may find in a room.
 struct RKReagentDrop {
   std::string item;
   std::vector<int32_t> amount;
   FIELDS(item, amount)
 };
+// A check of one stat that the team has to pass, and the reagents that it may find there.
 struct RKDungeonRunCheck {
   Stats stat = Stats::none;
   int32_t difficulty = 0;

@@ -53,23 +53,25 @@ struct RKUserInfosCommand : Command<"xclient.user_info"> {
   FIELDS(user_info)
 };
 
-// A search for players by name, and its result by user id.
+// Searches for players by name.
 struct RKUserSearchCommand : Command<"xserver.user_search"> {
   std::string name;
   int32_t page = 0;
   int32_t search_by_my_geo = 0;  // 1: only in the player's region
   FIELDS(name, page, search_by_my_geo)
 };
+// The players that were found, by user id.
 struct RKGetUserSearchCommand : Command<"xclient.user_search"> {
   OrderedMap<std::string, RKUserInfo> data;
   FIELDS(data)
 };
 
-// The request to change the player's name, and the answer.
+// Asks the server to change the player's name.
 struct RKUpdateUserNickName : Command<"xserver.update_player_nickname"> {
   std::string name;
   FIELDS(name)
 };
+// The answer to RKUpdateUserNickName.
 struct RKGetUpdateUserNickName : Command<"xclient.player.update_nickname"> {
   int32_t success = 0;  // 1 means success
   std::string new_nickname;

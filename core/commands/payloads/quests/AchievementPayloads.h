@@ -22,12 +22,13 @@ struct RKSyncAchievementsCommand : SyncCommand<"xclient.sync.achievements", Sync
   OrderedMap<std::string, RKAchievement> data;
   FIELDS(data)
 };
-// The progress of an achievement. Some are counted by the client, the others by the server.
+// The progress of an achievement that the client counts.
 struct RKUpdateAchievementProgressByClientCommand : Command<"xserver.achievement_update"> {
   std::string ident;
   int32_t value = 0;
   FIELDS(ident, value)
 };
+// The progress of an achievement, according to the server.
 struct RKUpdateAchievementProgressByServerCommand : Command<"xclient.achievements_update"> {
   std::string ident;
   int32_t progress = 0;
@@ -39,8 +40,9 @@ struct RKAchievementClaimCommand : Command<"xserver.achievement_claim"> {
   FIELDS(ident)
 };
 struct RKCheckAchievementsCommand : Command<"xserver.achievement_check"> {};
-// The request for the statistics of all achievements, which goes to the UserInfo back end, and the answer.
+// Asks the UserInfo back end for the statistics of all achievements.
 struct RKGetAchievementsStatsCommand : Command<"xserver.get_achievements_stats"> {};
+// The answer to RKGetAchievementsStatsCommand.
 struct RKAchievementsStatsCommand : Command<"xclient.achievements_stats"> {
   OrderedMap<std::string, std::optional<float>> data;
   FIELDS(data)

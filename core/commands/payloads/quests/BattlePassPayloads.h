@@ -54,11 +54,12 @@ struct RKSyncBattlePassCommand : SyncCommand<"xclient.sync.battle_pass", SyncOrd
   FIELDS(data)
 };
 
-// The request for the next day of a pass, and the answer, which starts that day.
+// Asks the server for the next day of a pass.
 struct RKBattlePassTryNewDay : Command<"xserver.battle_pass_try_new_day"> {
   uint32_t ident = 0;
   FIELDS(ident)
 };
+// A new day of a pass begins.
 struct RKBattlePassNewDay : Command<"xclient.battle_pass.new_day"> {
   RKBattlePass::RKBattlePassDay data;
   int32_t value = 0;  // the day's number

@@ -28,7 +28,7 @@ struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrd
   FIELDS(data)
 };
 
-// The request for the days of one page, and the answer.
+// Asks the server for the days of one page.
 struct RKRequestChunkDailyBonusCommand : Command<"xserver.get_chunk_daily_bonus"> {
   uint32_t day = 0, chunk_length = 0;
   FIELDS(day, chunk_length)
@@ -38,6 +38,7 @@ struct DailyBonusChunk {
   OrderedMap<uint32_t, DailyBonus> days;
   FIELDS(start_day, days)
 };
+// The answer to RKRequestChunkDailyBonusCommand.
 struct RKRecieveChunkDaysCommand : Command<"xclient.daily_bonus.chunk_days"> {
   DailyBonusChunk daily_bonus_chunk_days;
   FIELDS(daily_bonus_chunk_days)

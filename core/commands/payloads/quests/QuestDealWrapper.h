@@ -46,11 +46,13 @@ class QuestDealWrapper {
   int32_t energyCount() const { return _target.energy; }
   bool isBuyer() const { return _target.IsBuyer(); }
 
-  // The price that the player pays, and a function that refunds it.
+  // The price that the player pays.
   PriceContainer Price() const;
+  // Refunds the price.
   Delegate<> refund;
-  // How much is paid, and how many pieces are bought.
+  // How much the buyer pays, whether that is the customer or the player.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
+  // How many pieces are bought.
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
   const std::string& localizedTitleString() const { return goods().title; }
@@ -61,8 +63,9 @@ class QuestDealWrapper {
   // Whether the deal needs room in the inventory.
   bool CheckInventoryLimit() const { return !isBuyer() && goods().type == RewardType::inv_item; }
 
-  // Whether the player's amount of the goods can be shown, and that amount. If it can't, this is logged.
+  // Whether the player's amount of the goods can be shown. If it can't, this is logged.
   bool CanShowInventoryCount() const;
+  // Returns how much the player has of the goods.
   int32_t GetInventoryCountToShow();
   // The rarity of the item; none until GetInventoryCountToShow has been called.
   std::optional<Rarity> rarityItem() const { return _rarityItem; }

@@ -4,14 +4,14 @@
 
 namespace payloads {
 
-// The server's kinds of quests: QuestData::Type.
+// The server's kinds of quests.
 ENUM(QuestDataType, int32_t, unknown = 0, task, multi_task, bounty_board, tutorial, champ, crafter, story,
      hidden, worker, battle_pass)
 
 // The kinds of quests that look different in windows and dialogs.
 ENUM(QuestType, int32_t, common = 0, story, battlePassMain, battlePass, bountyBoard)
 
-// What the player has to do: QuestObjective::Type.
+// What the player has to do for an objective.
 ENUM(QuestObjectiveType, int32_t, unknown = 0, collect_resource, craft_item, scenario_ended, sell_item,
      buy_item, discount, change_item, surcharge, small_talk_win, reach_level, dungeon_run_win,
      customer_buy_item, customer_sell_item, placed_map_items, hire_hero, map_extend, total_prestige,

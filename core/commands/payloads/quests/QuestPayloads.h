@@ -78,11 +78,12 @@ struct RKGameSyncCompletedQuestCommand : SyncCommand<"xclient.sync.completed_que
   std::vector<std::string> completed_quests;
   FIELDS(completed_quests)
 };
-// Until when each group of quests is on cooldown: for all groups, and for those that have changed.
+// Until when each group of quests is on cooldown.
 struct RKGameSyncQuestsOnCooldown : SyncCommand<"xclient.sync.quests_on_cooldown", SyncOrder::Quest> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
 };
+// Like RKGameSyncQuestsOnCooldown, but only for the groups that have changed.
 struct RKGameQuestOnCooldown : Command<"xclient.quests_on_cooldown"> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// RKAchievement::Status. Ready: the player can claim the reward.
+// The status of an achievement. Ready: the player can claim the reward.
 ENUM(AchievementStatus, int32_t, Active = 0, Ready, Finished)
 
 ENUM(RKBattlePassStatus, int32_t, finished = 0, active, pending)

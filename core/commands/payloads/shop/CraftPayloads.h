@@ -66,7 +66,7 @@ struct RKCraftUpgradeCommand : Command<"xserver.craft_upgrade_item"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
 };
-// Takes the product out.
+// Takes the finished product out of a slot.
 struct RKClaimCraftCommand : Command<"xserver.craft_claim"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)

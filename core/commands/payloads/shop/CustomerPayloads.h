@@ -99,7 +99,7 @@ struct RKSpawnCustomerCommand : Command<"xclient.customers.spawn"> {
   FIELDS(data)
 };
 
-// The server says when the client should ask for the next customer, and the client asks.
+// When the client should ask for the next customer.
 struct RKPlanSpawnData {
   std::optional<double> time_next_check;
   FIELDS(time_next_check)

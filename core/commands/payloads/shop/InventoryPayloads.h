@@ -46,13 +46,14 @@ struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrde
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)
 };
-// These put one piece into a showcase, or take one out.
+// Puts one piece into a showcase.
 struct RKAddItemToStockCommand : Command<"xserver.map_items_inventory_set"> {
   RKInventoryItem item;
   std::string map_item_id;
   ItemActionSource action_source = ItemActionSource::undefined;
   FIELDS(item, map_item_id, action_source)
 };
+// Takes one piece out of a showcase.
 struct RKRemoveItemFromStockCommand : Command<"xserver.map_items_inventory_remove"> {
   RKInventoryItem item;
   std::string map_item_id;
@@ -84,13 +85,14 @@ struct RKSyncMiscItemsCommand : SyncCommand<"xclient.sync.inventory_miscs", Sync
   std::vector<RKMiscItem> data;
   FIELDS(data)
 };
-// The request to open a booster, and its contents.
+// Opens a booster.
 struct RKOpenBoosterCommand : Command<"xserver.open_booster"> {
   DealType deal_type = DealType::deal_soft;
   std::optional<std::string> key;  // none if the player pays for it
   std::string booster;
   FIELDS(deal_type, key, booster)
 };
+// The contents of the booster that was opened.
 struct RKBoosterOpenedCommand : Command<"xclient.open_booster"> {
   std::string booster;
   std::vector<Reward> rewards;

@@ -47,22 +47,25 @@ struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
 };
 struct RKSyncMapCommand : Command<"xserver.sync_maps"> {};
 
-// Order a sector, buy it at once, shorten the work on it, and finish the work.
+// Orders a new sector, which takes some time to build.
 struct RKMapExtendedSectorRequestCommand : Command<"xserver.maps_extend_sector_request"> {
   std::string map_id;
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
+// Buys a sector that is ready at once.
 struct RKMapExtendedInstantCommand : Command<"xserver.maps_extend_sector_instant"> {
   std::string map_id;
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
+// The player pays to shorten the work on a sector.
 struct RKMapExtendedSkipCommand : PaidCommand<"xserver.maps_extend_sector_skip_time"> {
   std::string map_id;
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
+// Finishes the work on a sector.
 struct RKMapExtendedSectorCompleteCommand : Command<"xserver.maps_extend_sector_complete"> {
   std::string map_id;
   bool instant = false;
@@ -111,24 +114,28 @@ struct RKMapItemNewCommand : Command<"xclient.map_items_new"> {
   FIELDS(map_items)
 };
 
-// Order an upgrade, buy it at once, shorten the work, and finish it; the last command changes its start time.
+// Orders an upgrade, which takes some time.
 struct RKUpgradeRequestShopItemCommand : Command<"xserver.map_item_upgrade_request"> {
   std::string item_id;
   FIELDS(item_id)
 };
+// Buys an upgrade that is ready at once.
 struct RKUpgradeInstantShopItemCommand : Command<"xserver.map_item_upgrade_instant"> {
   std::string item_id;
   FIELDS(item_id)
 };
+// The player pays to shorten an upgrade.
 struct RKUpgradeSkipShopItemCommand : PaidCommand<"xserver.map_item_upgrade_skip_time"> {
   std::string item_id;
   FIELDS(item_id)
 };
+// Finishes an upgrade.
 struct RKUpgradeCompleteShopItemCommand : Command<"xserver.map_item_upgrade_complete"> {
   std::string item_id;
   bool instant = false;
   FIELDS(item_id, instant)
 };
+// The server changes when an upgrade began.
 struct RKUpdateShopItemUpgradeTime : Command<"xclient.map_items.update_upgrade_time"> {
   std::string map_item_id;
   double start_time = 0;

@@ -70,7 +70,7 @@ struct RKMilestoneRewardsClaimed : Command<"xclient.guild_bounty_board_milestone
   FIELDS(reward)
 };
 
-// The first of these goes to the Game back end.
+// Unlike the other requests, this one goes to the Game back end.
 struct RK_DEV_BountyBoardQuestsComplete : Command<"xserver.dev_bb_quests_complete"> {};
 struct RK_DEV_RebuildBountyBoard : Command<"xserver.dev_rebuild_bb"> {};
 

@@ -20,11 +20,12 @@ struct BanInfo {
   std::string channel_name;
   FIELDS(end_time, channel_name)
 };
-// How many messages the player may report, and when he has reported one.
+// How many messages the player may report.
 struct ReportLimits {
   uint32_t hourly = 0, daily = 0;
   FIELDS(hourly, daily)
 };
+// When the player has reported a message.
 struct ReportsInfo {
   double date = 0;
   FIELDS(date)

@@ -17,7 +17,7 @@ ENUM(BountyType, int32_t, unknown = 0, craft_item, dungeon_run_win, discount_tie
      collect_reagent)
 ENUM(BountyTaskDifficulty, int32_t, easy = 0, medium, hard)
 
-// The type of the values in a ranking: LadderPlaceData::Type.
+// The type of the values in a ranking.
 ENUM(LadderValueType, int32_t, Long = 0, Double)
 
 }  // namespace payloads

@@ -37,12 +37,13 @@ struct GuildHelpRequest {
          item_name, price, duration, helpers, detail_helpers, level)
 };
 
-// The player asks for help, or helps another member.
+// The player asks for help.
 struct RKGuildHelpRequestCommand : Command<"xserver.guild_help_request"> {
   std::string ident;
   HelpRequestType type = HelpRequestType::map_item;
   FIELDS(ident, type)
 };
+// The player helps another member.
 struct RKGuildHelpRequestApplyCommand : Command<"xserver.guild_help_request_apply"> {
   std::string hkey;
   int32_t is_free = 0;
@@ -55,15 +56,17 @@ struct RKGuildGetHelpRequestListCommand : Command<"xclient.guild_help_requests_l
   std::vector<GuildHelpRequest> data;
   FIELDS(data)
 };
-// A help request is new, some have changed, or one was removed.
+// There is a new help request.
 struct RKGuildGetHelpRequestCommand : Command<"xclient.guild_help_request"> {
   GuildHelpRequest data;
   FIELDS(data)
 };
+// Some help requests have changed.
 struct RKGuildHelpRequestUpdateCommand : Command<"xclient.guild_help_request_update"> {
   OrderedMap<std::string, GuildHelpRequest> data;  // by key
   FIELDS(data)
 };
+// A help request was removed.
 struct RKGuildHelpRequestDeleteCommand : Command<"xclient.guild_help_request_delete"> {
   GuildHelpRequest data;
   FIELDS(data)

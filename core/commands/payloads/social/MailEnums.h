@@ -6,7 +6,7 @@ namespace payloads {
 
 ENUM(MailStatus, int32_t, Unread = 0, Read)
 
-// RKNewsItem::Status
+// Whether the player has read a news item.
 ENUM(NewsStatus, int32_t, active = 0, readed)
 
 }  // namespace payloads

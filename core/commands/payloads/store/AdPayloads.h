@@ -120,19 +120,22 @@ struct RKSyncAdRequestsCommand : SyncCommand<"xclient.sync.ad_requests", SyncOrd
   OrderedMap<std::string, RKAdRequest> data;  // by id
   FIELDS(data)
 };
-// The player asks for an ad, the server allows it, the player has watched it, and the server pays the reward.
+// The player asks for an ad.
 struct RKAdRequestCommand : Command<"xserver.ad_request"> {
   RKAdRequest request;
   FIELDS(request)
 };
+// The server allows the ad.
 struct RKAdRequestedCommand : Command<"xclient.ad_requests.requested"> {
   RKAdRequest data;
   FIELDS(data)
 };
+// The player has watched the ad.
 struct RKAdRequestShowedCommand : Command<"xserver.ad_showed"> {
   std::string request_id;
   FIELDS(request_id)
 };
+// The server has paid the reward for the ad.
 struct RKAdRequestCompleteCommand : Command<"xclient.ad_requests.completed"> {
   std::string request_id;
   FIELDS(request_id)

@@ -14,7 +14,8 @@ void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style)
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;
 
-// Not of the kind `list`: unreadable items of a list would be left out or replaced.
+// Reads a list either whole or not at all. The kind of this codec must not be `list`, because unreadable
+// items of such a list are left out or replaced.
 template <class T>
 constexpr Codec AllOrNone() {
   using List = base::detail::CodecFor<std::vector<T>>;

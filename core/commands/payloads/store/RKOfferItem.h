@@ -14,25 +14,27 @@ namespace payloads {
 
 // ---- additional data for an offer's layout, depending on its type
 
-// For base_pack and subscribtion_pack; the next two for guild_pack and adv_pack.
+// The data of the layouts base_pack and subscribtion_pack.
 struct BasePackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
+// The data of the layout guild_pack.
 struct GuildPackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
+// The data of the layout adv_pack.
 struct AdPackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
-// For doublePack.
+// The data of the layout doublePack.
 struct SpecialOfferMetaTypeBase {
   std::string title;
   FIELDS(title)
 };
-// For special and lootBox_pack.
+// The data of the layouts special and lootBox_pack.
 struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
   struct RewardSlot {
     std::string icon, name, type, count, glow;
@@ -107,7 +109,7 @@ struct RKOfferItem {
          With(wholePrice, price), type, childs, promotion)
 
   bool ContainRewardType(RewardType rewardType) const;
-  // Whether it is paid for with the game's currencies.
+  // Whether the player pays with the game's currencies.
   bool IsInnerOffer() const { return type == "inner"; }
   bool IsDoubleOfferParent() const { return type == "double_parent"; }
   bool IsDoubleOfferChild() const { return type == "double_child"; }

@@ -57,8 +57,9 @@ struct RKSyncTownDefenceCommand : SyncCommand<"xclient.sync.town_defence", SyncO
 };
 struct RKRequestSyncTownDefenceCommand : Command<"xserver.sync_town_defence"> {};
 
-// The player fights the battle himself, or lets it be decided automatically.
+// The player fights the battle himself.
 struct RKStartTownBattle : Command<"xserver.start_town_battle"> {};
+// The player lets the battle be decided automatically.
 struct RKStartAutoBattleTownBattle : Command<"xserver.run_auto_battle_town_defence"> {};
 // The state of the towers and the number of surviving defenders after the battle.
 struct DefenceResult {

@@ -42,22 +42,25 @@ struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indica
   Ref<gui::IGUIDialog> window;
 };
 
-// A preview scene was loaded, or removed.
+// A preview scene was loaded.
 struct BindExternalPreviewCommand : Command<"view.bind.external_preview"> {
   Ref<scene::ExternalPreviewScene> previewScene;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
+// A preview scene was removed.
 struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
 
-// The player's avatar was added to the scene, or removed; or the avatar of a visited shop was added.
+// The player's avatar was added to the scene.
 struct BindPlayerAvatarCommand : Command<"view.bind.avatar"> {
   Ref<customisation::PlayerAvatarView> view;
 };
+// The player's avatar was removed from the scene.
 struct UnBindPlayerAvatarCommand : Command<"view.unbind.avatar"> {
   Ref<customisation::PlayerAvatarView> view;
 };
+// The avatar of a visited shop's owner was added to the scene.
 struct BindVisitingPlayerAvatarCommand : Command<"view.bind.visiting_shop_avatar"> {
   Ref<customisation::BasePlayerAvatarView> view;
 };
