@@ -13,7 +13,7 @@ class FPSTargetingSystem final {
   // Call it in each frame.
   void Update(bool hasTouch);
   void SwitchTo(FPSMode mode);
-  // For how many seconds after the last touch the frame rate stays high.
+  // Sets for how many seconds after the last touch the frame rate stays high.
   void SetSwitchDelay(float delay) { _delay = delay; }
   static int GetDefaultFrameRate() { return -1; }  // the device decides
 

@@ -42,9 +42,9 @@ struct RKMessageSequance final : WMessage<"xserver.response"> {
   void Write(WPackageBuilder& package) const override;
 };
 
-// Register the readers for game messages on each side. A server treats every unknown name as the `cmd_id` of
-// a game message.
+// Registers the readers for the game messages that a client receives.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
+// Makes a server read all other messages as game messages, with their name as the `cmd_id`.
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 
 }  // namespace network

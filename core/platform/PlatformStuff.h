@@ -26,8 +26,9 @@ class PlatformStuff final : public IPlatformStuff {
   std::string GetDeviceModel() const override { return engine::TheDevice().deviceModel; }
   std::string GetOperatingSystem() const override;
   std::string GetOperatingSystemVersion() const override;
-  // Find the name and version in a given description of the system, such as "Android OS 11 / API-30".
+  // Returns the system's name: "Android" for the description "Android OS 11 / API-30".
   static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
+  // Returns the system's version: "11" for the same description.
   static std::string GetOperatingSystemVersion(std::string_view description);
   std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }
 

@@ -17,7 +17,8 @@ class DefaultSceneChangeController : public Component, public ISceneChangeObject
   SETTING(SceneType, _sceneType, SceneType::Default);
 };
 
-// The same component for objects that aren't roots of a scene. It adds itself to the scene controller.
+// A DefaultSceneChangeController for an object that isn't the root of a scene. It adds itself to the scene
+// controller.
 class RegisteredSceneChangeObject final : public DefaultSceneChangeController {
  protected:
   void Created() override;

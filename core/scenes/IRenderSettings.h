@@ -12,7 +12,8 @@ namespace core {
 class IRenderSettings {
  public:
   virtual ~IRenderSettings() = default;
-  // With `isSceneSettings` these settings remain for the place, even if windows use others in the meantime.
+  // Switches to the settings of this name. With `isSceneSettings` the place keeps them, even if windows use
+  // others in the meantime.
   virtual void SetRenderSettings(const std::string& name, bool isSceneSettings) = 0;
 
   virtual Color rimColor(data::Rarity rarity) const = 0;

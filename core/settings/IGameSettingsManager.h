@@ -15,7 +15,7 @@ class IGameSettingsManager {
  public:
   virtual ~IGameSettingsManager() = default;
 
-  // For the settings window. Changes take effect at once, and are stored by CommitSettings.
+  // The settings window uses these functions. Changes take effect at once, and CommitSettings stores them.
   virtual std::optional<commands::RKGameSettings> CloneCurrentGameSettings()
       const = 0;  // none before the login
   virtual void ApplyNewClientSettings(const commands::RKGameSettings& settings) = 0;
@@ -25,7 +25,7 @@ class IGameSettingsManager {
   // Changes sound and language without changing the settings, for example to mute the game during an advert.
   virtual GameSettingsManagerHelper& raw() = 0;
 
-  // For the start-up flow: the settings on the device apply until the login brings those of the account.
+  // Called by the start-up flow. The settings on the device apply until the login brings the account's.
   virtual void InitStarUpSettings() = 0;
   virtual void SyncGameSettingsOnLoginBeforeSync(const commands::RKGameSettings& settings) = 0;
 };

@@ -21,7 +21,7 @@ struct StatDefaultFields {
   // Sets the account's data. Call it after each login.
   void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string loginProvider);
-  // Set values from the attribution SDK, but only if the field isn't set yet.
+  // Both functions set a value from the attribution SDK, but only if the field isn't set yet.
   void SetAdJustPartner(std::string partner);
   void SetAdId(std::string adid);
   void UpdateLocalTime();

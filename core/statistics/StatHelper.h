@@ -20,7 +20,7 @@ class BaseStatFlow {
 
 class StatHelper {
  public:
-  // For events that need no class of their own:
+  // Creates an event that needs no class of its own:
   // StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
   static BrambleStatEventWrapper CreateStandardEvent(TavrekStatEvent type);
 

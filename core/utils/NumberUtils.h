@@ -33,7 +33,7 @@ int32_t RoundFloat(float value);
 int32_t RoundAwayFromZeroToInt(double num);
 int64_t RoundAwayFromZeroToLong(double num);
 
-// Remove the fraction, also for negative numbers.
+// Both functions remove the fraction: 1.7 becomes 1, and -1.7 becomes -1.
 inline int32_t FloorFloat(float value) { return ToInt32(value); }
 inline int32_t RoundNearestToZeroToInt(float num) { return ToInt32(num); }
 // Returns 0 for numbers below 1.

@@ -24,7 +24,7 @@ struct HttpRequestResult {
 class IAsyncHttpClient {
  public:
   virtual ~IAsyncHttpClient() = default;
-  // For routines of the main loop. The answer is stored in `request`.
+  // Sends a request from a routine of the main loop. The answer is stored in `request`.
   virtual Routine sendAsync(std::shared_ptr<AsyncHttpRequest> request) = 0;
   virtual IBrambleTask<HttpRequestResult> sendAsyncAwaitable(std::shared_ptr<AsyncHttpRequest> request) = 0;
 };

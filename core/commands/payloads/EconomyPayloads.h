@@ -98,11 +98,12 @@ struct RK_DEV_ChangeCounterCommand : Command<"xserver.dev_change_counter"> {
 
 // ---- rewards
 
-// The rewards for a player who comes back after a long time, and the request to collect them.
+// The rewards for a player who comes back after a long time.
 struct RKSyncRetargetingRewards : SyncCommand<"xclient.sync.retargeting", SyncOrder::General> {
   std::vector<Reward> data;
   FIELDS(data)
 };
+// Collects the rewards of RKSyncRetargetingRewards.
 struct RKCollectRetargetingRewardCommand : Command<"xserver.retargeting_apply_rewards"> {};
 struct RK_Dev_ProccessRewards : Command<"xserver.dev_proccess_rewards"> {
   std::vector<Reward> data;
