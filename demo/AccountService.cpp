@@ -97,8 +97,7 @@ Json AccountService::StorePayload(const Json& body) {
   return Json::Object();
 }
 
-// Finds a stored payload. The request's text is a letter, which says whether the payload is JSON, and the
-// payload's id.
+// Finds a stored payload. The request contains its id, after a letter that says whether the payload is JSON.
 Json AccountService::FindPayload(const Json& body) {
   std::string_view wanted = body["payload"].AsText();
   const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));

@@ -18,7 +18,7 @@ class AccountService {
   // Sets the accounts that the player can choose from when he links a login: his own, and those of other
   // logins, by their codes.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
-  // Sets the offers; those that cost money become the store's products. Call it after SetLogin.
+  // Sets the offers. Those that cost money become the store's products. Call it after SetLogin.
   void SetOffers(const Json& plans);
   // Called for each payment, perhaps more than once: {"order": …, "sku": …}. Return false if the payment
   // can't be saved: then it isn't accepted, and the store keeps it open.
@@ -43,12 +43,12 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
-  const std::string _run = engine::NewGuid();  // makes the ids of its orders unique
+  const std::string _run = engine::NewGuid();  // in the ids of orders, so that no two runs use the same
   Json _login, _pushToken;
   Json _own, _others;
   Json::Object _payloads;  // by id
   Json _catalogue;
-  Json::Object _payments;  // ids of the products that were paid for, by transaction
+  Json::Object _payments;  // the product that each transaction pays for
 };
 
 }  // namespace demo

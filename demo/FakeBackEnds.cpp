@@ -17,7 +17,7 @@ constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclien
 // Messages that confirm reports: see demo/saving/Reporter.cpp. Clients that don't send reports ignore them.
 constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
 constexpr double MarkLifetime = 60;  // seconds
-// Messages that change nothing in the client's reports.
+// Messages that don't change the state that the client reports.
 constexpr std::string_view Shown[] = {Commit,
                                       Saved,
                                       "xclient.error",

@@ -15,7 +15,7 @@
 
 namespace demo {
 
-// Messages of a back end that are sent together, and how many seconds after the command that they answer.
+// Messages that a back end sends together, `after` seconds after the command that they answer.
 struct Answer {
   double after = 0;
   RKMessageSequance messages;
@@ -44,13 +44,13 @@ class FakeBackEnds {
   // present shop by that account's.
   bool LetsIn(const std::string& requestAuth);
 
-  // All answers to a command; empty if neither a file nor a rule answers it.
+  // Returns all answers to a command. A transaction gets at least its result.
   std::vector<Answer> AnswersTo(const RKMessage& command);
   // Call it if an answer can't be sent to the client any more.
   void Drop(const RKMessageSequance& answer);
   // Runs the rules for a command that another of the fake servers sends. There is no answer.
   void Hear(std::string_view command, const Json& args);
-  Event<const RKMessage&> onCommand;  // before it is answered
+  Event<const RKMessage&> onCommand;  // raised before the command is answered
   // Called before files and rules. If it returns answers, files and rules are skipped.
   std::function<std::optional<std::vector<Answer>>(const RKMessage&)> standIn;
   Rules rules;
@@ -74,8 +74,8 @@ class FakeBackEnds {
   FakeServerData _data;
   std::vector<DataFile> _given;
   std::map<std::string, Json> _dictionaries;  // the dictionaries that rules have asked for
-  // The present shop, and the shop at the last report of a client that had received all messages. Only the
-  // latter is consistent, so that one is saved, and used at the next start.
+  // `_reported` is the shop at the last report of a client that had received all messages. The present shop
+  // may contain half of a change, so `_reported` is saved, and used at the next start.
   SavedShop _shop, _reported;
   std::map<int64_t, double> _unheard;  // unconfirmed marks, and when they count as lost
   int64_t _lastMark = 0;

@@ -11,8 +11,8 @@ struct FakeServerSettings {
   int port = 0;      // 0: any free port
   std::string save;  // the file of the player's shop; empty: the shop isn't saved
   bool saveOutlastsPower = true;
-  // Sets the saved shop aside and begins another one: from this folder of `saves`, or if empty as a new
-  // player.
+  // If this is set, the saved shop is set aside, and another one begins: from this folder of `saves`, or for
+  // a new player if the name is empty.
   std::optional<std::string> beginAs;
 };
 

@@ -11,7 +11,7 @@
 
 namespace demo {
 
-constexpr size_t SpareRoom = 64 * 1024;  // by which the shop may grow
+constexpr size_t SpareRoom = 64 * 1024;  // bytes by which the shop may grow
 
 namespace fs = std::filesystem;
 

@@ -59,7 +59,7 @@ void Unread::AddTo(Json& report) const {
     Json& now = report.Member(key);
     if (IsNothing(now))
       now = value;
-    else if (IsAmount(value))  // the player has gained some since
+    else if (IsAmount(value))  // `now` is what the player has gained since
       now = Json::Object{{"s", std::to_string(Amount(value) + Amount(now))}};
   }
   for (const auto& [key, part] : _parts)

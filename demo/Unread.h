@@ -15,7 +15,7 @@ class Unread {
   bool empty() const { return _members.empty() && _parts.empty() && _items.empty(); }
   // Adds the missing parts to a report, and changes nothing else in it.
   void AddTo(Json& report) const;
-  // "data/12, data/13/gear"
+  // Lists the missing parts: "data/(12, 13/(gear))".
   std::string ToString() const;
 
  private:

@@ -33,7 +33,7 @@ class WebSocketPeer {
   void Send(std::string_view message);
   void Close(uint16_t code, std::string_view text = {});
 
-  // For callers that send their own frames, or break the connection.
+  // The connection itself, for callers that send their own frames or break it.
   engine::HttpPeer& stream() { return _stream; }
 
  private:

@@ -14,7 +14,7 @@ using namespace payloads;
 
 constexpr const char* Achievements = "xclient.sync.achievements";
 
-// Records that another version has kept in its own form are skipped and stay as they are.
+// Returns false if another version has saved the record in a form of its own. Such records aren't changed.
 bool CanRead(RuleContext& context, const std::string& ident) {
   return CanReadAs<RKAchievement>(context.Kept(Achievements)["data"][ident]);
 }

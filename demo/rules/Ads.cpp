@@ -29,8 +29,8 @@ struct AdNotes {
   FIELDS(used)
 };
 
-// The name of the note with all requests, by their ids, that were granted since the player last watched a
-// video to its end. He may have abandoned some of them.
+// The notes of this name contain the requests that were granted since the player last watched a video to its
+// end. He may have abandoned some of these videos.
 constexpr const char* Granted = "grantedVideos";
 
 RKAdSettings SettingsOf(RuleContext& context, AdNotes& notes, AdActionType type) {

@@ -144,7 +144,7 @@ void TryNewDay(RuleContext& context) {
     TurnTo(context, pass, today);
 }
 
-// Begins the next day; after the last day, or with `toNewPass`, the next pass.
+// Begins the next day, or the next pass if this was the last day or if `toNewPass` is true.
 void SkipForDeveloper(RuleContext& context, bool toNewPass) {
   const Json kept = context.Kept(Passes)["data"];
   if (kept.members().empty()) return;

@@ -18,7 +18,7 @@ using Runs = RKSyncDungeonRunCommand;  // offered and started runs; the client d
 
 // ---- offered runs
 
-// Adds an offer. Its random numbers depend only on its own number, so they don't change others.
+// Adds an offer. Its random numbers depend only on its ident, not on the other offers.
 RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dungeon,
                        const std::string& name) {
   uint32_t ident = 1;
@@ -112,7 +112,7 @@ void Skip(RuleContext& context, RKDungeonRun& run) {
   run.duration = std::min(run.duration, ToUint32(context.now() - run.started_at.value_or(0)));
 }
 
-// Returns a character's record after a run. The client has already added his experience; if he has reached a
+// Returns a character's record after a run. The client has already added his experience. If he has reached a
 // new level, he needs no rest.
 template <class Character>
 Character BackFromRun(RuleContext& context, Character character, const RKTeamHero& member) {

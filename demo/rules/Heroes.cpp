@@ -17,7 +17,7 @@ using namespace payloads;
 
 constexpr size_t PerksOnOffer = 3;
 
-// Null where there is no such level.
+// Returns null if there is no such level.
 Json LevelData(RuleContext& context, const RKCharacter& character, const std::string& class_,
                uint32_t level) {
   const char* dictionary = character.type == CharacterType::hero ? "classes" : "champions";
@@ -94,7 +94,7 @@ void Recruit(RuleContext& context) {
   Say(context, RKHeroCreatedCommand{.data = NewHero(context, wish)});
 }
 
-// An empty record if the client hasn't reported this hero yet.
+// Returns an empty record if the client hasn't reported this hero yet.
 RKHero KeptHero(RuleContext& context, uint32_t uid) { return Kept<RKSyncHeroesCommand>(context).data[uid]; }
 
 // Returns all perks in random order, except those that the hero has, and those with the same effect as a perk
@@ -273,7 +273,7 @@ void GiveHeroExperience(RuleContext& context, uint32_t uid, int32_t value) {
 void RegisterHeroRules(Rules& rules) {
   rules.OnStart(CatchUpOnLevels);
   rules.On("xserver.create_hero", Recruit);
-  // With both commands the client adds the experience itself.
+  // The client itself adds the experience from these two commands.
   for (const char* command : {"xserver.add_character_exp", "xserver.dev_character_receive_exp"})
     rules.On(command, [](RuleContext& context) { context.AfterNextReport(PromoteCharacters); });
   rules.On("xserver.create_heroes_perk_request", BeginChoice);

@@ -16,7 +16,7 @@ inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
   return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
 }
 
-// Also true if the offer's price has changed since.
+// Whether the product belongs to this offer, even if the offer's price has changed since.
 inline bool IsSkuOfOffer(const std::string& sku, const std::string& ident) {
   return sku.substr(0, sku.rfind('.')) == "town." + ident;
 }

@@ -42,7 +42,7 @@ void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool i
     if (!item.placement || item.placement->map_id != id) continue;
     const Json& levels = context.Dictionary("map_items")[item.name]["levels"];
     int32_t number = item.level;
-    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may have fewer now
+    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may have fewer levels
     const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
     if (!level["capacity"].isNull()) capacity = level["capacity"];

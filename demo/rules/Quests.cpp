@@ -16,11 +16,11 @@ namespace {
 constexpr const char *Quests = "xclient.sync.quests", *Completed = "xclient.sync.completed_quests",
                      *Rests = "xclient.sync.quests_on_cooldown";
 
-// Notes about quests: those that the client has or is about to receive, and those that the player has
-// abandoned for good.
+// The quests that the client has or is about to receive.
 Json::Object& Given(RuleContext& context) {
   return context.Notes("quests").Member("given").membersToChange();
 }
+// The quests that the player has abandoned for good.
 Json& Dropped(RuleContext& context) { return context.Notes("quests").Member("dropped"); }
 
 bool IsCompleted(RuleContext& context, const std::string& ident) {

@@ -11,8 +11,8 @@ class RuleContext;
 // rewards anywhere in the JSON.
 Json KeepWorth(RuleContext& context, Json rewards);
 
-// The same as KeepWorth, but also multiplies coins, which the data gives for level 1, by a factor for the
-// player's level. Works for prices, too.
+// Calls KeepWorth, and multiplies coins by a factor for the player's level, because the data gives amounts
+// for level 1. Works for prices, too.
 Json PayByLevel(RuleContext& context, Json rewards);
 
 }  // namespace demo

@@ -31,12 +31,12 @@ class RuleContext {
   // ---- the player's shop. References are valid until the next call of one of these functions.
   // The arguments that this message of the first sync would have now; null if there is no such message.
   Json Kept(const std::string& message);
-  // The same arguments for a new player.
+  // The arguments that this message has for a new player.
   Json Written(const std::string& message);
-  // The same arguments, to be changed by a rule. Use it for messages that the client doesn't report.
+  // Returns what Kept returns, but a rule can change it. Use it for messages that the client doesn't report.
   Json& Change(const std::string& message);
-  // Replaces a member of these arguments and saves the shop without waiting for a report. Use it for a member
-  // that the client doesn't keep.
+  // Replaces a member of the message's arguments, and saves the shop without waiting for a report. Use it for
+  // a member that the client doesn't keep.
   void KeepAtOnce(const std::string& message, const std::string& member, const Json& value);
   // Anything else that a feature's rules must remember; null at first.
   Json& Notes(const std::string& feature);

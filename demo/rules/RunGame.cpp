@@ -19,7 +19,8 @@ using Meta = RKRunGameSyncMetaCommand;
 struct Run {
   static constexpr const char* Feature = "runGame";
   RKRunGameInitedCommand session;
-  uint32_t position = 0, passed = 0;  // encounters in the current segment
+  // Encounters won in a row in the current segment: since the last defeat, and the most so far.
+  uint32_t position = 0, passed = 0;
   bool fightsBoss = false;
   double lastSeen = 0, lastFastTravel = 0;
   FIELDS(session, position, passed, fightsBoss, lastSeen, lastFastTravel)

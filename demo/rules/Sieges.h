@@ -4,11 +4,11 @@
 
 namespace demo {
 
-// Only a siege or the food wagon can be in the game at a time. The wagon leaves when a siege is due. If the
-// player ignores the siege for longer than its preparation takes, siege and wagon take turns.
-bool IsSiegeAhead(RuleContext& context);   // announced, and not yet decided
-bool IsSiegesTurn(RuleContext& context);   // there is still time to prepare, or to fight
-bool SendWagonAway(RuleContext& context);  // false if the player may be playing in the wagon
+// A siege and the food wagon are never in the game at the same time. The wagon leaves when a siege is due. If
+// the player ignores the siege for longer than its preparation takes, siege and wagon take turns.
+bool IsSiegeAhead(RuleContext& context);   // whether a siege is announced and not yet decided
+bool IsSiegesTurn(RuleContext& context);   // whether the player still has time to prepare or to fight
+bool SendWagonAway(RuleContext& context);  // returns false if the player may be playing in the wagon
 
 // While a siege's results last, customers of some types pay more. Returns the factor for this type in
 // thousandths, or 0 if its prices are normal.

@@ -17,7 +17,7 @@ struct WagonNotes {
   int32_t played = 0;
   double nextAt = 0;
   double roundAt = 0;    // when the last round was sent or begun, or got more time
-  bool offered = false;  // in this session
+  bool offered = false;  // whether the client was offered the event in this session
   FIELDS(event, level, played, nextAt, roundAt, offered)
 };
 

@@ -8,7 +8,7 @@
 namespace saving {
 
 void ReportPayments(PlayerStateReport& report) {
-  // By the number of payments the fake servers know which payments this state contains.
+  // The number of payments tells the fake servers which payments this state contains.
   auto& counts = report.Get<IGlobalParametersService>();
   report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
                                            .payment_count = counts.PaymentCount()});
@@ -16,7 +16,7 @@ void ReportPayments(PlayerStateReport& report) {
   RKSyncSubscriptionsCommand sync;
   constexpr SubscriptionType type = SubscriptionType::ads_premium;
   if (auto timer = report.Get<payments::ISubscriptionManager>().GetSubscription(type).timer)
-    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the end of the time matters
+    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the subscription's end matters
   report.Add(sync);
 }
 

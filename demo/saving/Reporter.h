@@ -42,7 +42,7 @@ class Reporter final : public Tracked {
   PlayerStateReport::Messages _told;
   Subscription _complaints;     // listens for errors while the first sync is handled
   bool _lacksSome = false;      // there were errors: the client couldn't read all of the first sync
-  bool _townHasNews = false;    // a command was sent, whose effects are saved only with a report
+  bool _townHasNews = false;    // a command was sent since the last report, so another one is due
   std::vector<int64_t> _heard;  // the marks that were received since the last report
   bool _leaves = false, _isSaved = false;
   double _due = 0;

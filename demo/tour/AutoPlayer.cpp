@@ -123,7 +123,7 @@ std::string AutoPlayer::Adventure() {
                                     "softBuyButton",
                                     "RunGameGuiWindow/team",
                                     "RunGameTeamWindow/slots1/noHeroSlot",
-                                    "RunGameTeamWindow/slots2/noHeroSlot",  // the others go into dungeons
+                                    "RunGameTeamWindow/slots2/noHeroSlot",  // other heroes go into dungeons
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",

@@ -119,7 +119,7 @@ class Saboteur {
   const commands::CommandList::Entry& _entry;
   Json _args;
   std::set<std::string> _shapes;
-  std::map<std::optional<std::string>, size_t> _byReading;  // places in `damages`
+  std::map<std::optional<std::string>, size_t> _byReading;  // indices in `damages`
 };
 
 std::vector<Answer> Begin(FakeBackEnds& backEnds) {

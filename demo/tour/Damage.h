@@ -17,7 +17,7 @@ struct Damage {
   std::string name;  // "xclient.sync.player/level huge"
   std::string args;
   bool isReadable = false;
-  int standsFor = 1;  // this damage, and all others that the client reads as the same command
+  int standsFor = 1;  // how many damages the client reads as this same command
 };
 
 // Lists the damages that a message can have. In lists and maps each field is damaged only once, in the first

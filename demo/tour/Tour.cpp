@@ -38,13 +38,13 @@
 namespace demo {
 namespace {
 
-// All in seconds of the game.
+// Time limits, in seconds of the game's clock.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
 constexpr int BooksEvery = 50;  // after how many random moves the states are compared
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
-                                      "Connection error :::"};  // it broke during the connect
+                                      "Connection error :::"};  // if it breaks during the connect
 // The game logs these if the player closes a video early, because it can't tell that from a failure.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
@@ -508,7 +508,7 @@ void Tour::Retell(StepReader& words) {
   _client->Pass(LookEvery);
 }
 
-// Refuses the next request that needs an answer. Only with `typed` the player is told the reason.
+// Refuses the next request that needs an answer. The player is told the reason only with `typed`.
 void Tour::Refuse(StepReader& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
@@ -550,8 +550,8 @@ void Tour::Restart(StepReader& words) {
     return WaitForGame();
   }
   _client->Until([] { return !IsResultDue(); }, InputPatience);  // waits for a battle's result
-  // Customers and battles go on until the game ends, and after the start before the player sees his shop. So
-  // this compares the state that is saved with the state right after the sync.
+  // Customers and battles go on until the game ends, and begin again before the player sees his shop. So this
+  // compares the state when the game is saved with the state right after the next sync.
   std::optional<PlayerSnapshot> before;
   const Subscription look =
       core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(

@@ -31,10 +31,7 @@ class TourError : public Error {
 // docs/tours.md describes the steps.
 //
 //   Tour tour({.name = "rename"});
-//   tour.Play("tap rename\
-//  type Ada\
-//  tap \\"OK\\"\
-//  expect name/\\"Ada\\"");
+//   tour.Play("tap rename \n type Ada \n tap \"OK\" \n expect name/\"Ada\"");
 //   tour.Finish();
 class Tour {
  public:
@@ -58,8 +55,8 @@ class Tour {
 
  private:
   std::string TemplateName(StepReader& words, const std::string& folder) const;
-  // Returns whether the condition holds. If not, writes into `explains` what is there instead, unless that is
-  // null.
+  // Returns whether the condition holds. If it doesn't, writes what was found instead into `explains`, which
+  // may be null.
   using Condition = std::function<bool(std::string* explains)>;
 
   void Do(std::string_view step);
@@ -96,7 +93,7 @@ class Tour {
   std::set<std::string> _allowed{"can not find icon for map_extend",
                                  "can not find icon for town_building_min_level"};
   std::vector<std::string> _played;        // every step so far, including the single moves of `wander`
-  size_t _commandsSeen = 0, _logSeen = 0;  // at the last move
+  size_t _commandsSeen = 0, _logSeen = 0;  // how many there were at the last move
   Ref<SceneObject> _showcase;
   AutoPlayer _autoPlayer;
 };

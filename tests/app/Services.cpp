@@ -22,9 +22,9 @@ const Names Unanswered{
     "shop::IMapItemsInteractiveService",  // it stands in the scene, which hands it to its presenters
     "xclient.sync.end",                   // the dispatcher itself handles it
     "xclient.transaction_commit",         // it goes to the sender of the request
-    "xclient.transaction_rollback",       // the same
+    "xclient.transaction_rollback",       // it goes to the sender of the request, too
     "xclient.spawn_customer",             // a round of the wagon game handles it
-    "xclient.wagon_game.spawn_tick",      // the same
+    "xclient.wagon_game.spawn_tick",      // a round of the wagon game handles it, too
     "xclient.wall_items_new",             // the client has made the item itself
     "xclient.dev.gacha.debug",            // the client has no use for these
     "xclient.inactive_players",

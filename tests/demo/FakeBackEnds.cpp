@@ -290,7 +290,7 @@ TEST_CASE_FIXTURE(Hall, "rules skip entries that only another version can read, 
   CHECK(kept["1"]["exp"] == Json(70));
   CHECK(kept.ToText().ends_with(stranger + "}"));
 
-  std::optional<size_t> readable;  // entries that are read from a list in place of a map
+  std::optional<size_t> readable;  // how many entries are read if there is a list in place of the map
   backEnds->rules = {};
   backEnds->rules.OnReport([&](RuleContext& context) { readable = Kept<Champions>(context).data.size(); });
   Report(R"({"xclient.sync.champions": {"data": [{"type": "champion"}]}})");

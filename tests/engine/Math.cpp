@@ -7,7 +7,8 @@
 using namespace engine;
 
 TEST_CASE("rotations turn vectors by their angles, in the right direction") {
-  // A turn about y takes what lies ahead to the right; about x the nose goes down, about z the right hand up.
+  // A positive angle about x turns the front down, about y it turns the front to the right, and about z it
+  // lifts the right side.
   struct {
     Vector3 euler, forward, right;
   } cases[] = {
@@ -23,7 +24,7 @@ TEST_CASE("rotations turn vectors by their angles, in the right direction") {
     CHECK(Quaternion::FromEuler(turn.euler()) == turn);
     CHECK(turn * (turn.inverse() * Vector3(1, 2, 3)) == Vector3(1, 2, 3));
   }
-  // Angles come back from 0 to below 360.
+  // euler() returns angles from 0 to below 360.
   CHECK(Distance(Quaternion::FromEuler(-10, 370, -30).euler(), {350, 10, 330}) < 0.001f);
 
   CHECK(Quaternion::Looking({1, 0, 0}) == Quaternion::FromEuler(0, 90, 0));

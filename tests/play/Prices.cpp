@@ -71,7 +71,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
   button.SetPrice(Soft(2000), BuyActionType::Heal, [&] { return isReady; });
   auto tap = [&] { game.Play("tap 270,480 \n wait 0.7"); };
 
-  // Taps while the purchase is hindered. The next tap then counts as a first one.
+  // Taps while the player can't buy. Afterwards he must tap twice again.
   auto tapWhile = [&](const std::function<void(bool)>& hindered) {
     hindered(true);
     tap();

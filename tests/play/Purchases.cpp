@@ -119,9 +119,9 @@ struct Till : demo::PlayedGame {
     demo::SavedShop shop;
     double at = 0;
   } kept;
-  std::string refusals;           // the servers' answer to every request, unless empty
-  std::set<std::string> refused;  // requests
-  int taps = 0;                   // since it has connected
+  std::string refusals;           // if not empty, the answer to every purchase
+  std::set<std::string> refused;  // names of the refused requests
+  int taps = 0;                   // since the last connect
 
  private:
   bool _goesBack = false;

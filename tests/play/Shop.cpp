@@ -32,7 +32,7 @@ Ref<VisualMapItem> ShownPiece(const std::string& id) {
     if (piece->data()->id == id) return piece;
   return nullptr;
 }
-// The walls by their rotation; those that make way for the camera in brackets.
+// Returns the rotation of each wall, in brackets if the wall is hidden at the moment.
 std::string ShownWalls() {
   std::string text;
   for (const Ref<BuildingObject>& piece : Shown<BuildingObject>())

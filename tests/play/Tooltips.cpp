@@ -20,7 +20,7 @@ struct Tooltips : demo::PlayedGame {
     Play("wait 0.5");
     target = GUICanvasGlobalContainer::root()->FindDeep("target");
   }
-  // In pixels.
+  // Returns the object's bounds in pixels.
   Rect BoundsOf(std::string_view name) {
     std::array<Vector3, 4> corners = target->FindDeep(name)->transform().rect()->worldCorners();
     return Rect::Between(Vector2(corners[0]), Vector2(corners[2]));

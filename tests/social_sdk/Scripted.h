@@ -68,7 +68,7 @@ struct ScriptedProduct final : ISKUInfo {
   std::string ToString() const override { return id; }
 };
 
-// A store that notes what it is asked; the test answers for it. Its purchases are their receipts.
+// A store that records its requests, and lets the test answer them. A purchase is the text of its receipt.
 class ScriptedStore final : public MobilePaymentProvider {
  public:
   explicit ScriptedStore(PaymentComponentsPtr components, IEngineEventsHandler* events = nullptr)

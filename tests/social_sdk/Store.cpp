@@ -15,7 +15,7 @@ namespace {
 using Outcome = Store::Outcome;
 constexpr const char* gems = "town.gems.5";
 
-// A device's store after the login and the first check. There are two APIs to it.
+// A device's store after the login and the first check. `isOldWay` selects the older of its two APIs.
 struct Phone {
   explicit Phone(bool isOldWay) {
     TheClock().SetByHand();

@@ -7,7 +7,8 @@
 
 namespace economy {
 
-// For tests without windows: every reward is given at once. AddService<NoRewardWindows, NoRewardWindows>()
+// For tests without windows: every reward is given at once. Register it with
+// AddService<NoRewardWindows, NoRewardWindows>().
 class NoRewardWindows final : public BaseRKCommandSubscriber {
  public:
   explicit NoRewardWindows(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

@@ -3,7 +3,7 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 
-// The game's container serves an object that belongs to the test.
+// Registers an object that belongs to the test as a service of the game.
 template <class T>
 void Share(T* object) {
   core::TheGame::ioc().Register<T>(

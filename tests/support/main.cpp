@@ -76,7 +76,7 @@ REGISTER_LISTENER("fresh start", 0, FreshStart);
 
 int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/
-  remove_all(deviceFolder);    // a run of the same number that was killed has left it
+  remove_all(deviceFolder);    // a killed run with the same process id may have left it
   setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
   setenv("LC_ALL", "C", true);                 // the game speaks English, whoever runs its tests
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently

@@ -17,7 +17,7 @@ struct Board {
   RKBountyBoardMilestone milestone;
   double refreshTime = 0;
   uint32_t made = 0;
-  bool isSent = false;  // since the last start
+  bool isSent = false;  // whether the board was sent in this session
   FIELDS(tasks, milestone, refreshTime, made, isSent)
 };
 

@@ -49,7 +49,7 @@ struct UnlistedCommand : Command<"xserver.unlisted"> {};
 
 std::string heard;
 
-// Notes every message, and sends purchases.
+// A service that records every message, and sends purchases.
 struct IShop {
   virtual ~IShop() = default;
 };

@@ -50,7 +50,7 @@ struct Presenter final : BaseRKCommandSubscriber {
   }
 };
 
-// Needs a service that can't be made.
+// A subscriber that needs a service that can't be made.
 struct INothing;
 struct Hopeless final : BaseRKCommandSubscriber {
   static void BindHandlers(Handlers& on) { on(&Hopeless::OnLost, CreateInIoC<INothing>); }

@@ -189,7 +189,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(clock);
   ioc.Remove<IClock>();
   MainThread::RunPosted();
-  CHECK(events == "clock ");  // the prices still hold it
+  CHECK(events == "clock ");  // the clock isn't destroyed while the prices refer to it
   CHECK_FALSE(clock);
   CHECK(ioc.GetClass<IClock>());
 }

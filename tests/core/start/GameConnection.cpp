@@ -94,7 +94,7 @@ TEST_CASE_FIXTURE(StartupFixture,
   StartGame();
   struct {
     double age;
-    bool isSilent;  // the servers don't answer at all, or they refuse the player
+    bool isSilent;  // true: the servers don't answer; false: they refuse the player
     const char* toldAfterConfirm;
   } table[] = {
       {0, false, "files connect game_start"},

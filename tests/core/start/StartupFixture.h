@@ -49,7 +49,7 @@ namespace core {
 // The steps of a start, replaced by the test. Each of them answers a frame later.
 struct StartupSteps : Tracked {
   std::string passed;                   // names of the steps so far: "login files connect start "
-  std::map<std::string, int> failures;  // how often a step fails from now on; each second time with an error
+  std::map<std::string, int> failures;  // how often a step still fails, every second time with an error
   std::string closed;                   // this step doesn't answer
 
   IBrambleTask<bool> Pass(std::string step) {

@@ -216,7 +216,7 @@ TEST_CASE("archives are unpacked only inside their folder") {
   root.CreateFolder("out");
   root.Write("files.zip", bytes.substr(0, bytes.size() / 2));
   CHECK_THROWS_AS(Unzip(archive, folder), FormatError);
-  bytes[40] ^= 1;  // in the packed data
+  bytes[40] ^= 1;  // damages the packed data
   root.Write("files.zip", bytes);
   CHECK_THROWS_AS(Unzip(archive, folder), FormatError);
   CHECK_FALSE(root.Exists("out/a.txt"));

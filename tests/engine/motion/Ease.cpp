@@ -12,7 +12,7 @@ TEST_CASE("every ease leads from 0 to 1") {
     Easing easing(ease);
     CHECK(easing.At(0) == doctest::Approx(0).epsilon(1e-6));
     CHECK(easing.At(1) == doctest::Approx(1).epsilon(1e-6));
-    // The ease never leaps on the way.
+    // The curve has no jumps.
     float leap = 0;
     for (int i = 0; i < 1000; ++i)
       leap = std::max(leap, std::abs(easing.At(float(i + 1) / 1000) - easing.At(float(i) / 1000)));

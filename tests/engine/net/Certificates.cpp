@@ -33,7 +33,7 @@ void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY_free(key);
 }
 
-// Encrypts with such a certificate, and greets each client that accepts it.
+// A TLS server with such a certificate. It greets each client that accepts the certificate.
 class TlsServer {
  public:
   explicit TlsServer(const char* host = "localhost") { GiveCertificate(_context.get(), host); }
@@ -41,7 +41,7 @@ class TlsServer {
   void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
   std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
-  std::atomic<int> resumed = 0;  // of those accepted, how many went on with an earlier TLS session
+  std::atomic<int> resumed = 0;  // how many accepted clients resumed an earlier TLS session
   std::string redirect;          // where it redirects clients; if empty, it greets them
 
  private:
@@ -106,7 +106,7 @@ TEST_CASE("a message for an encrypted connection never goes over an open one") {
 TEST_CASE("a client that connects to a server again resumes its TLS session") {
   TlsServer server;
   server.Vouch();
-  server.redirect = "http://" + server.place();  // not followed
+  server.redirect = "http://" + server.place();  // the client must not follow this
   for (int i = 0; i < 2; ++i) {
     WebRequest request("https://" + server.place());
     request.Send();

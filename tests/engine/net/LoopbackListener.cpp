@@ -37,7 +37,7 @@ TEST_CASE("a login is completed by two requests, one after the other") {
   RunUntil([&] { return told.size() == 1 && foreign.isDone(); });
   CHECK(told[0] == first.uri());
   CHECK(foreign.status() == 404);
-  again.Send();  // browsers may repeat a request; this one isn't taken for the second
+  again.Send();  // browsers may repeat a request: this isn't taken for the second one
   second.Send();
 
   bool sent = false;

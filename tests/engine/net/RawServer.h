@@ -33,7 +33,7 @@ class RawServer {
   }
   std::string place() const { return "localhost:" + std::to_string(_port); }
 
-  // Returns the head that accepts a client's wish for a WebSocket.
+  // Returns the reply that accepts a client's request for a WebSocket.
   static std::string Upgrade(const std::string& greeting, const std::string& moreHeaders = "") {
     std::string key = greeting.substr(greeting.find("Key: ") + 5, 24);
     engine::HttpReply reply = demo::AcceptWebSocket({.headers = {{"sec-websocket-key", key}}}, {});

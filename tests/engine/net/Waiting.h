@@ -7,8 +7,8 @@
 
 #include "libs/base/MainThread.h"
 
-// Runs the main thread's work until `ready`, as a running game does; but no longer than a real socket may
-// take on a busy machine.
+// Runs the main thread's work until `ready` returns true. Fails after a minute, which is enough for real
+// sockets on a busy machine.
 template <class Ready>
 void RunUntil(Ready ready) {
   auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);

@@ -72,7 +72,7 @@ TEST_CASE("the answer to the upgrade may be long, in pieces, or incomplete") {
           RawServer::Upgrade(peer.Read(), "Set-Cookie: " + std::string(row.cookie, 'c') + "\r\n");
       answer += "\x82\x02hi";
       peer.Write(answer.substr(0, row.firstPiece));
-      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // or the two would arrive as one
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // so that the pieces arrive separately
       if (row.breaksOff) return;
       peer.Write(answer.substr(std::min(row.firstPiece, answer.size())));
       peer.Read();

@@ -49,14 +49,14 @@ TEST_CASE("cameras convert positions in the world to pixels and back") {
   camera->transform().SetPose({}, Quaternion::FromEuler(0, 90, 0));
   check({{{7, 0, 0}, {500, 250, 7}, "ahead"}, {{7, 0, -5}, {750, 250, 7}, "to its right"}});
 
-  // A texture has pixels of its own.
+  // A camera that draws into a texture uses the texture's pixels.
   Ref<RenderTexture> texture = RenderTexture::Create(100, 100);
   camera->SetTargetTexture(texture);
   check({{{7, 5, -5}, {100, 100, 7}, "its corner"}});
   texture->Destroy();
   CHECK(camera->pixelWidth() == 1000);
 
-  // The camera of a canvas sees pixels, wherever it is.
+  // For a camera of canvases, positions are pixels, wherever the camera stands.
   camera->SetSeesCanvases(true);
   check({{{300, 40, 0}, {300, 40, 1000}, "a pixel"}});
 }
@@ -82,7 +82,7 @@ TEST_CASE("a camera sees the objects in its field of view") {
   CHECK(IsInside(planes, edge));
   CHECK(!IsInside(planes, beside));
   CHECK(!IsInside(planes, behind));
-  // Without a picture, nobody sees anything.
+  // While the game runs without a picture, a camera sees nothing.
   CHECK(!camera->Sees(ahead));
   CHECK(!IsInside(camera->frustumPlanes(), {{}, {1000, 1000, 1000}}));
 }

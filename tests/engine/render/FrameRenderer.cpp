@@ -33,7 +33,7 @@ struct Stage {
     camera->transform().SetPose({0, 10, 0}, Quaternion::FromEuler(90, 0, 0));
     camera->SetOrthographic(true);
     camera->SetBackgroundColor(Background);
-    // Colours show as they are.
+    // This light doesn't change the colours of objects.
     TheFrameRenderer().light = {.color = Color::Black(), .sky = Color::White(), .ground = Color::White()};
   }
 
@@ -78,8 +78,8 @@ TEST_CASE("the scene is drawn behind the canvases") {
   TheFrameLoop().Step();
   CHECK(stage.At(30, 72) == Background);
   CHECK(stage.At(50, 72) == Red);
-  CHECK(stage.At(50, 67) == Color32(127, 0, 128));  // both
-  CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image and the ground
+  CHECK(stage.At(50, 67) == Color32(127, 0, 128));  // the image over the box
+  CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image over the ground
   CHECK(stage.At(50, 80) == Background);
 
   // A near thing hides a farther one, whichever came first.
@@ -267,7 +267,7 @@ TEST_CASE("a partly redrawn picture looks the same as one that is drawn as a who
   Ref<Texture> paint = Texture::Create(4, 4);
   middle->properties().SetTexture("_MainTex", paint);
 
-  // A picture of its own, shown by a thing and by a canvas.
+  // Another camera draws into a texture, which an object and a canvas show.
   Ref<RenderTexture> view = RenderTexture::Create(100, 100);
   Ref<Camera> other = SceneObject::Create("other")->Add<Camera>();
   other->SetTargetTexture(view);
@@ -385,7 +385,7 @@ TEST_CASE("effects can copy pictures between two cameras") {
   TheFrameLoop().Step();
   CHECK(!TheFrameRenderer().isMoving());
   TheScreen().SetSize(50, 50);
-  CHECK(!between);  // or each new size of the window would leave one behind
+  CHECK(!between);  // otherwise each window size would leave a texture behind
 }
 
 TEST_CASE("cameras are called in order even if nothing is drawn") {

@@ -8,7 +8,7 @@
 using namespace engine;
 
 TEST_CASE("PNG files of other programs are read, damaged ones refused") {
-  // 3 x 5 pixels; each row was packed in another of the five ways.
+  // 3 x 5 pixels. Each row uses another of the five PNG filters.
   std::string file = *FromBase64(
       "iVBORw0KGgoAAAANSUhEUgAAAAMAAAAFCAIAAAAPE8H1AAAANklEQVR42mNgYDgRxXBiC8MJRgYjIOsnEDExGDEwGP1kMPrEzJCS"
       "oiv5SVfyPQtIjOEnA8MnAH+HDuR/vtSBAAAAAElFTkSuQmCC");
@@ -20,7 +20,7 @@ TEST_CASE("PNG files of other programs are read, damaged ones refused") {
       CHECK(picture->GetPixel(x, 4 - y) ==
             Color32(uint8_t(x * 90), uint8_t(y * 50), uint8_t(200 - x * y * 7)));
 
-  // Few colours, two of them half clear, four pixels a byte.
+  // A palette with two half transparent colours, and four pixels in a byte.
   Ref<Texture> palette = Texture::FromPng(*FromBase64(
       "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACAgMAAADgGo6JAAAADFBMVEX/AAAA/wAAAP8JCAei0mLAAAAAAnRSTlOAQDvMFOMAAAAM"
       "SURBVHjaY5Bg2AAAAPwAyWPuQU4AAAAASUVORK5CYII="));

@@ -38,7 +38,7 @@ TEST_CASE("objects are found in the tree, and keep their order") {
   CHECK(SceneObject::FindByName("top/a/b") == b);
   CHECK(!top->Find("a/x/b"));
 
-  // Nothing that was meant for a destroyed parent is left in the scene.
+  // If the parent is destroyed, Create and Copy fail, and leave no object in the scene.
   a->DestroyNow();
   CHECK_THROWS_AS(SceneObject::Create("orphan", a), NullReferenceError);
   CHECK_THROWS_AS(c->Copy(a), NullReferenceError);

@@ -32,7 +32,7 @@ struct BadgeLook {
   FIELDS(mood, view)
 };
 
-// Parts, lists, settings, and records that refer to parts.
+// A component with parts, lists, settings, and records that refer to parts.
 class Dialog : public Component {
  public:
   AUTHORED(PushButton, _ok);

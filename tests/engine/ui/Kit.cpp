@@ -22,7 +22,7 @@ struct StatInfo {
   bool statSend = false;
   FIELDS(statSend)
 };
-struct ButtonProxy : Component {  // as the game's buttons have it
+struct ButtonProxy : Component {  // like the component of the game's buttons
   SETTING(Ref<Button>, _button);
   SETTING(StatInfo, _uiStatInfo);
 };
@@ -65,7 +65,7 @@ bool Has(std::string_view text, std::string_view part) { return text.find(part) 
 TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
   struct {
     const char* text;
-    Rect place;  // of "it"
+    Rect place;  // of the object "it"
   } cases[] = {
       {R"("/it": {"size": [200, 80], "at": ["topRight", -10, -20]})", {790, 900, 200, 80}},
       {R"("/it": {"fill": [10, 20]})", {10, 20, 980, 960}},

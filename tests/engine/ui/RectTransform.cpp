@@ -30,7 +30,7 @@ TEST_CASE("a rectangle follows its anchors when its parent changes") {
   struct {
     const char* what;
     Vector2 min, max, pivot, position, size;
-    Rect expected, whenLarger;  // in the world; when the parent has grown to 300 by 200
+    Rect expected, whenLarger;  // before and after the parent grows to 300 by 200
   } cases[] = {
       {"in the middle", {.5, .5}, {.5, .5}, {.5, .5}, {0, 0}, {40, 20}, {80, 40, 40, 20}, {130, 90, 40, 20}},
       {"at the upper right",
@@ -113,7 +113,7 @@ TEST_CASE("a canvas covers the screen, in its own units") {
   Ref<Canvas> canvas = object->Add<Canvas>();
   CHECK(canvas->rectTransform().size() == Vector2{720, 1440});
 
-  Ref<CanvasScaler> scaler = object->Add<CanvasScaler>();  // for 1080 by 1920, by the width
+  Ref<CanvasScaler> scaler = object->Add<CanvasScaler>();  // scales 1080 by 1920 by the width
   CHECK(canvas->scaleFactor() == doctest::Approx(2.0 / 3));
   CHECK(canvas->rectTransform().size() == Vector2{1080, 2160});
   scaler->SetMatch(1);

@@ -73,7 +73,7 @@ TEST_CASE("texts are measured by the font's metrics") {
     CHECK(label->preferredWidth() == doctest::Approx(width));
     CHECK(label->preferredHeight() == doctest::Approx(float(lines) * line));
   }
-  // What is no tag is text, and so is what a player wrote.
+  // Anything that isn't a valid tag is shown as text. So are tags that a player has written.
   CHECK(Make<RichText>("a < b > a")->preferredWidth() == Make<Text>("a < b > a")->preferredWidth());
   CHECK(Make<RichText>("<size=9 ab<b></b>")->preferredWidth() == Make<Text>("<size=9 ab")->preferredWidth());
   CHECK(Make<RichText>(EscapeTags("<size=10>"))->preferredWidth() ==

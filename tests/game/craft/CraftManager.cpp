@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft goes from its request to the showcase") {
   CHECK(slot(1).SlotIsEmpty());
   CHECK(TakeComplaints() == "");
 
-  // Two pieces: the blueprint's next level, and the end of its quick first crafts.
+  // Two crafted pieces bring the blueprint to its next level, and end its quick first crafts.
   auto blueprint = Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife");
   CHECK(blueprint->level() == 2);
   CHECK(blueprint->duration().value() == 12);

@@ -28,7 +28,7 @@ struct Showcases : GoodsGame {
   }
   IStockService& stock() { return Get<IStockService>(); }
 
-  // Returns the initials of what its open places show; a capital means better than common.
+  // Returns the initials of the goods in a showcase's open places, as capitals if better than common.
   std::string Shown(std::string_view id) {
     std::string text;
     for (const SlotBinding& slot : stock().GetStockContainer(id)->slots())

@@ -171,7 +171,7 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
   Pass(), Pass();
   CHECK((network->sent.empty() && !login->needRelogin()));
   CHECK(connect.Result().authString == "SECRET-auth-9");
-  CHECK_FALSE(connect.Result().login.session.isNull());  // for the run that begins with it
+  CHECK_FALSE(connect.Result().login.session.isNull());  // for the run that begins with this login
 
   const struct {
     std::string answer;

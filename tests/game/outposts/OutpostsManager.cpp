@@ -17,7 +17,7 @@ struct Outposts : inventory::GoodsGame {
     OutpostServices().RegisterServices(ioc);
     RegisterOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
-    manager().SetOutpostMapData(id, {});  // no prestige; the counter's limit stays
+    manager().SetOutpostMapData(id, {});  // no prestige, but the counter's limit stays
     dispatcher().AddHandler(this, &Outposts::OnBadge);
     dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
     dispatcher().AddHandler(this, &Outposts::OnShow);

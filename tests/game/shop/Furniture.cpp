@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while th
   CHECK(Sent() == "map_item_upgrade_complete maps_remove_item ");
   CHECK(Find("bin")->currentLvl() == 2);
   CHECK(Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal) ==
-        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // that of the other bin
+        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // the capacity of the other bin
 }
 
 TEST_CASE_FIXTURE(Furniture,

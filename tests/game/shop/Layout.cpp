@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes some time, and is then pa
     CHECK_FALSE(layout().isCurrentExtensionInComplete());  // the extension keeps its own length
     RKMapCommand maps = Maps({}, {"1", "0"});
     maps.maps.At("default").extend_request = {.sector = 2, .level = 1, .expire_time = now() + 40};
-    Open(maps);  // also over a reconnect
+    Open(maps);  // a reconnect doesn't change its length either
     CHECK(Get<ISchedulerService>().GetTimer("run_region2")->startDuration() == doctest::Approx(45));
     return;
   }
@@ -183,7 +183,7 @@ TEST_CASE_FIXTURE(Layout,
   auto built = plan();
   CHECK(built == grown);
 
-  // Stepping along leads past every wall.
+  // Repeated calls of GetNextWallSection reach every section.
   std::set<WallPtr> seen;
   Vector2 last;
   for (WallPtr wall = building().GetNextWallSection(0, {}, {}, 1, false); seen.insert(wall).second;)

@@ -22,8 +22,8 @@ namespace {
 using Type = TownDefenderCharacterType;
 using State = towndefence::GameState::State;
 
-// Two towers with 100 hit points and no guns of their own, 10 and 30 units from where the hordes come; the
-// second produces. Hordes walk 10 units a second, and each of their hit points deals 0.1 a second.
+// Two towers with 100 hit points and no guns of their own, 10 and 30 units from where the hordes come. Only
+// the second one produces. Hordes walk 10 units a second. Each of their hit points deals 0.1 damage a second.
 struct Battle : heroes::HeroesGame {
   Json rules = Json::Parse(R"({
     "towers": [{"position": "near", "hp": 100, "max_supplies": 10.5, "hero_limit": 2},

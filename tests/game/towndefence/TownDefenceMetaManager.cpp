@@ -20,8 +20,8 @@ struct Siege : inventory::GoodsGame {
     Sync();
     TakeComplaints();
   }
-  // Returns the record of a phase of 60 seconds. The weavery suffers for 100 seconds, and trade thrives for
-  // 200.
+  // Returns the record of a phase of 60 seconds. Its results affect the weavery for 100 seconds, and trade
+  // for 200.
   std::string Record(const std::string& status, int uid = 5) {
     const std::string now = std::to_string(Get<IServerTimeModel>().GetTime());
     return R"({"instance": {"uid": )" + std::to_string(uid) + R"(, "status": ")" + status +

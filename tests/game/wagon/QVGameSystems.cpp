@@ -14,7 +14,7 @@ struct Game final : IQVGameState {
   std::string calls;
 };
 
-// "b" ends the game, and "p" wants no steps.
+// "b" ends the game, and "p" is never updated.
 struct Letter : QVGameSystem<Game> {
   explicit Letter(char name) : name(name) {}
   bool updatable() const override { return name != 'p'; }

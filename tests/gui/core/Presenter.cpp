@@ -163,7 +163,7 @@ TEST_CASE_FIXTURE(Presenters, "opening and closing a window a thousand times lea
     Wait();
     std::string().swap(hospital().told);
     server->TakeNames();
-    TakeComplaints();  // of pings that nobody answers
+    TakeComplaints();  // drops those about pings without an answer
     TheConsole().TakeHeldBack();
     return std::pair(SceneObject::FindAll<Component>().size(), __sanitizer_get_current_allocated_bytes());
   };

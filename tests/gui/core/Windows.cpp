@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(Windows, "a window raises each of its events once") {
                              {&window->onClosing, "closing "},
                              {&window->onClosed, "closed "}})
     event->Add([&told, name] { told += name; }).Keep();
-  window->onClosing.Add(window.get(), &Sheet::Close);  // must not start it all again
+  window->onClosing.Add(window.get(), &Sheet::Close);  // must not raise the events again
   CHECK(Seen() == "");
 
   window->Show();

@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and 
            {"red", [](SceneObject& it) { return it.Get<Text>()->color().r; }, {0, 0.5f, 1}},
            {"type", [](SceneObject& it) { return it.Get<Text>()->typedPart(); }, {0, 0.5f, 1}},
            {"fall", scale, {1, 2, 1}},
-           {"fall", x, {0, -22.5f, -45}},  // the second goes to the other side
+           {"fall", x, {0, -22.5f, -45}},  // the second object falls to the other side
        }) {
     CAPTURE(std::string(one.name));
     Ref<SceneObject> target = Make(R"({ "CanvasGroup": {}, "Text": { "text": "Sold" }, "at": "center" })");
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and 
   }
   CHECK_FALSE(AnimationHelper::GetCustomAnimation(Make("{}"), "count", false));
 
-  // The third falls from where it lies.
+  // The third object falls from its own position.
   Ref<SceneObject> item = Make(R"({ "at": ["center", 200, 0] })");
   AnimationHelper::GetCustomAnimation(item, "fall", false).Play();
   TheFrameLoop().Step(1);

@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(TestWindows, "a sliced fill shrinks its borders, or cuts them 
   struct Case {
     const char *kind, *direction;
     float fill;
-    const char* spans;  // of the slices along the fill: from, to, and their UVs in hundredths
+    const char* spans;  // each slice along the fill: from, to, and its UVs in hundredths
   };
   for (Case it : {Case{"QVSliced", "Right", 0.5f, "0-20:0-20 20-80:20-80 80-100:80-100 "},
                   {"QVSliced", "Down", 0.5f, "100-120:0-20 120-180:20-80 180-200:80-100 "},

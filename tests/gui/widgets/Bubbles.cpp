@@ -8,7 +8,7 @@ using namespace gui;
 
 namespace {
 
-// "101": the first and the third show.
+// Returns "101" if the first and the third bubble are visible.
 std::string Shown(std::initializer_list<Ref<UIBubble>> bubbles) {
   std::string shown;
   for (const Ref<UIBubble>& bubble : bubbles) shown += bubble && bubble->object().isActive() ? '1' : '0';

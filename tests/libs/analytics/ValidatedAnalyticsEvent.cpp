@@ -43,7 +43,7 @@ TEST_CASE("events accept only valid values, and give them the names that the ser
 
   struct Case {
     std::function<void(StatEvent&)> add;
-    std::string expected;  // of an error: its beginning
+    std::string expected;  // for an error, only its beginning
   };
   const Case cases[] = {
       {[&](StatEvent& e) {

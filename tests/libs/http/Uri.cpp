@@ -17,7 +17,7 @@ TEST_CASE("addresses are split into their parts and put together again") {
       {"town.example", "http://town.example/"},
       {"//town.example?a=b://c", "http://town.example/?a=b://c"},
       {"http://[::1]:80/x", "http://[::1]:80/x"},
-      // what different readers might take for different hosts
+      // addresses in which different parsers may find different hosts
       {"https://town.example@evil.example/", ""},
       {"https://evil.example\\.town.example/", ""},
       {"https://town.example /", ""},

@@ -44,17 +44,17 @@ class MemoryFront final : public IConnectionController {
   // How the server behaves, as the test sets it.
   std::set<std::string> deadAddresses, silentAddresses;
   bool silent = false;      // receives and sends nothing
-  bool failsNext = false;   // when something is sent
-  std::string key = "key";  // of its sessions
-  WMessagePtr firstAnswer;  // instead of an acknowledgement
+  bool failsNext = false;   // the next call of Send raises an error
+  std::string key = "key";  // the key of its sessions
+  WMessagePtr firstAnswer;  // sent instead of an acknowledgement, unless null
   std::set<std::string> silentBacks, refusedBacks;
-  bool acknowledges = true;  // that its back ends accept the player
+  bool acknowledges = true;  // whether its back ends confirm that they accept the player
 
   // What the server has seen.
-  std::vector<std::string> addresses;                                // that were dialled
-  std::vector<uint16_t> closeCodes;                                  // that the client closed with
+  std::vector<std::string> addresses;                                // tried by the client
+  std::vector<uint16_t> closeCodes;                                  // of connections closed by the client
   std::vector<std::string> heard;                                    // messages of channel 0
-  std::map<std::string, std::unique_ptr<WMessageConnection>> backs;  // their channels, as long as they last
+  std::map<std::string, std::unique_ptr<WMessageConnection>> backs;  // the server's ends of the channels
 
   // Breaks the connection, or closes it as the server does: what is on its way is lost.
   void Drop(uint16_t code, ErrorPtr error = {}) {

@@ -114,7 +114,7 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and
   auto window = Get<IGUIManager>().currentWindow().As<CustomerCounterInteractionWindow>();
   window->OnConfirm.Raise();
   window->OnConfirm.Raise();
-  for (int question = 0; question < 2 && questDeals == 0; ++question)  // for the lock and the rarity
+  for (int question = 0; question < 2 && questDeals == 0; ++question)  // about the lock and the rarity
     Play("tap ItemMessageDialogWindow/okButton \n wait 1");
   CHECK((questDeals == 1 && Goods("cap") == 0));
   CheckBackInShop();

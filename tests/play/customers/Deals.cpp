@@ -20,7 +20,8 @@ struct Counter : BusyShop {
   int last = 0;
 };
 
-// The knife sells for 50. A discount brings 8 energy, a surcharge takes 16; the shop has room for 45.
+// The knife sells for 50. A discount brings 8 energy, and a surcharge takes 16. The shop can
+// hold 45 energy.
 TEST_CASE_FIXTURE(Counter,
                   "haggling changes price and energy, and cancelling the deal undoes that where possible") {
   const std::string buyer = Wants("bread_knife"), seller = VisitorJson("seller", "bread_knife", 3);

@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(SeenShop, "if the counter is moved, a waiting customer follows
 }
 
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears it, and leaves") {
-  Chance().Seed(1);  // with other luck the buyer may leave without finding it
+  Chance().Seed(1);  // with other random numbers the buyer may leave without it
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
   REQUIRE(client().Until([&] { return View(1)->position().z > 3.75f; }, 20));

@@ -118,7 +118,7 @@ TEST_CASE_FIXTURE(Raids, "a run can be started without the dungeon's map") {
 TEST_CASE_FIXTURE(Raids, "if all heroes rest, the automatic team offers to heal them first") {
   Send("Digger Graves", "batteries");
   LetRest(1, 600);
-  Prepare("glow_mould");  // too hard for the third
+  Prepare("glow_mould");  // too hard for the third hero
   Play(R"(tap autoselectTeamButton
     tap HealAllCharactersWindow/closeButton
     tap autoselectTeamButton

@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a res
   Play("expect no RepairAllCarouselView*");
 
   Rest(roster().GetHero(3), 60);
-  roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);  // a run that nobody knows is over
+  roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);  // there is no such run, so it counts as over
   Play(R"(tap buttons1
           expect RepairAllCarouselView*
           expect "Is back!"
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a res
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
   Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
   Play(R"(say xclient.create_hero {"data": {"uid": 9, "class": "support_class_1", "name": "Ada"}}
-          expect CharacterWindow/"Ada")");               // hired a while ago, on a slow line
+          expect CharacterWindow/"Ada")");               // hired a while ago, over a slow connection
 }
 
 TEST_CASE_FIXTURE(
@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(RosterGame, "healing costs the price in its window, which foll
           expect no hiddenQuantity)");
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
   roster().onCharacterChanged.Shoot(roster().GetHero(1));
-  Play("jump 15m \n wait 1");  // from now on the same two rest
+  Play("jump 15m \n wait 1");  // from now on the same two characters rest
   HealForGems();
   Play("expect countTexts1/\"3/4\"");
 

@@ -51,7 +51,7 @@ TEST_CASE("a purchase is granted once or costs nothing, for each answer of store
       Buyer buyer;
       if (one.backend) buyer.BackendSays(one.backend);
       buyer.Buy(one.store);
-      buyer.TakeRewards();  // no window has waited for it
+      buyer.TakeRewards();
       buyer.Play("tap bankButton \n expect OffersShowCaseWindow");
       CHECK(buyer.told == one.told);
       CHECK(buyer.gained() == (buyer.told == "yes" ? pack : 0));

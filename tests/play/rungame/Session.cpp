@@ -139,8 +139,8 @@ TEST_CASE_FIXTURE(Running, "the player gets the team's rewards once, also those 
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 3 * 80) * 10);
 
-  // The player claims before the server has told what a battle brings, and wins the next one before that,
-  // too.
+  // The player claims his rewards, and wins another battle, before the server has sent what the last battle
+  // brings.
   WinBattle();
   Play("wait 1 \n trouble {\"delay\": 30}");
   WinBattle();

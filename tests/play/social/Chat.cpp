@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(Talk, "senders can be renamed and muted, reports are limited, 
   }
   CHECK(chat().CheckReportsOverlimited());
   ViewAll();
-  // The button in the shop calls the player only for his guild.
+  // The chat button in the shop gets a badge only for messages of the player's guild.
   Arrives("g_town", "And now?", 7);
   CHECK_FALSE(HasBadge("chat."));
   Arrives("c_11", "psst", 7);

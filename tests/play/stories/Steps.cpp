@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(Veteran, "a script that is stopped, or loses its session, leav
         std::string(BlockAllButWorkbench) + "WaitOpenWindowStep(Never)"}) {
     INFO(lines);
     for (bool isForced : {true, false}) {
-      // These are over by then: by their time, or by the tap on the error's window.
+      // These steps end before the check: by themselves, or by the tap on the error window.
       if (!isForced && (lines.starts_with("Cutscene") || lines.starts_with("Tooltip"))) continue;
       Run(lines + "\nDebugMessageStep(went on)");
       Play("wait 1");

@@ -20,7 +20,7 @@ TEST_CASE("the mini-map keeps the car's position under its pointer, also between
   demo::PlayedGame game("", "maps");
   game.Play("show GUI/GUIWidget/RunGameMiniMapWidget");
   auto widget = SceneObject::FindByName("Showcase")->GetInChildren<RunGameMiniMapWidget>();
-  // The checkpoint that the car stands on, and how many are ticked off.
+  // Returns the checkpoint at which the car stands, and how many checkpoints are ticked off.
   auto state = [&] {
     std::string under = "none";
     int passed = 0;

@@ -62,7 +62,7 @@ TEST_CASE("a fought siege counts even if the game ends before its result arrives
       R"(given {"data": {"siegesCome": true}})");
   game.Play("until TownDefenceStartWindow \n tap startBattleButton \n until TowerDefenceGuiWindow");
   game.Get<towndefence::ITownDefenceMetaManager>().FinishTownBattle({.towersState = {{"weavery", 0}}});
-  for (int start = 0; start < 2; ++start) {  // and only once
+  for (int start = 0; start < 2; ++start) {  // the second start must not count the siege again
     game.Play("restart");
     CHECK(game.Get<economy::ICounterService>().GetCounter("town_defence_finish") == 1);
     CHECK(std::ranges::count(game.Get<buffs::IBuffService>().GetBuffs(), "town_defence_1000",

@@ -1,4 +1,4 @@
-// Messages for which a list of fields isn't enough, as their handlers get them.
+// Messages that need more than a list of fields to be read, as their handlers receive them.
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/games/RunGamePayloads.h"

@@ -152,7 +152,7 @@ TEST_CASE_FIXTURE(Tailor,
                   "of two items that exclude each other the later one is visible; hats hide some hair") {
   using enum EquipFlow;
   const struct {
-    std::string worn;  // in this order
+    std::string worn;  // put on in this order
     EquipFlow flow;
     std::string seen;
   } cases[] = {

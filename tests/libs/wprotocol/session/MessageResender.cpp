@@ -84,7 +84,7 @@ TEST_CASE("A ping is sent after silence, or after many packages were received") 
   pings.SetPingInterval(5000);
   pings.SetMaxUnconfirmed(3);
   Run(client.ticks, 6);
-  CHECK(client.Sent().empty());  // not active
+  CHECK(client.Sent().empty());  // pings aren't active yet
 
   pings.Activate();
   CHECK_THROWS_WITH(pings.Activate(), "Cannot activate PingProvider in active state");
@@ -121,7 +121,7 @@ TEST_CASE("A time-out fires once for each start") {
   timeout.Start();
   CHECK_THROWS_WITH(timeout.Start(), "TimeoutModule double start attempt");
   Run(client.ticks, 0.5);
-  timeout.Timeout = 2000;  // from the same start
+  timeout.Timeout = 2000;  // still counts from the same start
   Run(client.ticks, 1);
   CHECK_FALSE(timeout.TimeoutReached());
   TheClock().Advance(1);
