@@ -21,7 +21,7 @@ class StepReader {
   // Skips the next word if it is this one, and returns whether it was.
   bool Take(std::string_view word);
 
-  // If the word is missing, the error says that `what` is missing: "a target".
+  // `what` names the word in the error that is raised if it is missing, for example "a target".
   std::string Word(const char* what);
   std::string Text(const char* what);  // returned without quotes
   int Whole(const char* what);

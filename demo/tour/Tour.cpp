@@ -44,7 +44,7 @@ constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilP
 constexpr int BooksEvery = 50;  // after how many random moves the states are compared
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
-                                      "Connection error :::"};  // if it breaks during the connect
+                                      "Connection error :::"};  // if the connect is interrupted
 // The game logs these if the player closes a video early, because it can't tell that from a failure.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};

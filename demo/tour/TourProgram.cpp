@@ -82,7 +82,7 @@ bool PlayTourFile(const std::string& file, bool realTime, bool log) {
   fs::path device = fs::temp_directory_path() / Format("{0}{1}", DevicePrefix, getpid());
   fs::remove_all(device);
   setenv("XDG_DATA_HOME", device.c_str(), true);
-  setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);                // otherwise a signal would quit the game
+  setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);  // otherwise SDL would turn a signal into a normal quit
   if (!realTime) setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently
   fs::path folder = fs::absolute("build/tours") / (file == "-" ? "input" : fs::path(file).stem());
   if (fs::path(file).parent_path() != folder) fs::remove_all(folder);

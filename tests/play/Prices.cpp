@@ -90,7 +90,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
     game.Play(R"(expect buy/"Heal")");
   }
   game.Play("tap 270,480 \n wait 0.3");
-  tap();  // too soon for an answer
+  tap();  // too soon after the first tap to confirm it
   CHECK(bought == 0);
   tap();
   CHECK(bought == 1);

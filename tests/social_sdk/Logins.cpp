@@ -182,7 +182,7 @@ TEST_CASE_FIXTURE(Logins, "the browser returns Google's token, which is reused f
     RunUntil([&] { return TheFrameLoop().Step(0), !page.isPending(); });
     return page.Result();
   };
-  // What a foreign page can know of the address, and the right one under another name.
+  // The address without its secret part, and the right address with another host name.
   const std::string known[] = {home.substr(0, home.find("/sa_oauth")) + "/sa_oauth",
                                ReplaceAll(home, "localhost", "127.0.0.1")};
   for (std::string step : {"", "/parse"}) {

@@ -20,8 +20,7 @@ struct Counter : BusyShop {
   int last = 0;
 };
 
-// The knife sells for 50. A discount brings 8 energy, and a surcharge takes 16. The shop can
-// hold 45 energy.
+// The knife sells for 50. A discount brings 8 energy, and a surcharge takes 16.
 TEST_CASE_FIXTURE(Counter,
                   "haggling changes price and energy, and cancelling the deal undoes that where possible") {
   const std::string buyer = Wants("bread_knife"), seller = VisitorJson("seller", "bread_knife", 3);

@@ -169,7 +169,7 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, even if one fails") {
     Play("wait 2 \n allow \"Can't read player portrait\"");
     SaveAndForget();
     std::string kept = storage.readFile("heroes/1").value();
-    // The end of the file still fits these looks.
+    // The end of the file still says that the picture shows these looks.
     storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));
     first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
     Play("expect log \"Can't read player portrait\"");
