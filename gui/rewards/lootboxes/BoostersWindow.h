@@ -30,11 +30,12 @@ class BoostersWindow final : public GUIDialog {
   // Returns where in the window this point of the stage appears.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
-  // While a box opens, the window can't be closed.
+  // While a box opens, the top bar is hidden, and only the back key closes the window.
   TopBarMode uiTopBarMode() const override {
     using enum TopBarMode;
     return _isUIHidden ? none : hard | close | boosters | keys;
   }
+  void OnBackButton() override { CloseFromTopBar(); }
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
 
  private:
