@@ -26,8 +26,8 @@ struct TransactionHandlers {
   // Called first after a refusal. The error may be null; after a fatal error, onRollback isn't called.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // The wire name of a message that brings what was asked for, if there is one. It counts as a commit. The
-  // server can still refuse afterwards, because the message may have come for another reason.
+  // The wire name of the message that brings what was asked for, if there is one. When it comes, onCommit is
+  // called. A refusal may still follow, if the message had another reason.
   std::string_view result;
 };
 

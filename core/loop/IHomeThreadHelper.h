@@ -22,9 +22,8 @@ class IHomeThreadHelper : public ISessionTickProvider {
   // Runs `method` on the main thread in the next frame. May be called from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
-  // Starts a routine. Its first step follows when the loop next runs the routines. `onFinish` is called when
-  // the routine has ended, failed or been cancelled. The routine goes on even if the returned state is
-  // dropped.
+  // Starts a routine. The loop makes its first step, not this call. `onFinish` is called when the routine has
+  // ended, failed or been cancelled. The routine goes on even if the returned state is dropped.
   //
   //   _state = homeThread.ExecuteCoroutine(ShowReward(id));
   //   co_yield homeThread.ExecuteCoroutine(FadeIn());

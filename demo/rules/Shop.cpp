@@ -18,7 +18,7 @@ void MakeFurniture(RuleContext& context, const std::string& name, const std::str
                     Json::Object{{"id", name + "|" + Md5(salt)}, {"name", name}, {"placement", placement}}}});
 }
 
-// Sells furniture to the player. The client has worked out the same id from the same salt.
+// Sells furniture to the player. The client knows the id: both make it from the salt.
 void SellFurniture(RuleContext& context) {
   const Json& args = context.args();
   std::string name(args["item_name"].AsText());

@@ -13,8 +13,8 @@ namespace {
 
 constexpr double DoubleClickTime = 0.3;
 constexpr double SecondTapTime = 0.6;  // after the first tap
-// After the second tap, taps within this time belong to the same series. If it were shorter, every other tap
-// of a long series would count as a second one.
+// Further taps may come this much later. With less time, a slow series would begin anew, and every other tap
+// would count as a second one.
 constexpr double FurtherTapTime = 1.0;
 constexpr float SecondTapReach = 3;  // as a multiple of the drag threshold
 

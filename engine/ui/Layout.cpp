@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// The objects whose layouts are computed at the end of the frame.
+// The objects whose layouts are computed before the drawing.
 struct LayoutQueue : Tracked {
   LayoutQueue() { TheFrameLoop().at(FramePhase::layout).Add(this, &LayoutQueue::Run); }
   void Run() { SettleLayouts(); }

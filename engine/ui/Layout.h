@@ -19,7 +19,7 @@ void RebuildLayout(const Ref<Thing>& thing) {
 // Marks the layouts around this object, so that they are computed again. UI components call this when they
 // change.
 void MarkLayout(SceneObject& object);
-// Computes all marked layouts. This happens at the end of each frame.
+// Computes all marked layouts. Each frame does this before drawing.
 void SettleLayouts();
 
 // Sets the size of its own rectangle or of its children's rectangles.

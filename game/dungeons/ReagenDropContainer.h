@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// The range of a reagent's amount that a check can give.
+// How much of a reagent a check in a dungeon can bring.
 struct ReagenDropContainer {
   RewardType type = RewardType::reagent;
   std::string item;

@@ -23,7 +23,7 @@ class ScenarioStaticStore {
 
   // Empty if there is no Ref<CustomerView> with this key.
   static Ref<customers::CustomerView> GetSavedCustomer(std::string_view key);
-  // The tile on which the player must place the next piece of furniture; 0: anywhere.
+  // The tile where the next piece of furniture appears if there is room; 0: none.
   static int32_t scenarioTileId();
   static void RemoveScenarioTileId() { DeleteKey(scenarioTileIdKey); }
 };

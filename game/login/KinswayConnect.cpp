@@ -301,7 +301,7 @@ void KinswayConnect::Merge() {
     CustomLog::LogError("Merge providerParams creation failed");
     return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);  // the splash screen waits for it
   }
-  // The provider's own screens pause the game, which is no reason to connect anew.
+  // The provider's screens pause the game. That doesn't count as a long pause.
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(hold);
   hold->Cancel();

@@ -28,14 +28,14 @@ namespace login {
 class QuorlithBrambleManager;
 
 // The game's login. It chooses the account like this:
-//   - normally the guest account of this device. After the login, the start merges it with the account that
-//     the player has linked on this device
-//   - if that merge finds another account: that one, with the session that the merge has returned
-//   - from then on, also after a restart: the account of that provider
-//   - if the player has signed out of that provider: the guest again
-//   - if the server refuses that account: the guest, but only for now, because the server may be wrong. If
+//   - normally the guest account of this device. After the login, the start merges it with the account of a
+//     provider that the player has linked
+//   - if the merge finds another account: that one, with the session that the merge has returned
+//   - from then on, also after a restart: the provider's account
+//   - if the player has signed out of the provider: the guest again
+//   - if the server refuses the account: the guest, but only for now, because the server may be wrong. If
 //     the account was only just found, it is also unlinked. A lost connection doesn't count as a refusal
-//   - while that provider can't be reached: the guest, if the player agrees, but only for now
+//   - while the provider can't be reached: the guest, if the player agrees, but only for now
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;

@@ -5,8 +5,8 @@
 #include <numbers>
 #include <optional>
 
-// A* that skips all cells where no shortest route needs to turn. Going straight, it stops only where an
-// obstacle beside it ends. Going diagonally, it stops only where a straight look finds such a cell.
+// A* that skips cells where no shortest route turns. Going straight, it stops only at the goal or where an
+// obstacle beside it ends. Going diagonally, it stops where a straight line finds such a cell.
 namespace pathfinder {
 namespace {
 

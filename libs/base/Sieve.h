@@ -23,8 +23,8 @@ class Sieve {
   };
   using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;  // `standIn` is null at first
 
-  // An entry that lacks one of its members is useless, so it is removed as a whole. `isEntry` says that the
-  // value itself is such an entry. Otherwise a record outside of all lists and maps loses only the member.
+  // If a member can't be read, the whole entry of a list or map that contains it is removed. A record outside
+  // of them loses only the member, unless `isEntry` is set.
   Sieve(Tell tell, LossOf lossOf, bool isEntry)
       : _tell(std::move(tell)), _lossOf(std::move(lossOf)), _isEntry(isEntry) {}
 

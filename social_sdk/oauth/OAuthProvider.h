@@ -57,7 +57,7 @@ class OAuthProvider : public Provider {
  private:
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) final;
   void DoLogout() final;
-  // If a stored token was refused, allows one more attempt, on the page.
+  // If a stored token was refused, allows one login on the page.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) final;
 
   bool _wasSilentLogin = false;

@@ -29,8 +29,7 @@ class Icons {
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
   // The icon as a texture of its own, for objects in the scene.
   Ref<Texture> TextureOf(const Icon& icon, const std::string& name);
-  // The square must be drawn larger than its place by this factor, so that the picture itself fills the
-  // place.
+  // Enlarge the square that Draw returns by this factor, so that the picture itself fills the place.
   static constexpr float Overhang = 1.16f;
 
   const NamedEntries table{"icons"};

@@ -3,7 +3,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/framework/Goal.h"
 
-// Goals of objectives that count all triggers of one class.
+// Goals that count one kind of event, or add up its values.
 namespace goals {
 
 template <class Trigger>

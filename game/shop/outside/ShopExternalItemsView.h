@@ -25,8 +25,7 @@ class ShopStaticExternalItem final : public Component {
   std::string _itemName;
 };
 
-// Hides scenery while the decoration that replaces it is shown. If there are several, the one enabled last
-// counts.
+// Hides scenery while the decoration that replaces it is shown. Only the component enabled last does this.
 class ShopStaticExternalItemsConfig final : public Component {
  public:
   struct Config {

@@ -40,7 +40,7 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
-  // The player can go on cooking, but this server sends the customers.
+  // Warns the player if no customers can come: this server sends them.
   _server->TellIfClosed(BackName::WagonGame, 30);
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();

@@ -11,7 +11,7 @@ class IUISafeAreaManager {
  public:
   virtual ~IUISafeAreaManager() = default;
 
-  // The lost height as a negative number or 0, in units of the canvas.
+  // Minus the height that is lost, in units of the canvas.
   virtual int Indent() const = 0;
   Event<int> IndentChange;
 

@@ -8,7 +8,7 @@ namespace dungeons_gui {
 
 class DungeonItemView;
 
-// The card of a dungeon: its name and level above the cards of its places, of which the last is its boss's.
+// The card of a dungeon: its name and level, then the cards of its places. The boss comes last.
 class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
  public:
   static constexpr size_t BossPosition = 3;  // the lowest index of the boss, who comes last

@@ -70,8 +70,8 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
-// A marker may also name a list entry that contains the button, if all entries have the same buttons. Or it
-// names a part of the button that is only visible in a certain state, to wait for that state.
+// A marker may also name the list entry around a button. Or it names a part of the button that is visible
+// only in a certain state, and so waits for that state.
 Object ButtonOf(const Object& named) {
   if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
   Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());

@@ -11,7 +11,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// The widgets that one place of the top bar may show, in one of the bar's orders.
+// What a slot may show while the top bar has the order `setName`.
 struct TopBarModeSet {
   TopBarModeSetName setName = TopBarModeSetName::Main;
   TopBarMode topBarMode = {};

@@ -163,7 +163,7 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, keeps fractions, and 
 }
 
 TEST_CASE_FIXTURE(Factories, "factories lose nothing if a sync contains the furniture after them") {
-  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // raised after the factories
+  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // the factories come first
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);
   CHECK(Amount(metal) == 2);

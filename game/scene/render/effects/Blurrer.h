@@ -11,7 +11,7 @@ namespace scene {
 // Blurs pictures, and tints them with the global "_BlurTintColor".
 class Blurrer {
  public:
-  // One texture read between two neighbouring pixels. It is done on both sides of the middle.
+  // A read between two pixels, which mixes them. It is done on both sides of the middle.
   struct Tap {
     float weight, offset;
   };

@@ -204,8 +204,8 @@ void ImageEffects::SetEffectValues(const Camera& camera) {
   float size = _lastMode == ImageEffectsMode::modeUI ? _overrides.previewOutlineSize.Or(outline.previewSize)
                                                      : outline.normalSize;
   float ratio = TheScreen().size().x / TheScreen().size().y;
-  // The engine draws outlines together with the objects. Rare things get the colour of their rarity there,
-  // and don't use the other four colours.
+  // The engine draws outlines in this colour, and those of rare things in the colour of their rarity. It
+  // doesn't use the other four.
   TheShaderGlobals().SetFloat(Shader::OutlineSizeX, size / ratio / 1000);
   TheShaderGlobals().SetColor(Shader::OutlineColor, outline.color);
   effect.SetFloat(Shader::OutlineSizeY, size * ratio / 1000);

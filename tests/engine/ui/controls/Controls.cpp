@@ -193,7 +193,7 @@ TEST_CASE("a list is dragged, flung and stopped") {
   CHECK(list.control->verticalNormalizedPosition() == 1);
 
   list.hand.Drag({200, 100}, {200, 300});
-  CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));  // less the threshold
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));  // a drag starts late
   CHECK(list.content->anchoredPosition().x == 0);
   CHECK(changes > 0);
   list.hand.Frames(60);
