@@ -216,7 +216,7 @@ void Character::UpdateCharacterState(bool forceUpdateCall) const {
     _status.CallStateUpdate();
 }
 
-// Doesn't set whether a character is in a dungeon: the messages about dungeons do that.
+// This never sends a character into a dungeon: the messages about runs do that.
 void Character::SyncCharacterState(const RKCharacter& data) {
   if (data.status == "rest")
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);

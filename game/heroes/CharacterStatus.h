@@ -26,7 +26,8 @@ struct CharacterStatus {
   }
   void CallStateUpdate() { OnChangeStatus.Raise(); }
 
-  // These call no listener. They return false if the character is in another state.
+  // These call no listener. The first returns false, and changes nothing, if the character is in another
+  // state.
   bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
     if (state != stateToUpdate) return false;
     stateStartTime = startTime;

@@ -11,19 +11,20 @@ using HeroPtr = std::shared_ptr<Hero>;
 using ChampionPtr = std::shared_ptr<Champion>;
 
 // The player's heroes and champions, and everything that he does with them. The first sync after a connect
-// replaces them all. For an unknown uid, functions log an error and return null or change nothing.
+// replaces them all. For an unknown uid, most functions log an error and return null or change nothing.
 class ICharacterManager {
  public:
   using Heroes = std::vector<HeroPtr>;
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // Raised with all heroes or champions after a sync, and later with each new one.
+  // Raised with all heroes or champions after a sync of them all. Each new hero raises the first event again.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
   TavrekEventWrapper<> onHeroLimitsChanged;  // when a reward has raised the limit
-  // Raised when the server has sent the character, or when his run or rest has new times.
+  // Raised when the server has sent the character, when his run starts, when his run or rest has new times,
+  // and when a refused change was undone.
   TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
   // Raised with the amount that the server has given.
   TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;
@@ -122,8 +123,8 @@ class ICharacterManager {
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
-  // Whether the server still has to answer such a request for this slot. Until then, no other request is
-  // possible.
+  // Whether the server still has to answer such a request for this slot. Until then, no other request for the
+  // slot is possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
   // Gives the slot a random perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;

@@ -93,7 +93,7 @@ void CharacterLevelUpManager::TryShowLevelUp(const CharacterPtr& character) {
 
 IBrambleTask<> CharacterLevelUpManager::ShowLevelUpWindowNextFrame(CharacterPtr character) {
   co_await NextFrameComes();
-  // The screen's mode has changed since, which may have shown the new level already.
+  // If the screen's mode has changed since, the new level may have been shown already.
   if (std::optional<int32_t> lastLevel = UnshownSince(*character)) ShowLevelUpWindow(*character, *lastLevel);
 }
 
