@@ -11,8 +11,8 @@ struct ReagentTemplate;
 
 namespace inventory {
 
-// How much the shop's furniture holds: of all goods together, and of each reagent. Nothing enforces the
-// limit: ask before adding.
+// How much the shop's furniture holds: of all goods together, and of each reagent. Most functions that add
+// something ignore the limit: ask before adding.
 template <class T>
 class IStashLimitService {
  public:

@@ -17,8 +17,8 @@ struct KindFilter {
   static constexpr std::string_view IdentTag = "ident", SubtypeTag = "subtype", TypeTag = "type";
 
   KindFilter() = default;
-  // If several of idents, types and subtypes are given, only the first of them counts. A tier that isn't a
-  // number raises a FormatError.
+  // Of idents, subtypes and types, only the first that is given counts. A tier that isn't a number raises a
+  // FormatError.
   explicit KindFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;  // the storage's tags under which matches may be found

@@ -10,7 +10,7 @@
 namespace inventory {
 
 // The opening of one loot box. The callbacks are called when the box is open or refused, or at once if that
-// has already happened. Of each kind, only the last callback counts.
+// has already happened. Until then, a new callback replaces the earlier one of its kind.
 class BoosterHandle {
  public:
   using OnOpened = Delegate<const MiscItemTemplate&, const std::vector<Reward>&>;

@@ -33,8 +33,8 @@ class IBoosterService {
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;  // only boxes in stock
 
   // Opens a box: for hard currency with `deal_hard`, otherwise with a key. When the handle reports the
-  // rewards, the player already has them. Opening fails if the player can't pay, if the server refuses, and
-  // at a reconnect.
+  // rewards, the player already has them. Opening fails if the player has no such box or can't pay, if the
+  // server refuses, and at a reconnect.
   virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
 
   // Boxes and keys that the player has bought or won, and hasn't been shown yet.

@@ -74,7 +74,7 @@ class ConsumptionHandle {
   std::vector<Delegate<const std::string&>> _additionalHandlers;
 };
 
-// Selects among the consumables for runs and perks.
+// Selects among the consumables that skip runs or give perks. The other actions ignore it.
 struct ActionArgs {
   bool IsAutoApply = false;
   std::optional<std::string> TargetName;  // a dungeon

@@ -14,7 +14,7 @@ namespace inventory {
 
 // The player's goods, those on the showcases among them: a stack for each ident, rarity, enchantment and
 // socket. Adding and removing goods doesn't inform the server; the feature that causes the change does.
-// Functions that take an ident return null, with an error in the log, when the data doesn't know it.
+// CreateItemPreview and AddItemToInventory return null, and log an error, if the data doesn't know the ident.
 class IInventoryManager {
  public:
   using Stack = std::shared_ptr<InventoryStack>;

@@ -10,7 +10,7 @@ struct RKSyncStockCommand;
 namespace inventory {
 
 // Which goods lie on which showcase. The showcases follow the furniture and the inventory: goods that are
-// sold get replaced, and new goods go on display. The server is told of each change.
+// sold get replaced, and new goods go on display. The server is told, except when furniture is removed.
 class IStockService {
  public:
   using Container = std::shared_ptr<IStockContainer>;
@@ -20,7 +20,7 @@ class IStockService {
 
   virtual ~IStockService() = default;
 
-  // Raised for each piece, with the id of the showcase.
+  // Raised for each piece, with the id of the showcase, but not when a whole showcase is emptied.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
   Event<> OnStockChange;  // after each of these two events
   // Raised when the furniture is gone, or is about to change its level.
@@ -29,7 +29,7 @@ class IStockService {
   // Puts one piece on display, if the player has one that isn't there yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
-  // Pass the item of a stack in the inventory, not an equal one. The same goes for the following functions.
+  // Pass the item of a stack in the inventory, not an equal one. The same goes for CountInStock.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;

@@ -26,7 +26,8 @@ struct ShowcaseSlotView {
   Ref<SceneObject> itemInStock;
   std::optional<scene::SkinPart> usedSkinPart;
 
-  // Shows the good. If it was crafted or bought, it flies there from the player's finger.
+  // Shows the good. If it was crafted or bought, and the place has neither placeholder nor dummy, it flies
+  // there from the player's finger.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
   void ClearSlot();
 
