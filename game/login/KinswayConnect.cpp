@@ -132,7 +132,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
-  // `_next` only changes after a successful login, because the guest's login may fail as well.
+  // LogIn changes `_next` only if it succeeds, because the guest's login may fail as well.
   if (result.isRefused && !_next.isGuest()) {
     // Today's refusal may be the backend's mistake: the next start asks for his own account again.
     result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
