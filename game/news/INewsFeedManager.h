@@ -17,7 +17,7 @@ class INewsFeedManager {
   virtual std::vector<NewsPtr> GetAllNews() const = 0;
   // Marks the news as read. News with rewards stay unread.
   virtual void RequestReadNews(int64_t id) = 0;
-  // `onComplete` is called after all rewards have been shown; never if the claim is refused.
+  // `onComplete` is called after all rewards have been shown; never if there is nothing to claim.
   virtual void ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) = 0;
 };
 
