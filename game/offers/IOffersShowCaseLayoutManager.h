@@ -6,7 +6,8 @@
 
 namespace offers {
 
-// The layout of one tab of the bank. Groups and elements are in the order in which they are shown.
+// The layout of one tab of the bank. Groups, and the elements in each, are in the order in which they are
+// shown.
 struct OffersShowCaseLayout {
   const RKOffersShowCaseLayout* source = nullptr;
   // The groups that have elements, sorted by their first element.

@@ -37,14 +37,15 @@ struct OffersShowCaseData {
   bool Empty() const { return groups.empty(); }
 };
 
-// Fills the layouts of the bank with the player's offers. Offers that he has bought already go to the bottom.
+// Fills the layouts of the bank with the player's offers. Active subscriptions and a premium pass that he has
+// bought go to the bottom.
 class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
   Event<> offersChanged;  // may also be raised without a change
 
-  // Never null. Returns the same object until something changes.
+  // Never null. Returns the same object until something changes or another tab is asked for.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
   virtual void Clear() = 0;
   // The tabs in their order, without groups.
