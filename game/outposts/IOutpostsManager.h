@@ -20,7 +20,8 @@ class IOutpostsManager : public shop::IOutpostMaps {
 
   TavrekEventWrapper<> onStateUpdated;  // after a sync, and when an outpost has closed
   Event<Id, int32_t> onChangePrestige;
-  // onChangeResource: the amount to show has changed. onChangeLimits: the counter has a new level.
+  // onChangeResource: the amount or the income to show has changed. onChangeLimits: the counter has a new
+  // level.
   Event<Id, const Resources&> onChangeResource, onChangeLimits;
   Event<Id, bool> onChangeWorking;  // whether the server lets the outpost work
 

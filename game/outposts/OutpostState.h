@@ -19,7 +19,7 @@ struct ResourceInfo {
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
 
-// The state of an outpost. IOutpostsManager owns and changes it, and never removes it.
+// The state of an outpost. IOutpostsManager owns it, and never removes it.
 struct OutpostState {
   explicit OutpostState(const OutpostTemplate& template_);
 

@@ -24,7 +24,8 @@ class UnlockedOutpostRewardService final : public Tracked {
 
   // Screens that allow the window call this. While it is enabled, each new outpost opens a window at once.
   void EnableShow(bool show);
-  // `onComplete` is called when a new outpost's window is closed, or at once if there is none to show.
+  // TryShowOpenedOutpost calls `onComplete` when the outpost's window is closed, or at once if there is none
+  // to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
   // Removes this outpost, or without a name the first one, from those that are still to be shown. Returns its
