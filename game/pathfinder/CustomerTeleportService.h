@@ -34,7 +34,7 @@ class CustomerTeleportService {
   // their cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
-  // The agent also leaves a cell that somebody else claims.
+  // The agent also leaves a cell that is claimed, even by himself.
   void TeleportToClosestFreeSpace(IPathAgent& agent);
 
   Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);

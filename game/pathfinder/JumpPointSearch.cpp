@@ -6,7 +6,7 @@
 #include <optional>
 
 // A* that skips cells where no shortest route turns. Going straight, it stops only at the goal or where an
-// obstacle beside it ends. Going diagonally, it stops where a straight line finds such a cell.
+// obstacle beside it ends. Going diagonally, it stops at the goal or where a straight line finds such a cell.
 namespace pathfinder {
 namespace {
 
