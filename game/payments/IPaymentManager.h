@@ -36,7 +36,7 @@ class IPaymentManager {
 
   // Connects to the store. Call it after each login.
   virtual void Init() = 0;
-  // Whether the store has sent its prices.
+  // Whether the products have ever come, maybe without the store's prices.
   virtual bool paymentInitialized() const = 0;
   // Tells the server in which currency the player pays in the store.
   virtual void UpdateUserCurrency(const std::string& currency) = 0;
@@ -44,7 +44,7 @@ class IPaymentManager {
   // ---- offers
   virtual Offers GetOffers() const = 0;
   virtual const std::vector<std::string>& GetOffersIdsDev() const = 0;
-  // Null if the player has no such offer, or if the store doesn't sell its product.
+  // Null if the player has no such offer, or if the store has sent no price for its product.
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
   // The offers with the highest weight come first.
   virtual Offers GetHudOffers() const = 0;         // for the side bar

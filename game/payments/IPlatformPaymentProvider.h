@@ -15,7 +15,8 @@ class IPlatformPaymentProvider {
 
   Event<const std::string& /* the player's currency, or empty */> onProductsReceived;
 
-  // Loads the products, unless they are loaded already. Returns false if loading has failed.
+  // Loads the products, unless they are loaded already. Returns false if the products or the store's prices
+  // didn't come.
   virtual IBrambleTask<bool> Initialize() = 0;
   virtual void Reset() = 0;
   // Whether the products are loaded, and the store has sent its prices.

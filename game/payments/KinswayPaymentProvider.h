@@ -10,7 +10,7 @@ class IKinswayConnect;
 
 namespace payments {
 
-// Buys through the account client, whose catalogue it loads once for each login.
+// Buys through the account client, whose catalogue it loads anew after each login.
 class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tracked {
  public:
   explicit KinswayPaymentProvider(IKinswayConnect& kinswayConnect) : _kinsway(kinswayConnect) {}
