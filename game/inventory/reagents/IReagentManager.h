@@ -40,7 +40,7 @@ class IReagentManager {
   // A tag is an ident, a type or a subtype.
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Without `logChangeTime` the reagent doesn't count as collected, and no goal advances.
+  // Without `logChangeTime` the reagent doesn't count as collected: only goals for the total amount advance.
   virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
   virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
   // What doesn't fit is lost.
