@@ -10,7 +10,7 @@ struct ShowBankCommand : Command<"view.show.bank"> {
   std::string scrollTo;
 };
 
-// Opens the bank on its first tab. It scrolls to the offer of this ident, or to the header of this key.
+// Opens the bank on its default tab. It scrolls to the offer of this ident, or to the header of this key.
 void OpenBank(std::string scrollTo = {});
 
 }  // namespace offers
