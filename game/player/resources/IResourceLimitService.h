@@ -6,7 +6,7 @@
 namespace player {
 
 // How much of each resource the player can store, which depends on his furniture. The server doesn't send it.
-// Between a reconnect and the next sync, limited resources have a limit of 0.
+// Between a reconnect and the next sync, any limit may be 0.
 class IResourceLimitService {
  public:
   static constexpr int64_t Unlimited = INT64_MAX;
