@@ -40,7 +40,7 @@ class IDailyBonusManager {
   bool finalBonusClaimed() const { return currentDay() == totalDays() && currentDayClaimed(); }
   virtual std::shared_ptr<Timer> dailyTimer() const = 0;  // null before the first calendar
 
-  // The elite days have records of their own, which are always there.
+  // The elite days have records of their own, which are always there. Each sync replaces them.
   virtual Days eliteDaysBonuses() const = 0;
   // Null when there is no such day.
   virtual DailyBonusPtr GetBonusInfo(int32_t day) const = 0;
