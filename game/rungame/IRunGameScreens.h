@@ -6,7 +6,8 @@ namespace rungame {
 class IRunGameHubPresenter {
  public:
   virtual ~IRunGameHubPresenter() = default;
-  // Called each time the scene was loaded, before it shows the run. There always is a current segment then.
+  // Called when the scene was loaded and the run's data has come, before the scene shows the run. There
+  // always is a current segment then.
   virtual void Initialize() = 0;
   virtual void CloseWindow() = 0;
 };
@@ -16,7 +17,7 @@ class IRunGameRewardsPresenter {
  public:
   virtual ~IRunGameRewardsPresenter() = default;
   virtual void TryShowRewardsWindow() = 0;
-  virtual void TryShowOfflineRewardsWindow() = 0;  // called each time the scene was loaded
+  virtual void TryShowOfflineRewardsWindow() = 0;  // called after the hub's Initialize
 };
 
 }  // namespace rungame

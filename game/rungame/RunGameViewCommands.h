@@ -96,7 +96,7 @@ struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
   bool inBattle = false;  // unused
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
-// The effect goes back to its pool at the end of the battle, at the latest.
+// The effect goes back to its pool when the next battle is prepared, at the latest.
 struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {
   Ref<PoolObject> poolObject;
 };

@@ -20,7 +20,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   void OnVisualModeChanged(RunGameState& state) override;
   void Clear(RunGameState&) override;
 
-  // Null without a road or a team.
+  // Null if there is no segment, or no encounter in it.
   EncounterPtr GetNextEncounter(RunGameState& state);
   EncounterPtr GetBossEncounter();
 

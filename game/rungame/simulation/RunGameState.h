@@ -36,7 +36,7 @@ struct RunGameEncounterEntity {
   bool isEngaged() const { return state >= EncounterState::Prepare && state <= EncounterState::Battle; }
 };
 
-// The road curves away from the camera: alternately to either side, and always downwards.
+// The road curves away from the camera: at times to one side, and always downwards.
 struct WorldBending {
   static constexpr float worldBendY = -0.0005f;
   Ref<Transform> camera;
@@ -61,7 +61,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   WorldBending worldBending;
 
   // ---- the encounter
-  std::shared_ptr<RunGameEncounterEntity> encounter;  // null for a tick after a change of biome
+  std::shared_ptr<RunGameEncounterEntity> encounter;  // null at first, and after a change of biome
   bool bossForced = false;                            // the boss comes next
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
   std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;

@@ -41,7 +41,7 @@ class RunGameUnitView : public Component {
   std::optional<Vector3> _targetRotation;
 };
 
-// A person, who is dressed when the view is made.
+// A person. Init dresses him, so call it first.
 class RunGameCustomisableUnitView final : public RunGameUnitView {
  public:
   static constexpr const char* TemplateName = "CustomisableHumanoid";
