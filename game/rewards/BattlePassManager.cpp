@@ -295,7 +295,7 @@ bool BattlePassManager::DayRewardsClaimed() const {
   return today && (areClaimed(*today) || areClaimed(_currentPass->final_rewards));
 }
 
-// ---- badges. The free track has one for today only, the premium track one for each complete day.
+// ---- badges. The free track has one for today only, the premium track one for each claimable day.
 
 void BattlePassManager::RebuildBadges() {
   _notifications.RemoveByPattern(NotificationHelper::GetNameForBattlePassQuestRewardReadyPattern());

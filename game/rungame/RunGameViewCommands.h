@@ -92,8 +92,9 @@ struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
 };
 struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
+// No screen handles this command.
 struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
-  bool inBattle = false;  // unused
+  bool inBattle = false;
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
 // The effect goes back to its pool when the next battle is prepared, at the latest.
