@@ -80,9 +80,9 @@ class ICharacterManager {
 
   // ---- hiring. These functions pay, change the roster and tell the server.
 
-  // Hires a hero who looks like this preview. `heroIndex` selects the soft price. Returns false, and never
-  // calls `onFinish`, if there is no room, the player can't pay or another hero is being hired. Otherwise
-  // `onFinish` gets whether the server has agreed.
+  // Hires a hero who looks like this preview: for hard currency with `hardPrice`, otherwise for the soft
+  // price that `heroIndex` selects. Returns false, and never calls `onFinish`, if there is no room, the
+  // player can't pay or another hero is being hired. Otherwise `onFinish` gets whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
   // The hero's gear goes back into stock.
@@ -97,7 +97,7 @@ class ICharacterManager {
 
   // ---- gear. It is taken from the stock, and goes back there.
 
-  // Null empties the slot.
+  // Null empties the slot. `isOptimize` tells the server that the game has chosen the gear.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
   // Raises an error at an item above the hero's tier. The slots after it then keep their gear.

@@ -19,8 +19,8 @@ class ICharacterManager;
 // The key of the badge which says that a character can rise no further.
 std::string LevelCapBadgeOf(const Character& character);
 
-// The level of each character at which the player was last told that it can't rise. Stored on the device, for
-// all accounts.
+// For each character, the level at which the player was last told that he can rise no further. Stored on the
+// device, for all accounts.
 class CharacterManagerSavedCapsNotifications {
  public:
   CharacterManagerSavedCapsNotifications();
