@@ -26,7 +26,7 @@ T As(const Target& target) {
   return value ? *value : T();
 }
 
-// The data writes numbers as numbers or as texts.
+// In the data, a number may also be written as a text.
 int32_t NumberIn(const Json& value) {
   return value.isText() ? ParseNumber<int32_t>(value.AsText()).value_or(0) : ToInt32(double(value.AsWhole()));
 }

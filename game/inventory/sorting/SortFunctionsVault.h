@@ -45,7 +45,7 @@ struct SortFactory {
 };
 
 struct SortFunctionsVault {
-  // The orders that each tab of the inventory offers, as its button steps through them.
+  // The orders that each tab of the inventory offers, in the sequence in which its button steps through them.
   static const OrderedMap<std::string, std::vector<SubSortFunc>>& SortGroups();
 };
 
