@@ -30,8 +30,7 @@ class CustomerTeleportService {
 
   bool isOnlyShopInternalTeleport;
 
-  // Moves all agents who stand where nobody can walk to a free cell each, and the others to the middle of
-  // their cell.
+  // Moves each agent who stands on a blocked cell to a free one, and the others to the middle of their cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
   // The agent also leaves a cell that is claimed, even by himself.

@@ -25,7 +25,8 @@ class IPathfinderService {
   virtual ~IPathfinderService() = default;
 
   // ---- requests
-  // Without `useTask` the callback is called before this returns.
+  // With `ignoreAgents`, people aren't in the way. Without `useTask`, the callback is called before this
+  // returns.
   virtual void GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success, OnFail fail,
                        bool ignoreAgents = false, bool useTask = true) = 0;
   // Finds a path through furniture, but not through walls.
