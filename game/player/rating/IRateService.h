@@ -4,7 +4,7 @@
 
 namespace player {
 
-// Asks the player to rate the game, when he has just been lucky and wasn't asked lately.
+// Asks the player to rate the game, if he has just been lucky, wasn't asked lately and isn't new.
 class IRateService {
  public:
   virtual ~IRateService() = default;

@@ -16,7 +16,7 @@ namespace player {
 
 class IPlayerManager;
 
-// Asks by the store's own dialog or, when that fails, opens the game's page in the store.
+// Asks with the store's own dialog or, if that fails, opens the game's page in the store.
 class RateService final : public IRateService, public Tracked {
  public:
   RateService(ISettingsDict& settings, IServerTimeModel& time, IPlayerManager& player)
