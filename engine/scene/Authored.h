@@ -11,9 +11,9 @@
 // values.
 //
 //   class RenameWindow : public GUIDialog {
-//     AUTHORED(InputField, _input);           // Ref<InputField>; an error is logged if the template lacks it
+//     AUTHORED(InputField, _input);           // Ref<InputField>; made when the template lacks it
 //     OPTIONAL(Text, _hint);                  // may be none
-//     AUTHORED_LIST(Image, _stars, 5);        // std::vector<Ref<Image>> in visual order
+//     AUTHORED_LIST(Image, _stars, 5);        // std::vector<Ref<Image>>: "stars1" to "stars5"
 //     SETTING(float, _pause, 1.5f);           // a plain value and its default
 //   };
 //
@@ -25,7 +25,7 @@
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, true) }
 #define OPTIONAL(Type, name) \
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, false) }
-// `count` is the number of parts in a default tree (Templates.h).
+// `count` is the number of parts, unless the template's file says otherwise.
 #define AUTHORED_LIST(Type, name, count) \
   std::vector<::base::Ref<Type>> name { ::engine::detail::NoteParts<Type>(&this->name, #name, count) }
 #define SETTING(Type, name, ...) \
@@ -42,7 +42,7 @@ struct AuthoredField {
   std::string name;  // its name in files
   Kind kind = Kind::setting;
   bool required = false;
-  int count = 0;              // for lists of parts: their number in a default tree
+  int count = 0;              // for lists of parts: their usual number
   std::string_view partType;  // with its namespace
   int32_t offset = 0;         // from the start of the component
   const Codec* codec = nullptr;

@@ -35,15 +35,15 @@ class Component : public Tracked {
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
 
-  // Remove takes the component from its object at the end of this frame, RemoveNow at once.
+  // Remove takes the component from its object shortly before the next drawing, RemoveNow at once.
   void Remove();
   void RemoveNow();
 
  protected:
   Component() = default;
 
-  // ---- the component's life. These are called in this order.
-  // Called once: inside the call that makes the object, or when the object first becomes active in the
+  // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed
+  // Called once: inside the call that makes the component, or when its object first becomes active in the
   // hierarchy. The authored fields are filled already. In a copied tree all components are created, parents
   // first, before any is enabled.
   virtual void Created() {}
@@ -60,8 +60,7 @@ class Component : public Tracked {
   // Called after all motion of this frame.
   virtual void LateFrame() {}
 
-  // ---- changes of the tree. These are called once the component is created, inside the call that makes the
-  // change.
+  // ---- changes of the tree. Only after Created, these are called inside the call that makes the change.
   // The object has another parent, or one of its ancestors has.
   virtual void ParentChanged() {}
   // A child was added, removed, switched on or off, or has another place among its siblings.

@@ -44,7 +44,7 @@ class ComponentScheduler {
   void DestroyLater(Component& component) { _condemned.push_back({nullptr, &component}); }
   void DestroyNow(SceneObject& top);
   void DestroyNow(Component& component);
-  // Frees a template at once and without callbacks, because none of its code can be running.
+  // Frees a tree at once and without callbacks. Only for trees whose code can't be running.
   static void Free(SceneObject* top);
 
  private:

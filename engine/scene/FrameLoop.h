@@ -21,7 +21,7 @@ ENUM(FramePhase, uint8_t,
      touches,    // touches of objects in the scene are handled
      portraits,  // cameras that take pictures of figures
      layout,     // afterwards everything has its final place
-     // destroyed objects are freed
+     // Destroy() and Remove() take effect
      beforeDraw, draw, endOfFrame)
 
 // Runs the frames of this program, with or without a window, and defines the order of everything in a frame.

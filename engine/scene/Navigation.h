@@ -27,8 +27,9 @@ class NavigationGate : public Component {
   void Disabled() override;
 };
 
-// A square of the ground around its object that paths avoid while the component works. It is ignored by a
-// path that begins or ends inside it. If the obstacles leave no path at all, all of them are ignored.
+// A square around its object that paths avoid while the component works. A path that leads through gates only
+// avoids obstacles after the last one. It ignores those in which this stretch begins or ends, and ignores all
+// if they leave no way.
 class NavigationObstacle : public Component {
  public:
   SETTING(float, size, 1);  // along x and z, with the room that a walker needs

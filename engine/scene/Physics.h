@@ -9,8 +9,8 @@
 // Finds the colliders that a ray or a sphere hits. There are no bodies and no forces.
 namespace engine {
 
-// A box that rays and spheres can hit. It is turned with its object, and may be flat, like a floor. It isn't
-// found while its object is switched off.
+// A box that rays and spheres can hit while the component works. It is turned with its object, and may be
+// flat, like a floor.
 class BoxCollider : public Component {
  public:
   SETTING(Vector3, center);

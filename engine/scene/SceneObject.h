@@ -34,11 +34,11 @@ class SceneObject final : public Tracked {
   Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
   Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
                           const Ref<SceneObject>& parent = {}) const;
-  // The object stays usable until the end of this frame.
+  // The object stays usable until shortly before the next drawing.
   void Destroy();
   // Calls "Destroyed" before it returns. From then on references to the object are none.
   void DestroyNow();
-  // Keeps the object when scenes are loaded and unloaded.
+  // Keeps the object's whole tree, from its root, when scenes are loaded and unloaded.
   void KeepAcrossScenes();
 
   // ---- description
@@ -65,8 +65,8 @@ class SceneObject final : public Tracked {
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
-  // Grows each time the object or an ancestor is switched off. Compare it to see whether that has happened
-  // meanwhile.
+  // Grows each time the object stops being active in the hierarchy. Compare it to see whether that has
+  // happened meanwhile.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place
@@ -133,7 +133,7 @@ class SceneObject final : public Tracked {
   // Finds an object by its path from here, like "panel/buttons/ok". ".." is the parent, "." the object
   // itself.
   Ref<SceneObject> Find(std::string_view path) const;
-  // The first object of this name, at any depth, depth first.
+  // The first object of this name below this one, at any depth, depth first.
   Ref<SceneObject> FindDeep(std::string_view name) const;
   // These search all scenes; active objects come first.
   static Ref<SceneObject> FindByTag(std::string_view tag);

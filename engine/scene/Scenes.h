@@ -15,8 +15,8 @@ class SceneObject;
 
 enum class SceneMode : uint8_t { single, additive };  // single: unloads all other scenes first
 
-// A part of the world that is loaded and unloaded as a whole. Its roots are the children of the template
-// "scenes/NAME".
+// A part of the world that is loaded and unloaded as a whole. Its first roots are copies of the children of
+// the template "scenes/NAME".
 class Scene final : public Tracked {
  public:
   explicit Scene(std::string name) : _name(std::move(name)) {}
@@ -39,7 +39,7 @@ class Scene final : public Tracked {
 // empty and has no name.
 class Scenes {
  public:
-  // Load and Unload only take effect in the next frame. For Load, the scene's components are created first,
+  // Load and Unload take effect later, in FramePhase::deliveries. The scene's components are created first,
   // then onLoaded is raised, then `done` is called. `done` gets false when there is no such scene, which is
   // also logged.
   void Load(std::string name, SceneMode mode = SceneMode::additive,

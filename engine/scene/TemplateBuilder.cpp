@@ -346,7 +346,7 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
     part.object = &holder;
     return;
   }
-  // A part may contain another one of its type. A third level means that the type contains itself.
+  // A part may contain others of its type. A fourth level means that the type contains itself.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
     for (Component* component : above->componentList())

@@ -19,7 +19,7 @@ class Text;
 // and the callbacks of its components are never called. Code may change a template before copying it.
 //
 // The files are in assets/templates/; docs/templates.md describes their format. They may contain comments and
-// trailing commas. A mistake is logged with file, line and field, and the rest of the file is still used.
+// trailing commas. A wrong name or value is logged, and the rest of the file is still used.
 //
 //   {
 //     "use": "dim",                                         // pieces of assets/kit, or other templates
