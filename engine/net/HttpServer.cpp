@@ -19,7 +19,7 @@ namespace {
 constexpr size_t MaxHeadSize = 16 * 1024, MaxBodySize = 64 * 1024 * 1024;
 constexpr timeval MaxSilence{30, 0};
 
-// Reads one request. Returns none when it isn't valid HTTP.
+// Reads one request. Returns none when it is incomplete, too large or not valid HTTP.
 std::optional<HttpCall> ReadCall(HttpPeer& peer) {
   std::string text;
   size_t end;

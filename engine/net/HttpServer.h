@@ -16,7 +16,7 @@ namespace engine {
 class HttpPeer {
  public:
   explicit HttpPeer(int socket) : _socket(socket) {}
-  // Returns the next bytes that arrive, at most `size`. Empty when the other side has closed the connection.
+  // Returns the next bytes, at most `size`. Empty when the connection has ended or was silent for 30 seconds.
   std::string Read(size_t size = 64 * 1024);
   bool Write(std::string_view bytes);
   // Whether a write has failed.

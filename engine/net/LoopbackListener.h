@@ -26,10 +26,10 @@ class LoopbackListener : public Tracked {
   static int FreePort();
 
   // Until Stop, accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the
-  // paths. Other requests get a 404. A port in use raises an IoError. Another Start on the same port replaces
+  // paths. Other addresses get a 404. A port in use raises an IoError. Another Start on the same port replaces
   // the paths, and keeps waiting requests for the new ones.
   void Start(std::vector<std::string> paths, int port);
-  // Ends all callbacks. Waiting requests get no answer.
+  // Drops the callback of Listen. Waiting requests fail.
   void Stop();
   bool isListening() const { return _server != nullptr; }
 

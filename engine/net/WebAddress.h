@@ -12,7 +12,7 @@ struct WebAddress {
   int port = 0;        // the scheme's default port when the address names none
   std::string target;  // path and query, escaped where they were not
 
-  // A text that is no address of a web server raises an ArgumentError.
+  // A text that is no address raises an ArgumentError. Every scheme is accepted.
   static WebAddress Parse(std::string_view text);
   std::string ToText() const;
   // Whether the host is this machine itself.
