@@ -13,7 +13,7 @@ class InputModule;
 // work once a frame.
 class EventSystem : public Component {
  public:
-  // The event system that is enabled, or none.
+  // The working event system that was enabled first, or none. Only this one handles input.
   static Ref<EventSystem> current();
 
   Ref<InputModule> currentInputModule() const;

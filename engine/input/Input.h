@@ -23,7 +23,7 @@ struct Touch {
   bool indirect = false;  // on a touch surface beside the screen
 };
 
-// The state of fingers, mouse and keys. It doesn't change within a frame.
+// The state of fingers, mouse and keys. It changes once a frame, in FramePhase::deliveries.
 class Input : public Tracked {
  public:
   Input();
@@ -40,8 +40,8 @@ class Input : public Tracked {
   bool mouseWentDown() const { return _mouseWentDown; }
   bool mouseWentUp() const { return _mouseWentUp; }
 
-  // ---- keys. Escape is also the device's back key. While the player writes, all keys belong to the text
-  // field.
+  // ---- keys. Escape is also the device's back key. While the player writes, WentDown is false, because the
+  // keys belong to the text field.
   bool IsHeld(Key key) const { return _held.contains(key); }
   bool WentDown(Key key) const { return !_writing && _wentDown.contains(key); }
   // Whether any key or the left mouse button went down.
@@ -55,9 +55,9 @@ class Input : public Tracked {
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 
-  // ---- events, reported by the window or by a test. They take effect in the next frame. Each finger and
-  // button changes its state only once a frame, so a quick tap has its beginning and its end in different
-  // frames. KeyDown may be called repeatedly for a held key.
+  // ---- events, reported by the window or by a test. They take effect in the next FramePhase::deliveries.
+  // Each finger and button changes its state only once a frame, so a quick tap has its beginning and its end
+  // in different frames. KeyDown may be called repeatedly for a held key.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);
