@@ -29,7 +29,7 @@ class Audio {
   // Silences everything; afterwards all sounds go on where they were.
   void SetPaused(bool paused) { _speaker.SetPaused(paused); }
   bool isPaused() const { return _speaker.isPaused(); }
-  // While this is false nothing is played.
+  // While this is false, no new sounds are played; music is.
   bool isReady = true;
 
   // ---- groups: the SoundGroup components of all scenes, in the order they were created

@@ -15,7 +15,7 @@ class Tune {
  public:
   static constexpr float Rate = 22050;  // half the speaker's rate, which is enough for soft music
 
-  // A mistake in a line raises a FormatError that names the line.
+  // A mistake in a line raises a FormatError.
   Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& find);
 
   float seconds() const { return _seconds; }
