@@ -17,7 +17,7 @@ struct AnimatorState {
   std::string name;
   std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
   float seconds = 1;
-  bool stays = false;       // lasts until another state begins; otherwise the default state follows
+  bool stays = false;       // lasts until another state begins; otherwise it ends after `seconds`
   bool interrupts = false;  // begins at once and drops the waiting states
   FIELDS(name, on, seconds, stays, interrupts)
 };
@@ -35,14 +35,14 @@ struct AnimatorState {
 // A state shows the motion of its own name, or of the name of its trigger or bool (Poses.h). A motion that
 // loops is shown as long as its bool is true.
 //
-// Each state lasts at least three frames, so that code which checks once a frame sees it. A trigger that
-// comes too early waits for its turn.
+// Each state except the default one lasts at least three frames, so that code which checks once a frame sees
+// it. A trigger that comes too early waits for its turn.
 class Animator : public Component {
  public:
   // The number that stands for the name of a parameter or state. `beginning` may be the hash of the name's
   // first part: Hash("_state", Hash("inspect")) is the same as Hash("inspect_state").
   static int32_t Hash(std::string_view name, int32_t beginning = 0);
-  // A name or its hash: all functions here take either.
+  // A name or its hash.
   struct Name {
     Name(int32_t hash) : hash(hash) {}
     template <std::convertible_to<std::string_view> Text>

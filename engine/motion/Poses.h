@@ -34,8 +34,8 @@ struct Gesture {
 };
 
 // Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. It
-// searches the names again each time, because clothes come and go. Objects with an animator or clip player of
-// their own are left out.
+// searches the names again each time, because clothes come and go. Whatever lies below an object with its own
+// animator or clip player is left out.
 class Poser {
  public:
   // Call it once a frame. With null the objects return to their positions at rest.

@@ -42,8 +42,8 @@ class Tween {
   // ---- control. These do nothing for a step of a sequence.
   void Play();  // continues where it paused
   void Pause();
-  // For kept tweens: PlayForward plays towards the end, PlayBackward back to the start. There the tween
-  // pauses without calling OnComplete.
+  // For kept tweens: PlayForward plays towards the end, PlayBackward back to the start. At the start the
+  // tween pauses without calling OnComplete.
   void PlayForward();
   void PlayBackward();
   // Plays the tween from its start, and shows the first values at once.

@@ -52,13 +52,14 @@ Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                      float elasticity = 1);
-// Shakes the local position. `randomness` is how far, in degrees, each swing may turn from the one before.
+// Shakes the local position. Each swing goes the opposite way to the one before, give or take `randomness`
+// degrees.
 Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                  float randomness = 90, bool fadeOut = true);
 
 // ---- along a path
 
-// Moves at an even pace through all points.
+// Moves through all points. The ease applies to the path as a whole.
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
