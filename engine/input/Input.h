@@ -51,7 +51,7 @@ class Input : public Tracked {
   const std::string& typed() const { return _typed; }  // in this frame
   // Also true each time a held key repeats.
   bool WentDownWriting(Key key) const { return _struck.contains(key); }
-  // Takes effect in the next frame.
+  // WentDown follows this from the next frame on.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 

@@ -26,8 +26,8 @@ class LoopbackListener : public Tracked {
   static int FreePort();
 
   // Until Stop, accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the
-  // paths. Other addresses get a 404. A port in use raises an IoError. Another Start on the same port replaces
-  // the paths, and keeps waiting requests for the new ones.
+  // paths. Other addresses get a 404. A port in use raises an IoError. Another Start on the same port
+  // replaces the paths, and keeps waiting requests for the new ones.
   void Start(std::vector<std::string> paths, int port);
   // Drops the callback of Listen. Waiting requests fail.
   void Stop();

@@ -38,8 +38,8 @@ class WebRequest : public AsyncOperation {
   // The content of the request. Complete it before Send.
   void SetHeader(std::string name, std::string value);  // one value for each name
   void SetBody(std::string bytes, std::string contentType);
-  // Limits the duration of the whole exchange; the shortest limit is 1 second. Without a limit it may take any
-  // time, as long as it is never silent for half a minute.
+  // Limits the duration of the whole exchange; the shortest limit is 1 second. Without a limit it may take
+  // any time, as long as it is never silent for half a minute.
   void SetTimeout(int seconds);
   // A longer answer is a failure. By default the limit is 128 MB.
   void SetSizeLimit(size_t bytes);
