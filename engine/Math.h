@@ -147,7 +147,7 @@ struct Rect {
   // The point at this part of the width and height: (0.5, 0.5) is the center.
   Vector2 At(Vector2 part) const { return {x + width * part.x, y + height * part.y}; }
   bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
-  // The area that both rectangles share; its size is 0 when they don't overlap.
+  // The area that both rectangles share; its width or height is 0 when they don't overlap.
   Rect Overlap(const Rect& b) const;
   bool operator==(const Rect& b) const = default;
 };

@@ -26,7 +26,7 @@ struct Device {
   std::string persistentFolder;  // where the game keeps its files
 
   // The machine.
-  std::string deviceId;  // stays the same when all files of the game are deleted
+  std::string deviceId;  // outlasts the game's files, if the machine has an id of its own
   std::string deviceModel;
   std::string operatingSystem;  // as the system describes itself: "Linux 6.1.0"
   int memoryMegabytes = 0;

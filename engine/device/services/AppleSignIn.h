@@ -27,8 +27,8 @@ struct AppleError {
   std::vector<std::string> recoveryOptions;
 };
 
-// The sign-in service that some phones have. All answers come in a later frame, with either a result or an
-// error.
+// The sign-in service that some phones have. All answers come in a later frame. Their `error` only counts
+// when there is no result.
 class AppleSignIn {
  public:
   using LoginAnswer =
