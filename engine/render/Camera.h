@@ -11,7 +11,8 @@ namespace engine {
 class RenderTexture;
 
 // What a camera clears before it draws: everything, only the depth (then all that it sees appears in front of
-// what other cameras drew before), or nothing. The first camera of a picture always clears everything.
+// what other cameras drew before), or nothing. A camera always clears everything unless it draws directly
+// after another one on the same picture.
 ENUM(CameraClear, uint8_t, color, depth, nothing)
 
 // Looks at the scene from its object's position along the forward axis. It also converts points of the scene

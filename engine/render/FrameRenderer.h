@@ -44,7 +44,7 @@ class FrameRenderer : public Tracked {
   static constexpr std::string_view QualityNames[] = {"Low", "Medium", "High", "Ultra"};
   int qualityLevel = 1;
   bool verticalSync = true;
-  bool skipsFrames = false;  // the game isn't visible; only Camera::Render still draws
+  bool skipsFrames = false;  // the game isn't visible, so frames aren't drawn
 
   // Raised before each camera draws. Listeners may call Copy to work on pictures of the scene: the copy is
   // made at this point of the frame.
@@ -53,7 +53,7 @@ class FrameRenderer : public Tracked {
   // that aren't drawn in every frame have to be drawn again.
   Event<> onNewCard;
 
-  // Shows a part of a mesh at each of these places in the next frame, and only there.
+  // Shows a part of a mesh at each of these places, only once: when a frame is drawn next.
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
   // Copies a picture into another one and scales it to fill that. Inside onCamera, `to` may be none: then it

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Where the game is shown and touched: a window on the desktop, or a picture in memory. It sets the screen's
-// size, reads touches and keys, and draws at the end of each frame. There is at most one.
+// size, reads touches and keys, and shows each finished frame. There is at most one.
 //
 //   GameWindow window({.title = "Town Shop"});
 //   while (!TheFrameLoop().isQuitting()) {

@@ -64,7 +64,7 @@ class ShaderKeywords {
   std::vector<std::string> _enabled;
 };
 
-// The values for all materials that don't set them themselves.
+// Values for the whole scene, and for copies of pictures (FrameRenderer::Copy).
 struct ShaderGlobals : ShaderValues, ShaderKeywords {};
 ShaderGlobals& TheShaderGlobals();
 

@@ -79,7 +79,7 @@ class GpuRenderer {
   bool isProcessor() const { return _isProcessor; }
   // Frees the card's memory of destroyed assets.
   void Tidy();
-  // Draws what several cameras see, each in front of the one before. The first one also fills the background.
+  // Draws what several cameras see, one after the other. The first one also fills the background.
   // If `into` is null, this is the scene on the screen.
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
   // Draws the canvases in front of the scene. False when the finished screen hasn't changed.
