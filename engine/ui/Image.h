@@ -34,7 +34,7 @@ class Image : public Graphic, public ILayoutElement {
 
   Ref<Texture> mainTexture() const override;
   Ref<Sprite> mainSprite() const override { return overrideSprite(); }
-  // The size of the image's sprite.
+  // The size of the sprite or, if it is sliced, of its borders. Negative without a texture.
   float GetPreferredSize(int axis) const override;
 
  protected:

@@ -4,12 +4,11 @@
 
 #include "engine/ui/LayoutElement.h"
 
-// Layouts place rectangles, and give them the size that their contents need. This happens automatically at
-// the end of each frame in which something has changed.
+// Layouts place rectangles, and give them the size that their contents need. If something has changed, this
+// happens automatically before the frame is drawn.
 namespace engine {
 
-// Computes all layouts of this object and below it immediately. Afterwards all their sizes and positions are
-// final.
+// Computes all layouts of this object and below it immediately, but not those around it.
 void RebuildLayout(SceneObject& object);
 inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>

@@ -4,7 +4,7 @@
 
 #include "engine/ui/UIMesh.h"
 
-// The few colours that code uses; all others are defined in assets/theme.
+// Colours that code uses by name; those of the UI's looks are defined in assets/theme.
 namespace engine::palette {
 
 // ---- backgrounds

@@ -12,7 +12,7 @@ class Canvas;
 class UIElement : public Component {
  public:
   RectTransform& rectTransform() const { return *transform().rect(); }
-  // The nearest active canvas, on the same object or above it, or none.
+  // The nearest enabled canvas, on the same object or above it, or none.
   Ref<Canvas> canvas() const;
 
  protected:

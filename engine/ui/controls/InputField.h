@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// How the last edit ended: with enter, with escape, or because the player touched something else.
+// How the last edit ended: with enter, with escape, or because the field was deselected or disabled.
 ENUM(EditResult, uint8_t, done, canceled, lostFocus)
 
 // A line of text that the player writes. It receives what is typed from the moment it is touched until the

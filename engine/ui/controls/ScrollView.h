@@ -21,7 +21,7 @@ class ScrollView : public UIElement,
                    public IEndDragHandler,
                    public IScrollHandler {
  public:
-  // The content that moves, and the viewport through which it is seen: by default the content's parent.
+  // The content that moves, and the viewport through which it is seen: by default this object's rectangle.
   const Ref<RectTransform>& content() const { return _content; }
   void SetContent(const Ref<RectTransform>& content) { _content = content; }
   Ref<RectTransform> viewport() const;
@@ -50,10 +50,10 @@ class ScrollView : public UIElement,
   void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
   // Moves the content without ending a drag or a fling, which goes on from there.
   void ShiftContent(Vector2 way);
-  // Raised in each frame in which the content has moved or changed its size.
+  // Raised in each frame in which the content has moved, or the size of content or viewport has changed.
   Event<Vector2> onValueChanged;
 
-  // Pressing a list that is still gliding only stops it; nothing is clicked.
+  // Pressing a list that is still gliding fast only stops it; nothing is clicked.
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;

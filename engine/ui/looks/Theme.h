@@ -36,7 +36,7 @@ class Theme {
   const Look* LookOf(const std::string& sprite);
   // Reads a name of the theme, "#RRGGBB", "#RRGGBBAA" or a list of numbers.
   Color ReadColor(JsonReader& in) const;
-  // Sets the numbers that the theme has for a material of this name: "_Gray", "_Outline".
+  // Sets the values that the theme has for a material of this name, such as "_Gray" and "_Outline".
   void ApplyMaterial(std::string_view material, ShaderValues& values) const;
 
   const NamedEntries colors{"theme", "colors"}, looks{"theme", "looks"}, materials{"theme", "materials"};
