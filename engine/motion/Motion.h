@@ -39,7 +39,7 @@ class Motion {
   // Shows the state at `part` of a loop, from 0 to 1. False when a callback has interrupted this.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
-  // Called when the direction changes.
+  // Called when the direction changes, and for steps of a sequence also when a new loop begins.
   virtual void Turn() {}
   // Called for LoopType::incremental, where each loop starts from the end of the one before.
   virtual void MoveOn(double loops) {}

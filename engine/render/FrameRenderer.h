@@ -40,7 +40,7 @@ class FrameRenderer : public Tracked {
   bool isDrawnByProcessor() const;
   SceneLight light;
   int frameRate = -1;  // frames a second, at most; -1 leaves it to the device
-  // The quality level has no effect: everything is always drawn in the best quality.
+  // Quality level and vertical sync have no effect: everything is always drawn in the best quality.
   static constexpr std::string_view QualityNames[] = {"Low", "Medium", "High", "Ultra"};
   int qualityLevel = 1;
   bool verticalSync = true;

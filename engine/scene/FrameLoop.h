@@ -19,7 +19,7 @@ ENUM(FramePhase, uint8_t,
      scroll,  // scroll views, and right after each the rows of its list
      // "LateFrame" of all components: for example, cameras follow their targets
      touches,    // touches of objects in the scene are handled
-     portraits,  // cameras that take pictures of figures
+     portraits,  // pictures of figures are taken, and bubbles follow their objects
      layout,     // afterwards everything has its final place
      // Destroy() and Remove() take effect
      beforeDraw, draw, endOfFrame)
