@@ -49,7 +49,7 @@ class Easing {
   Easing(Ease ease = Ease::outQuad, float strength = 0) : _ease(ease), _strength(strength) {}
   Easing(Curve curve) : _curve(std::move(curve)) {}
 
-  // The progress at time t (0 to 1): from 0 to 1, but some eases go beyond.
+  // The progress at time `t` (0 to 1). It usually runs from 0 to 1, too; some eases go beyond.
   float At(float t) const;
   Ease ease() const { return _ease; }
   const Curve& curve() const { return _curve; }

@@ -42,7 +42,7 @@ class Component : public Tracked {
  protected:
   Component() = default;
 
-  // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed
+  // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed.
   // Called once: inside the call that makes the component, or when its object first becomes active in the
   // hierarchy. The authored fields are filled already. In a copied tree all components are created, parents
   // first, before any is enabled.
@@ -60,7 +60,7 @@ class Component : public Tracked {
   // Called after all motion of this frame.
   virtual void LateFrame() {}
 
-  // ---- changes of the tree. Only after Created, these are called inside the call that makes the change.
+  // ---- changes of the tree. These are called inside the call that makes the change, but not before Created.
   // The object has another parent, or one of its ancestors has.
   virtual void ParentChanged() {}
   // A child was added, removed, switched on or off, or has another place among its siblings.

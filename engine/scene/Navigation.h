@@ -27,9 +27,9 @@ class NavigationGate : public Component {
   void Disabled() override;
 };
 
-// A square around its object that paths avoid while the component works. A path that leads through gates only
-// avoids obstacles after the last one. It ignores those in which this stretch begins or ends, and ignores all
-// if they leave no way.
+// A square around its object that paths avoid while the component works. If a path leads through gates, it
+// avoids obstacles only behind the last gate. An obstacle is ignored if this stretch begins or ends inside
+// it. If the obstacles leave no way at all, all of them are ignored.
 class NavigationObstacle : public Component {
  public:
   SETTING(float, size, 1);  // along x and z, with the room that a walker needs

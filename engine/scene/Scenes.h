@@ -39,7 +39,7 @@ class Scene final : public Tracked {
 // empty and has no name.
 class Scenes {
  public:
-  // Load and Unload take effect later, in FramePhase::deliveries. The scene's components are created first,
+  // Load and Unload take effect later, in FramePhase::deliveries. Load creates the scene's components first,
   // then onLoaded is raised, then `done` is called. `done` gets false when there is no such scene, which is
   // also logged.
   void Load(std::string name, SceneMode mode = SceneMode::additive,
