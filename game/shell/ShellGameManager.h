@@ -68,7 +68,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   LazyInjection<economy::PendingPurchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
-  bool _leavesWhenPaid = false;  // the player leaves once the payment for his second try has been answered
+  bool _leavesWhenPaid = false;  // the player leaves once the server has accepted his second try
   Events _gameEvents;
 };
 
