@@ -4,7 +4,7 @@
 
 namespace town {
 
-// Sent when the city is about to be shown: the view models take over the buildings' present levels.
+// Sent when a screen shows buildings anew: the view models take over the buildings' present levels.
 struct SyncTownViewModelsCommand : Command<"town.trigger.sync_view_models"> {
   bool registerNotifications = true;
 };
