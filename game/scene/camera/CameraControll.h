@@ -17,8 +17,8 @@ struct PointerEvent;
 
 namespace scene {
 
-// Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. Afterwards the
-// movement glides on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The
+// Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. Drags and zooms
+// glide on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The
 // floor is everything that has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
@@ -36,11 +36,11 @@ class CameraControll final : public Component {
   void SetLocked(bool locked) { _locked = locked; }
 
   // ---- the camera's limits
-  // `zoom` goes from the highest distance to the lowest.
+  // `zoom` goes from the nearest distance to the farthest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
   // A glide lasts 1 / gravity seconds; without gravity there is none. If the bounds are a single point, the
-  // camera can't be moved.
+  // player can't move, turn or zoom.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,

@@ -151,7 +151,7 @@ void CameraManager::SetTouchable(bool isTouchable) {
   _camera->object().Get<PhysicsRaycaster3D>()->SetEnabled(isTouchable);
 }
 
-// ---- positions, set without an animation
+// ---- setting positions at once, and saving them
 
 void CameraManager::SetStartCamera(const Vector3& position, Vector2 rotation, float distance) {
   _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);

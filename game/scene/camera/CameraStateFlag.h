@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// Reasons why the player can't move the camera. None is a bit of its own, set in every state.
+// Locked and PlayingAnimation keep the player from moving the camera. None is a bit that is always set.
 FLAG_ENUM(CameraStateFlag, int32_t, None = 1, Locked = 2, PlayingAnimation = 4, CustomLock = 8)
 
 // The device remembers the camera's position only in the group `Shop`.

@@ -147,7 +147,7 @@ void PhotoService::CleanOldPhotos() {
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
   _sleepCounter = TicksBetweenTasks;
-  // A champion has a body of his own; all others get a plain skeleton that is dressed.
+  // Champions and workers have bodies of their own. Others get a plain skeleton that is dressed.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =
       _instantiateService.InstantiateCharacter(skeleton.empty() ? "EmptyCharacter" : skeleton, {});

@@ -46,7 +46,7 @@ class UIPreviewCamera final : public Component {
   bool IsCurrentPreview(PreviewSceneName sceneName) const { return _currentScene == sceneName; }
   Ref<SceneObject> GetSceneRoot(PreviewSceneName sceneName) const;
 
-  // ---- models; see PreviewIn3DScene. If a function returns -1, the model still belongs to the caller.
+  // ---- models; see PreviewIn3DScene. If Preview returns -1, the model still belongs to the caller.
   int32_t Preview(int32_t taskId, const Model& previewItem, float usedScaleFactor = 1,
                   int32_t anchorIndex = -1, const Vector3& offset = {});
   int32_t ChangeAnchor(int32_t taskId, const Model& previewItem, int32_t anchorIndex);
@@ -75,7 +75,7 @@ class UIPreviewCamera final : public Component {
   void OnBind(const BindExternalPreviewCommand& command);
   void OnUnBind(const UnBindExternalPreviewCommand& command);
 
-  // These are empty if there is no such stage.
+  // These are empty if there is no such stage. SceneOfTask is also empty while another task is shown.
   Ref<PreviewIn3DScene> currentScene() const;
   Ref<PreviewIn3DScene> SceneOfTask(int32_t taskId) const;
   Ref<PreviewIn3DScene> BindingOf(PreviewSceneName sceneName) const;

@@ -18,12 +18,12 @@ struct RenderConstants {
   // ---- light
   // With `isSceneSettings`, SetSceneMode returns to this light later.
   static void SetRenderSettings(const std::string& name, bool isSceneSettings);
-  // These do nothing when the present light already belongs to that group.
+  // These keep the present light if it already belongs to that group.
   static void SetSceneMode();
   static void SetUIMode();
   // Null until a place has named one.
   static const RenderSettings* sceneSettings();
-  // Called when the player comes back to the game.
+  // Called when the player comes back to the game. RestoreUIMode has no effect.
   static void RestoreSceneMode();
   static void RestoreUIMode();
   static void RestoreGrid();  // the grid on the floor, while the player furnishes

@@ -83,7 +83,7 @@ void ImageEffects::Initialize(bool clearCache) {
 
 void ImageEffects::FitTextures() {
   FitToScreen(_mainCameraRT, 1, "Main Camera RT");
-  // Without a graphics card there is no bloom, which would take a quarter of each frame's time.
+  // Without a graphics card there is no bloom, because it takes too long.
   if (TheFrameRenderer().isDrawnByProcessor())
     _drawnRT = _mainCameraRT;
   else
