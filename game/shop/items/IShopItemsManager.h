@@ -14,8 +14,8 @@ struct RKUpdateShopItemUpgradeTime;
 namespace shop {
 
 // Handles what the player does with furniture: takes the price, changes the registry and informs the server.
-// The caller checks that the place is free and the shop has room. A refused purchase is undone. After any
-// other refusal the player connects anew.
+// The caller checks that the place is free and the shop has room. A refused purchase is undone. After most
+// other refusals the player connects anew.
 class IShopItemsManager {
  public:
   virtual ~IShopItemsManager() = default;

@@ -15,7 +15,7 @@
 namespace shop {
 
 // A piece of furniture, placed or stored: the server's record, its template, and values calculated from both.
-// Changes are written into the record, which is shared; only the level is kept here.
+// Most changes are written into the record, which is shared. A new level is kept only here.
 class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;

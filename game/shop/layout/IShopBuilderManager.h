@@ -72,7 +72,7 @@ class IShopBuilderManager {
   virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;  // pays and begins the work
   virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;  // or buys the expansion at once
   virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;  // false: not paid
-  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;          // tells the server
+  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;          // ends the work
   virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;                          // opens the sector
 
   virtual void UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) = 0;

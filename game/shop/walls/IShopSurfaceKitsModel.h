@@ -36,12 +36,12 @@ class IShopSurfaceKitsModel {
 
   virtual const SurfaceKitData& kits() const = 0;  // the kits that the player owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
-  // All kits of the catalogue, with their requirements checked again.
+  // The kits of the catalogue, with their requirements checked again.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Buys the kit if need be, and uses it in the shop. False if the player can't pay.
+  // Buys the kit if need be, and uses it in the shop. False if it is unknown or too expensive.
   virtual bool SetSurfaceKit(std::string id) = 0;
   // Adds the kit as a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;
