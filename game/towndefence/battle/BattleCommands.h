@@ -9,8 +9,8 @@
 
 namespace towndefence {
 
-// The commands by which a battle informs its screen. Each is sent at once, in the middle of the tick in which
-// something happens.
+// The commands by which a battle informs its screen. Each is sent at once, which may be in the middle of a
+// tick.
 
 struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
   Ref<const GameState> gameState;  // unused

@@ -9,7 +9,7 @@
 
 namespace towndefence {
 
-// The state of a battle. The managers write it, and the screen reads it. Deadlines are in real time;
+// The state of a battle. The managers write it, and the screen reads it. Deadlines are in game time;
 // countdowns and production use `deltaTime`.
 struct GameState : Tracked {
   MEMBER_ENUM(State, int32_t, Prepare = 0, InProgress, GameEnded)

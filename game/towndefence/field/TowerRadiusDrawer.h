@@ -12,7 +12,7 @@
 
 namespace towndefence {
 
-// Shows rings around the selected tower: the range of each of its defenders, and a turning ring for the range
+// Shows rings around the selected tower: the widest ranges of its defenders, and a turning ring for the range
 // that a candidate would have. Its meshes lie flat, and are one unit across.
 class TowerRadiusDrawer final : public Component {
  public:
