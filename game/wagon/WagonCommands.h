@@ -18,7 +18,7 @@ class WagonWorkbench;
 
 // The commands by which a round informs its screen and its flow. None of them reaches a server.
 
-// ---- sent once, before the countdown
+// ---- sent before the countdown
 
 struct WagonCreateDispenserBubbleCommand : Command<"wagon.bind.dispenser"> {
   Ref<WagonDispenser> dispenser;

@@ -38,7 +38,8 @@ class WagonOrderEntity final : public Tracked {
   // doesn't want this product.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
-  // The stage of the tips that the order has reached, and the percentage of the score that it pays.
+  // The stage of the tips, and the percentage of the score that the order pays. For a customer in a hurry the
+  // latter is `maxScore`.
   int32_t GetKoefIndex() const;
   int32_t GetScoreKoef() const;
   float GetRelativeTimeLeft() const;
