@@ -36,11 +36,11 @@ class CameraControll final : public Component {
   void SetLocked(bool locked) { _locked = locked; }
 
   // ---- the camera's limits
-  // `zoom` goes from the nearest distance to the farthest.
+  // `zoom` is the nearest distance, then the farthest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
   // A glide lasts 1 / gravity seconds; without gravity there is none. If the bounds are a single point, the
-  // player can't move, turn or zoom.
+  // camera ignores input.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,

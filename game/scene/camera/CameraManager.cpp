@@ -151,7 +151,7 @@ void CameraManager::SetTouchable(bool isTouchable) {
   _camera->object().Get<PhysicsRaycaster3D>()->SetEnabled(isTouchable);
 }
 
-// ---- setting positions at once, and saving them
+// ---- setting and saving the position
 
 void CameraManager::SetStartCamera(const Vector3& position, Vector2 rotation, float distance) {
   _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);

@@ -46,7 +46,7 @@ class CameraManager final : public Component, public ISceneCamera {
   // The camera's position in each mode of the screen. Saved positions last until the program ends.
   static CameraModeSettings& settings();
 
-  Event<> onCameraChangeTransform;  // by a drag, a turn by hand or a flight; not by a zoom
+  Event<> onCameraChangeTransform;  // by drags, turns, flights
   Event<> onCameraFromBubbleEnd;
 
   const Ref<Camera>& MainCamera() const { return _camera; }
@@ -66,7 +66,7 @@ class CameraManager final : public Component, public ISceneCamera {
   const CameraStateController& state() const { return _cameraStateController; }
   CameraSaveGroup saveGroup() const { return _saveGroup; }
   void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
-  // Like SetSaveGroup, but leaving the shop's group in the player's own shop also saves the position.
+  // Like SetSaveGroup, but also saves the position when the player's own shop is left.
   void ChangeCameraSaveGroup(CameraSaveGroup group);
   // Most modes only tilt the camera. Does nothing until it is back from a customer. Ignores `immediately`.
   void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
@@ -81,14 +81,14 @@ class CameraManager final : public Component, public ISceneCamera {
   void MoveToLastSaveCamera(ShopScreenMode mode);  // to the position that was saved last
   // Flies to a customer. Fingers don't move the camera until AnimateFlowFromBubble has brought it back.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
-  void AnimateFlowFromBubble();  // back to the position saved before the first such flight
+  void AnimateFlowFromBubble();  // back to the position saved last
   // The clip that presents a building moves the camera until StopAnimation.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
   // While it is false, fingers neither move the camera nor touch the world.
   void SetTouchable(bool isTouchable);
 
-  // ---- setting positions at once, and saving them
+  // ---- setting and saving the position
   void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) override;
   void SetCameraDistance(float distance);
   void ResetCameraToDefaults();

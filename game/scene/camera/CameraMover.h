@@ -13,7 +13,7 @@ class CameraControll;
 // are over when the call returns.
 class CameraMover final : public Component {
  public:
-  // Raised for moves of the root, except by TeleportToPoint and RotateToPoint.
+  // Raised for most root moves.
   Event<> onCameraMoveUpdate, onCameraMoveComplete;
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// Locked and PlayingAnimation keep the player from moving the camera. None is a bit that is always set.
+// Locked and PlayingAnimation keep the player from moving the camera. None is always set.
 FLAG_ENUM(CameraStateFlag, int32_t, None = 1, Locked = 2, PlayingAnimation = 4, CustomLock = 8)
 
 // The device remembers the camera's position only in the group `Shop`.

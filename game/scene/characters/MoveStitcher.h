@@ -6,7 +6,7 @@
 namespace scene {
 
 struct MoveStitcherProperties {
-  float transitionRatio = 1;  // the share of the move, at its end, in which the slave blends onto the anchor
+  float transitionRatio = 1;  // at the end, the slave blends onto the anchor for this share of the move
   float startTime = 0;        // seconds of the move that are skipped at its start
   FIELDS(transitionRatio, startTime)
 };

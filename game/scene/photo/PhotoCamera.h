@@ -35,8 +35,7 @@ class PhotoCamera final : public Component {
     PatternName patternName = PatternName::none;
   };
 
-  // `onComplete` is called unless its object is gone, and then owns the picture. It gets an empty Ref if the
-  // figure is missing or hidden, or has no face.
+  // `onComplete` owns the picture. It gets an empty Ref if the figure is missing or hidden, or has no face.
   void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
                  const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
   // Takes the picture from where the camera stands.

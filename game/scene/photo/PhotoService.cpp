@@ -147,7 +147,7 @@ void PhotoService::CleanOldPhotos() {
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
   _sleepCounter = TicksBetweenTasks;
-  // Champions and workers have bodies of their own. Others get a plain skeleton that is dressed.
+  // Champions and workers have their own bodies. Others get a plain skeleton to dress.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =
       _instantiateService.InstantiateCharacter(skeleton.empty() ? "EmptyCharacter" : skeleton, {});

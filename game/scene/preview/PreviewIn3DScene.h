@@ -69,12 +69,12 @@ class PreviewIn3DScene : public Component {
 
   // ---- models
   // Puts the model on this anchor, or on the first free one if the anchor is -1. A model that stood there is
-  // destroyed. Returns the anchor, or -1 if there is none.
+  // destroyed. Returns the anchor or -1.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
   // Moves the model to this anchor. A model that stood there isn't destroyed, so that two can change places.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
   void DetachItemFromAnchor(int32_t anchorId);  // the model belongs to the caller again
-  // Adds anchors between those of the template until there are `count`. Call it once the stage is shown.
+  // Adds anchors until there are `count`. Call it once the stage is shown.
   void MakeAnchors(int32_t count);
   int32_t ownAnchors() const { return int32_t(_ownAnchors); }
   void Hide(const Model& item);

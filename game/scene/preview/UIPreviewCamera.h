@@ -75,7 +75,7 @@ class UIPreviewCamera final : public Component {
   void OnBind(const BindExternalPreviewCommand& command);
   void OnUnBind(const UnBindExternalPreviewCommand& command);
 
-  // These are empty if there is no such stage. SceneOfTask is also empty while another task is shown.
+  // These are empty if there is no such stage.
   Ref<PreviewIn3DScene> currentScene() const;
   Ref<PreviewIn3DScene> SceneOfTask(int32_t taskId) const;
   Ref<PreviewIn3DScene> BindingOf(PreviewSceneName sceneName) const;

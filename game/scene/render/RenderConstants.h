@@ -23,7 +23,7 @@ struct RenderConstants {
   static void SetUIMode();
   // Null until a place has named one.
   static const RenderSettings* sceneSettings();
-  // Called when the player comes back to the game. RestoreUIMode has no effect.
+  // Called when the player comes back to the game.
   static void RestoreSceneMode();
   static void RestoreUIMode();
   static void RestoreGrid();  // the grid on the floor, while the player furnishes

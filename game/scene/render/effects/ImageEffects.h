@@ -38,7 +38,7 @@ class ImageEffects final : public Component {
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
-  // Afterwards the world is shown sharp. `clearCache` also fits the textures to the screen.
+  // Shows the world sharp. `clearCache` also resizes the textures.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
   void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // unused
@@ -68,7 +68,7 @@ class ImageEffects final : public Component {
 
   AUTHORED(Camera, _shopCamera);
   AUTHORED(Camera, _previewCamera);
-  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing; it comes right after the main camera
+  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing; comes after the main camera
   SETTING(BlurSettings, _blurSettings);
   SETTING(LUTSettings, _lutSettings);
   SETTING(OutlineSettings, _outlineSettings);

@@ -68,7 +68,7 @@ class LightMaskContainer {
   // Call it after the material of a mask has changed. Unused.
   static void RefillMaskList();
 
-  // All masks, grouped by material.
+  // All masks, by material.
   static const std::vector<LightMaskData>& GetSortedMasks();
   static const std::vector<Ref<LightFlare>>& GetFlares();
 

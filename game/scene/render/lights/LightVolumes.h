@@ -41,7 +41,7 @@ class LightVolumeSector final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
 
-  // Returns the number by which it can be removed. A global volume's light stays.
+  // Returns the number for RemoveVolume.
   int32_t AddVolume(const LightVolume& volume);
   void RemoveVolume(int32_t volumeId);
   void AddLightObject(VolumeLightableObject& lit);

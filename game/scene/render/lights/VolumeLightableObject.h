@@ -12,7 +12,7 @@ namespace scene {
 class LightVolumeSector;
 struct VolumeEffect;
 
-// The active renderers of an object and its children at the time when this is made.
+// The active renderers at or below an object when this is made.
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
   explicit SimpleRenderContainer(const SceneObject& target);
