@@ -18,7 +18,7 @@ class IShellGameManager {
  public:
   virtual ~IShellGameManager() = default;
 
-  // Raised with the new event, and with all events since the last StartNewGame.
+  // Raised with the new event, and with all events since StartNewGame.
   TavrekEventWrapper<const ShellGameEventPtr&, const std::vector<ShellGameEventPtr>&> onNewShellEvent;
   TavrekEventWrapper<> onShellOpened;  // the result of a roll has come; its events follow
   TavrekEventWrapper<> onRollRefused;  // the roll has no result
@@ -28,11 +28,11 @@ class IShellGameManager {
   virtual void ContinueGame() = 0;
   virtual bool HasRewards() const = 0;
   virtual void StartNewGame(DealType dealType) = 0;
-  // False without a game, and when no level is left.
+  // False without a level.
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
-  // Ends the game: unless it is lost, the player gets what he has won. `onAnswered`: the server has agreed or
-  // refused. While a second try is being paid, the game ends later, without calling `onAnswered`.
+  // Ends the game: unless it is lost, the player gets what he has won. `onAnswered`: the server has answered.
+  // If a second try is still being paid, the game ends later, without `onAnswered`.
   virtual void FinishGame(Delegate<> onAnswered = {}) = 0;
   virtual bool HasTokensToPlay() const = 0;
 };

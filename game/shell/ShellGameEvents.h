@@ -31,7 +31,7 @@ struct ShellGameStared final : ShellGameEventOf<ShellGameEventType::gameStarted>
 
 struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChanging> {
   int32_t toLevel = 0, maxLevel = 0;
-  bool startLevel = false;  // the game begins, or is taken up again, with this level
+  bool startLevel = false;  // the first level that is shown
   RKShellGameLevel levelData;
   std::string Print() const override;
 };
