@@ -29,8 +29,8 @@ class IMapVisualService {
   MapPosition GetWallTileNearestPosition(Vector2 centerCell) const { return {centerCell}; }
 
   // ---- for choosing surfaces
-  // Returns the wall beside the one at `anchorPosition`, in direction 1 or -1; for (0, 0), the first wall. If
-  // there is no such wall, returns one without a door, or null.
+  // The wall beside `anchorPosition`, in direction 1 or -1; for (0, 0), the first wall. If there is none,
+  // returns one without a door, or null.
   virtual WallPtr GetNextWallSection(int32_t rotation, Vector2 lastPosition, Vector2 anchorPosition,
                                      int32_t direction, bool canReturn) const = 0;
 };

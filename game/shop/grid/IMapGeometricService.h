@@ -67,13 +67,12 @@ class IMapGeometricService {
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // The scenario's tile, or else the free anchor nearest to a visual position. Anchors that would block the
-  // way to the counter come last. If the shop is full, this is the position's own tile.
+  // The scenario's tile, or the free anchor nearest to a visual position. Anchors that block the way to the
+  // counter come last. If the shop is full, this is the position's tile.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;
-  // Moves the item along the walls and round their corners until it fits. If `step` is 0, it may stay.
-  // Gives up after 20 attempts.
+  // Moves the item along the walls until it fits, at most 20 times. If `step` is 0, it may stay.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
 };
 

@@ -12,7 +12,7 @@ namespace shop {
 struct MapItemsFilter;
 
 // The registry of a shop's furniture, placed or stored, and of its wall items. It updates the grid and raises
-// events when placed furniture changes. IShopItemsManager handles payments and requests to the server.
+// events. IShopItemsManager handles payments and requests to the server.
 //
 // A tag is an id, a template's name, or the name of a MapItemType or ShopItemType.
 class IMapItemManager {
@@ -24,7 +24,7 @@ class IMapItemManager {
   ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;       // placed; moved or turned; stored
   ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;            // in this order
   Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // an upgrade began or ran out
-  Event<> onClear;  // this map's furniture was removed, and may be added anew
+  Event<> onClear;  // this map's furniture was removed
 
   virtual std::string mapId() const = 0;
 
@@ -49,7 +49,7 @@ class IMapItemManager {
   // How much of the shop's limit for furniture is used.
   virtual int32_t GetLimitsShopItems() const = 0;
 
-  // ---- changes. AddMapItem, HiddenUp and MoveMapItem change nothing if the grid refuses the piece.
+  // ---- changes. A piece that the grid refuses isn't placed or moved.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
   virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false when there is no room

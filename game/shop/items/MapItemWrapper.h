@@ -15,7 +15,7 @@
 namespace shop {
 
 // A piece of furniture, placed or stored: the server's record, its template, and values calculated from both.
-// Most changes are written into the record, which is shared. A new level is kept only here.
+// Most changes are written into the shared record; a new level is kept only here.
 class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;

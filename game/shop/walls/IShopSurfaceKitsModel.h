@@ -41,7 +41,7 @@ class IShopSurfaceKitsModel {
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Buys the kit if need be, and uses it in the shop. False if it is unknown or too expensive.
+  // Buys the kit if need be, and uses it in the shop. False if that fails.
   virtual bool SetSurfaceKit(std::string id) = 0;
   // Adds the kit as a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;
