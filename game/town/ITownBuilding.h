@@ -49,7 +49,7 @@ class ITownBuilding : public Tracked {
   virtual uint64_t totalInvestsHardValue() const = 0;  // the player's own; unused
   // The price of this many investments at this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
-  // The discount in percent for this many investments at once, if they are paid in hard currency.
+  // The discount if this many investments are paid in hard currency.
   virtual int32_t GetPerTickDiscountPercent(int32_t countToInvest) const = 0;
   virtual const std::vector<DiscountInterval>& discountIntervals() const = 0;  // the smallest first
 
