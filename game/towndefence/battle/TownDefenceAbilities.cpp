@@ -146,7 +146,7 @@ class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbi
   Ref<TowerView> _view;  // while it shows a mark
 };
 
-// ---- hordes' abilities. Their damage depends on the hit points that the horde has left.
+// ---- hordes' abilities. Their damage depends on the horde's hit points.
 
 class RangedAbility : public TownDefenceHordeAbility {
  protected:
