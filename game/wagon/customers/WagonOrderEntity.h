@@ -38,8 +38,7 @@ class WagonOrderEntity final : public Tracked {
   // doesn't want this product.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
-  // The stage of the tips, and the percentage of the score that the order pays. For a customer in a hurry the
-  // latter is `maxScore`.
+  // The stage of the tips, and the percentage that is paid: `maxScore` if the customer is in a hurry.
   int32_t GetKoefIndex() const;
   int32_t GetScoreKoef() const;
   float GetRelativeTimeLeft() const;

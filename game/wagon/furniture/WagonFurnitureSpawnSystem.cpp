@@ -39,7 +39,7 @@ Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, co
   return view;
 }
 
-// The product of a dispenser or a workbench. Null if one of them is unknown or the product has no model.
+// The product of a dispenser or a workbench. Null if one of them is missing.
 template <class Maker>
 const WagonProductTemplate* ProductOf(const Maker* maker, const WagonGameTemplate& library) {
   const WagonProductTemplate* product = maker ? library.products.Find(maker->product) : nullptr;

@@ -29,7 +29,7 @@ class WagonPlayerInteractionPoints final : public Component {
     Vector3 position, forward;
   };
 
-  // The nearest point on which no other furniture stands; the first point if all are taken.
+  // The nearest free point, or the first if none is free.
   Point GetInteractionPointForPlayer(const Vector3& playerPos);
 
  private:
