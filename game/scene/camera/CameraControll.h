@@ -18,8 +18,8 @@ struct PointerEvent;
 namespace scene {
 
 // Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. Drags and zooms
-// glide on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The
-// floor is everything that has a collider on the layer "Floor".
+// glide on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The floor
+// is everything that has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
   Event<> onCameraChange;  // by a drag or a turn

@@ -41,8 +41,8 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddScore(int32_t scoreAmount);
   void CompleteCurrentLevel();
 
-  // PauseGame stops all systems. AddTime then resumes all except the clock, orders and new
-  // customers. Continue resumes those.
+  // PauseGame stops all systems. AddTime then resumes all except the clock, orders and new customers.
+  // Continue resumes those.
   void PauseGame();
   void AddTime(float time);
   void Continue();
