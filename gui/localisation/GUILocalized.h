@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// Lists which label of a window shows which key, and updates the labels when the language changes. It is for
-// keys with placeholders that code fills in. For a fixed key, "@key" in the template is shorter.
+// Lists which label of a window shows which key. It is for keys with placeholders that code fills in. For a
+// fixed key, "@key" in the template is shorter. Only labels with fixed keys follow a change of language.
 //
 //   "GUILocalized": { "localizedItems": [
 //     { "target": "board/hint", "localizationPath": { "value": "hint/{0}" } }] }

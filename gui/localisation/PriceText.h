@@ -15,7 +15,7 @@ namespace gui {
 // set by the first call of Init.
 class PriceText final : public Component {
  public:
-  // Uses the colour that belongs to the price's currency.
+  // Uses the currency's colour. `useNotEnoughColor` gives a price that is too high another colour.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});

@@ -6,8 +6,8 @@
 
 namespace mail_gui {
 
-// Shows the mails as they were when the box was opened. A mail counts as read when it is opened, or when its
-// rewards are taken.
+// Lists the mails that there were when the box was opened. A mail without rewards counts as read when it is
+// opened, any other when its rewards are taken.
 class MailWindowPresenter final : public Presenter {
  public:
   explicit MailWindowPresenter(IMailService& mail) : _mail(mail) {}

@@ -10,8 +10,8 @@ class INewsFeedManager;
 
 namespace news_gui {
 
-// Lists the news, the most important first. A piece counts as read when it is opened, or when its rewards are
-// claimed.
+// Lists the news, the most important first. A piece without rewards counts as read when it is opened, any
+// other when its rewards are claimed.
 class NewsFeedListWindowPresenter final : public Presenter {
  public:
   explicit NewsFeedListWindowPresenter(INewsFeedManager& news) : _news(news) {}

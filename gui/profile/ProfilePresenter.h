@@ -73,7 +73,7 @@ class ProfilePresenter final : public Presenter {
   std::vector<int64_t> _allUsers;
   size_t _selectedProfileIndex = 0;
   int64_t _userId = 0;
-  std::optional<RKUserInfo> _userInfo;  // the shown player's; none for the player's own profile
+  std::optional<RKUserInfo> _userInfo;  // none for the player's own profile, or before it arrives
   guild::GuildPtr _guildDataWrapper;
   bool _isWaiting = false;  // for another player's data
 };

@@ -13,7 +13,7 @@ namespace profile_gui {
 
 class RenamePlayerWindow;
 
-// Lets the player choose a new name, and asks the server whether it is available.
+// Lets the player choose a new name. The server refuses a name that isn't available.
 class RenamePlayerPresenter final : public Presenter {
  public:
   RenamePlayerPresenter(player::IUserInfoService& users, IRKCommandDispatcher& dispatcher)
