@@ -12,7 +12,7 @@ class GUIDialog;
 
 namespace offers_gui {
 
-// Shows the rewards of each purchase that is made while the host window is open, one after the other. They
+// Shows the rewards of purchases that are made while the host window is open, one after the other. They
 // appear inside that window, and the top bar is hidden meanwhile.
 class ProductRewardsQueue final : public Tracked {
  public:

@@ -10,7 +10,7 @@ namespace offers_gui {
 class CompactBankSpecialOffer;
 class OfferGroupCell;
 
-// Builds the list of one tab of the bank. Offers with errors are logged and left out.
+// Builds the list of one tab of the bank. Offers without a template are left out.
 class OfferShowCaseConstructor final : public Tracked {
  public:
   struct Actions {
@@ -18,11 +18,11 @@ class OfferShowCaseConstructor final : public Tracked {
   };
   explicit OfferShowCaseConstructor(Actions actions) : _actions(std::move(actions)) {}
 
-  // Replaces the list by a new one. Returns false if there is nothing to show.
+  // Replaces the list by a new one. Returns false if `data` is empty.
   bool Refresh(RectTransform& root, const OffersShowCaseData& data);
-  // The first offer that the player hasn't seen yet.
+  // The first special offer with a badge, or none.
   const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
-  // Whether the list offers the subscription that removes video ads.
+  // Whether any list so far offered the subscription that removes video ads.
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
 
  private:

@@ -51,7 +51,7 @@ class OffersShowCaseWindow final : public GUIDialog {
 
  private:
   void OnCreated() override { SetUiBlock(false); }
-  // Only the list stays inside the screen's safe area. The backdrop covers the whole screen.
+  // The content stays below the screen's notch. The backdrop covers the whole screen.
   void RefreshSafeZone(int) override {}
   void ApplySafeAreaAnchors(Vector2, Vector2 anchorMax) override {
     _safeRoot->SetAnchors({0, 0}, {1, anchorMax.y});

@@ -5,8 +5,8 @@
 
 namespace offers_gui {
 
-// An element of the bank's list, for example an offer. It only reports clicks, and the bank's presenter makes
-// the purchase.
+// An element of the bank's list, for example an offer. An offer reports clicks on its button, but doesn't make
+// the purchase itself.
 class BaseOfferElement : public UIElement {
  public:
   Vector2 size() const { return rectTransform().size(); }

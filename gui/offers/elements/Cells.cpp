@@ -14,7 +14,6 @@ void OfferGroupCell::Refresh(float spacing, float padding) {
   rectTransform().SetHeight(y);
 }
 
-// Places the offers again, because an offer with a video may be wider than the one that it replaces.
 void OfferLineCell::Refresh() {
   const float room = rectTransform().width();
   Vector2 place, size;

@@ -41,7 +41,7 @@ class CompactBankSpecialOffer final : public BaseOfferElement {
   // ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
-  // Shows the first offer, then raises onRotate to get to the first offer with a badge.
+  // Shows the first offer. If only later ones have a badge, raises onRotate to get to the first of these.
   void Init(std::vector<ProductPtr> allOffers, OfferAction onClick);
   // The new page is a copy of the page in `newTemplate`.
   void ChangeOfferAnimated(int32_t pageIndex, bool forward, const CompactBankSpecialOffer& newTemplate,

@@ -13,7 +13,7 @@ class PromoBonusWidget final : public UIElement {
   AUTHORED(Text, _promoBonusText);
 };
 
-// Sells gems for money.
+// Sells gems or another reward for money.
 class HardOffer final : public BaseOfferElement {
  public:
   void Init(const BasePackMetaType& meta, const ProductWrapper& product, OfferAction onClick);

@@ -25,7 +25,7 @@ class IPaymentManager;
 namespace offers_gui {
 
 // Puts offers into the side bar's widget, and shows offers as popups when the player isn't busy. Each offer
-// pops up at most once per session, and there is a minimum time between two popups.
+// pops up at most once per connection, and there is a minimum time between two popups.
 class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
  public:
   GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,
@@ -57,7 +57,7 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   Ref<OfferWidgetView> _widget;
   std::vector<std::string> _offersToShow;  // the offers in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
-  std::set<std::string> _shownOffers;                        // offers that popped up in this session
+  std::set<std::string> _shownOffers;                        // offers that popped up since the last sync
   OrderedMap<std::string, double> _lastSingleOfferShowTime;  // for each offer; saved on the device
   double _lastOfferShowTime = 0;
 };

@@ -36,7 +36,7 @@ class DoubleOfferChildWidget final : public UIElement {
 // Shows one offer in front of another, and swaps them when the player taps the one behind.
 class DoubleOfferSwitchWidget final : public UIElement {
  public:
-  // How the offer behind shakes from time to time.
+  // How an offer shakes from time to time.
   struct Idle {
     float delay = 0, duration = 0.5f;
     Vector2 strength{5, 5};

@@ -48,7 +48,7 @@ class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // The same page stays selected. If that page is the removed one, the page that takes its place is selected.
+  // The same page stays selected. If it is removed, the next page is selected, or after the last the first.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

@@ -24,7 +24,7 @@ void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::ve
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
-  // Offers may have expired while the popup waited in its queue.
+  // Offers may have expired while the popup waited for a calm moment.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
   _window->ShowOffer(*offer);
   _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));

@@ -15,13 +15,13 @@ namespace offers_gui {
 class SpecialOfferWindowContainer;
 
 // Shows a popup with special offers as pages. An offer that was bought or has expired is removed. The popup
-// closes when no offer is left.
+// closes when no offer is left, and in an A/B test already after the first.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
                         player::IABTestsPlayerService& abTestsPlayerService);
 
-  // Does nothing if the offer has expired by the time the popup would open.
+  // Does nothing if the offer has already expired.
   void EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
                      MessagePriority priority);
 

@@ -16,7 +16,7 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SlotPosition PositionOf(int32_t index) const;
   void SortForDrawing();
   void OnSlotClick(CompactOfferRewardSlot& slot);
-  // Moves the fan one step towards the slot `target`, after `stepsDone` earlier steps.
+  // Turns the fan, slot by slot, until `target` is in the middle. `stepsDone` counts the earlier steps.
   void Step(int32_t target, int32_t stepsDone);
   void ShowIdle(float pause);
   void AddRoll(Sequence& idle, int32_t index, float start) const;

@@ -74,7 +74,7 @@ struct SlotPosition {
   FIELDS(pos, scale, showTier, alpha, iconScale)
 };
 
-// An icon with a count. The carousel decides what a click does.
+// An icon with a count. The slot's owner decides what a click does.
 class CompactOfferRewardSlot final : public OfferRewardSlot {
  public:
   Event<CompactOfferRewardSlot&> onClick;

@@ -11,7 +11,7 @@ class ResourceGrowWidgetBubble final : public UIBubble {
   AUTHORED(ResourceGrowWidget, resourceGrowWidget);
 
   void SetContentVisible(bool visible) { _animationRoot->SetActive(visible); }
-  // While `target` is visible, this bubble is placed on top of it.
+  // While `target` is visible, this bubble is placed above it.
   void SetTarget(Ref<RectTransform> target) { _targetTransform = std::move(target); }
 
   void UpdatePosition() override {

@@ -16,10 +16,10 @@ struct OutpostResourceViewHelper {
   static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
                                     SpeedHourLoc = "gui/resource/speed_hour_short";
 
-  // The text has at most one decimal, and is red while production has stopped.
+  // The text has at most one decimal, and is red if `value` is 0.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // The text has up to two decimals, as many as a small gain needs.
+  // The text has up to two decimals, as many as a small gain needs, or none if `isFloat` is false.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
                                                const std::string& resourceName, double value,
                                                bool isFloat = true);
