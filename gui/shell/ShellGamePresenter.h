@@ -42,7 +42,7 @@ class ShellGamePresenter final : public Presenter {
   ShellGameWindow& window() const { return *_window; }
 
   Ref<ShellGameRewardWidget> GetRewardWidget();
-  // Makes the widget that is shown over a box: a bomb, or a ShellGameRewardPreview for a reward.
+  // Returns a widget to show over a box: a bomb, or a ShellGameRewardPreview for a reward.
   Ref<ShellBoxContentPreview> GetPreviewWidget(bool isBomb);
   void HidePreviewWidgets();
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);

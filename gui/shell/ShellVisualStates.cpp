@@ -83,7 +83,7 @@ class ShellVisualStateChangeLevel final : public StateOf<ShellLevelChanging> {
   }
 };
 
-// At the start of a level, shows what the boxes contain and then shuffles them.
+// At the start of a new level, shows what the boxes contain and then shuffles them.
 class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   using StateOf::StateOf;
 

@@ -5,7 +5,7 @@
 
 namespace offers_gui {
 
-// An element of the bank's list, for example an offer. An offer reports clicks on its button, but doesn't make
+// An element of the bank's list, for example an offer. An offer reports clicks on its button. It doesn't make
 // the purchase itself.
 class BaseOfferElement : public UIElement {
  public:

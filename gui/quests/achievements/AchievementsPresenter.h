@@ -28,7 +28,7 @@ class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
       : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {}
-  // If `ident` is set, the list begins at this achievement.
+  // If `ident` is set, scrolls to this achievement.
   void ShowWindow(const IAchievementsHelper::Group& groupItemViewModel, const std::string& ident = {});
 
  private:

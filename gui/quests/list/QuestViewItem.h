@@ -46,7 +46,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
 
   void Init(const QuestViewModel& viewModel) override;
-  // If the card is reused for another quest during the animation, `animationFinished` is raised at once.
+  // If the card is reused for another quest during the animation, `animationFinished` is raised soon after.
   void StartAnimation() override;
   void OnDispose() override;
 

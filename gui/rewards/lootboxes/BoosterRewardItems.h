@@ -60,7 +60,7 @@ class SpecialBoosterRewardView final : public GUIView, public IBoosterRewardItem
  public:
   Event<> onClose;  // the player has claimed the reward
 
-  // `show3dPreview` returns whether the reward has a 3D model. If it has none, the card shows the icon.
+  // `show3dPreview` shows the 3D model, or returns false if there is none. The card then shows the icon.
   void Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
             float claimButtonShowDelay);
   // Shows the flash, starting from this point of the window.

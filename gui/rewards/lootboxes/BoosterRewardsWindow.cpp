@@ -93,7 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// Moves a reward to the side if it is alone in its row.
+// Moves a reward to the side that was alone in its row.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

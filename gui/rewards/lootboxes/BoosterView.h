@@ -15,7 +15,7 @@ namespace rewards_gui {
 class BoosterView final : public Component {
  public:
   void Show();
-  // Destroys the box: at once after OpenWithMegaReward, otherwise after it has closed.
+  // Destroys the box: at once after OpenWithMegaReward or if it is hidden, otherwise after it has closed.
   void Hide();
   void Open(Delegate<> onOpen);
   void OpenWithMegaReward(Delegate<> onGrandOpen);

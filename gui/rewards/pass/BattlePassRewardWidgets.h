@@ -79,7 +79,7 @@ struct BattlePassDayRewardWidgetSettings {
   FIELDS(normal, gold)
 };
 
-// A reward in the list of days. It glows while its notification badge is visible.
+// A reward in the list of days. An effect surrounds it while its notification badge is visible.
 class BattlePassDayRewardWidget final : public RewardTile {
  public:
   static constexpr float NotInteractiveOpacity = 0.3f, BigSize = 120, SmallSize = 108;

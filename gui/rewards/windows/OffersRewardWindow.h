@@ -20,8 +20,8 @@ struct RewardTypeBackBindings {
                    std::optional<RewardType> type);
 };
 
-// Shows one reward of an offer that was just bought, inside the bank's window. The template has a layout for
-// each type of reward.
+// Shows one reward of an offer that was just bought, inside the window that sold it. The template has layouts
+// for some types of rewards, and one for all others.
 class OffersRewardWindow final : public RewardWindow {
  public:
   struct PresetStyle {

@@ -18,7 +18,7 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward in the grid. If the player has no room for all of it, a sign for "full" replaces the amount. A
+// A reward in the grid. If it fills all the room that is left, a sign for "full" replaces the amount. A
 // reward that depends on watching an ad is faded and locked.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:

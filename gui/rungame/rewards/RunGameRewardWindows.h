@@ -37,7 +37,7 @@ class RunGameRewardsWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// Shows what the team has gathered since the player last opened this window.
+// Shows what the team has gathered since the player last got its rewards.
 class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
  public:
   UIMode uiMode() const override { return UIMode::Background; }

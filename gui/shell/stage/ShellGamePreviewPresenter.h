@@ -39,9 +39,9 @@ class ShellGamePreviewPresenter final : public Tracked {
   void HideBomb();
   Tween ShowGameStart();
   Tween ShowVictory();
-  Tween AnimateCameraFOV();  // moves the camera closer from far away
-  Tween FOVIn();             // shrinks the picture to a point
-  Tween FOVOUT();            // brings the picture back to full size
+  Tween AnimateCameraFOV();  // zooms in from a very wide view
+  Tween FOVIn();             // zooms in on the middle of the picture
+  Tween FOVOUT();            // zooms out to the usual view
 
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);
