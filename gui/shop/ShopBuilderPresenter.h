@@ -19,8 +19,8 @@ class IMapItemsInteractiveService;
 
 namespace shop_gui {
 
-// Draws the building of the player's shop, and hides the parts that block the camera's view. It also switches
-// the screen's modes, and handles expansions.
+// Draws the building of the player's shop or outpost, and hides the parts that block the camera's view. It
+// also switches the screen's modes, and handles expansions.
 class ShopBuilderPresenter final : public Tracked {
  public:
   ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout, Ref<IShopBuilderScreenView> view,
@@ -44,7 +44,7 @@ class ShopBuilderPresenter final : public Tracked {
   // If the payment succeeds, TryUpdateHard and TrySkip end with CompleteExpandFinish.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
-  // Opens the window that presents the new room.
+  // Completes the expansion, and opens the window that presents the new room.
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
 
  private:

@@ -79,7 +79,7 @@ class ShopItemsPresenter : public Tracked {
   // Opens the catalogue. Without `type`, it opens at the last used tab.
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
-  // Ends the use of this presenter. A piece that the player is placing is dropped.
+  // Ends the use of this presenter, and cancels the placing of a piece.
   virtual void Dispose();
 
  protected:

@@ -16,8 +16,8 @@ void MapItemLevelBubble::Initialize(MapItemWrapperPtr mapItemWrapper, SceneType 
   UpdateData();
 }
 
-// Updates the bubbles of all pieces, because after paying for one upgrade the player may not be able to pay
-// for another.
+// Updates this bubble after the upgrade of any piece, because the player may no longer be able to pay for
+// this one's.
 void MapItemLevelBubble::OnUpgradeComplete(const MapItemWrapperPtr& completed) {
   if (completed->id == _mapItemWrapper->id) _mapItemWrapper = completed;
   UpdateData();

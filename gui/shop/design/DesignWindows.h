@@ -57,7 +57,7 @@ class ShopExpandWindow final : public GUIDialog {
   void CloseImpl() override { onCancelExpand.Raise(); }
 };
 
-// Shows the name of the piece that the player is placing, above a row of buttons. Its size depends on its
+// Shows the name of a piece of furniture or a surface, above a row of buttons. Its size depends on its
 // contents.
 class DesignPanel : public GUIDialog {
  public:

@@ -55,7 +55,7 @@ class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  protected:
   void OnCreated() override;
   virtual void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) = 0;
-  // AddTimer and AddChange add a panel. The first two panels share a row, and so do the next two.
+  // AddTimer and AddChange add a panel. The first two panels share a row, and the others the next one.
   void AddTimer(const MapItemLevel& next);
   ResourcePanel& AddChange(std::string name, std::string from, const ResourceChangePanel* original = nullptr);
 

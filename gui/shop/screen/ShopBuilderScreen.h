@@ -8,7 +8,7 @@ class IRKCommandDispatcher;
 
 namespace shop_gui {
 
-// The player's own shop or outpost. It raises events when furniture is added or removed.
+// The player's own shop or outpost. It dispatches a command when furniture is added or removed.
 class ShopBuilderScreen final : public ShopBuilderScreenBase {
  public:
   Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr& wrapper) override;

@@ -94,8 +94,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   // Puts a new part of the building in its place. If the part's template is missing, `made` is none, and so
   // is the result.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
-  // Returns the template for a part of the frame around the walls, or an empty text if the walls have no
-  // frame.
+  // Returns the template for a part of the frame around the walls. If the walls name none, it is the default.
   std::string FramePartTemplate(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;

@@ -57,7 +57,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   int32_t OpenInvestments() const;
   // `timer` runs until the guild can choose again; it may be null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  double GetTimerDuration() const;  // rounded up to whole seconds; 0 without a timer
+  double GetTimerDuration() const;  // the seconds that are left, plus one; 0 without a timer
   Vector3 GetInvestButtonPos(DealType dealType) const;
   // Shows the effect of a siege on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
