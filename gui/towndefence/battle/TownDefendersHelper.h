@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// The icons and texts for the types of defenders. The garrison has none.
+// The icons and texts for the types of defenders. The garrison has no icons.
 struct TownDefendersHelper {
   using Type = TownDefenderCharacterType;
 

@@ -12,7 +12,7 @@ struct TownDefenceMetaDataWrapper;
 
 namespace towndefence_gui {
 
-// Hands of the undead that reach further into their frame as the siege comes closer.
+// Hands of the undead that reach further into their frame as the store of supplies fills.
 class TavrekHandsProgressView final : public UIElement {
  public:
   void SetProgress(float progress);

@@ -61,7 +61,7 @@ class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
   bool _lockedBuyNeighbor = false;
 };
 
-// Shows a bubble over the wagon. A tap on it moves the camera there, and then opens the start window.
+// Shows a bubble over the wagon. A tap on it moves the camera there, the next one opens the start window.
 class WagonGameBubblePresenter final : public Presenter {
  public:
   explicit WagonGameBubblePresenter(IBubbleManager& bubbleManager) : _bubbleManager(bubbleManager) {}
