@@ -15,7 +15,7 @@ namespace gui {
 
 // Shows things in grey while they are locked or not available. This affects pictures and ornaments in the
 // given objects, except those with a material of their own. Progress bars and pieces of broken items keep
-// their colours, and texts become half transparent.
+// their colours. The texts in `controlText` become half transparent.
 class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)

@@ -33,7 +33,7 @@ struct GUIAnimationState {
 };
 
 // Animates a widget by named values that code sets and clears. It plays the first state whose values are all
-// set. When the state's animations have ended or one of its values was cleared, it looks for the next state.
+// set. When its animations with `wait` have ended or one of its values was cleared, the next state begins.
 // This happens only during a game session.
 class GUIAnimationStateMachine final : public Component {
  public:

@@ -46,7 +46,7 @@ class ShatteringWidget : public UIElement {
  protected:
   void AppendAppearing(Sequence& sequence);
   void AppendCracking(Sequence& sequence);
-  // Adds a pause, and then the falling pieces. They turn grey `delay` seconds later.
+  // Adds a pause, and then the falling pieces, which turn grey. `delay` is how long the sequence first waits.
   void AppendFalling(Sequence& sequence, float delay);
 
   AUTHORED_LIST(Image, _icons, 2);

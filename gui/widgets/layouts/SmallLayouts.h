@@ -36,7 +36,7 @@ class VerticalResizableBackground final : public UIElement {
 };
 
 // Places objects of equal width in a row when Reposition is called, for example the dots for pages. The
-// active ones come first.
+// active ones must have been added first.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)

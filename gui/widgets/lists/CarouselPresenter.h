@@ -19,7 +19,8 @@ class ScrollRectCarouselView;
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // If the list has scrolled further than this in one frame, the cells first move only half of the way.
+  // If the list has scrolled further than this in one frame, the cells move only half of the way
+  // in the next.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();

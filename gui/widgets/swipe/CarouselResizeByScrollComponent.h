@@ -35,7 +35,7 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   Event<> onEndCloseAnimation;
 
   // All three distances are measured from the sheet's current height: how far it can be pulled, how far it
-  // can grow, and how far it must shrink to close.
+  // can grow, and how far it shrinks when it closes.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;

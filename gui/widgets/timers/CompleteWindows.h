@@ -60,7 +60,7 @@ class UpgradeCompleteWindow final : public CompleteWindow {
  private:
   void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
   void AddSize(const MapItemLevel& from, const MapItemLevel& to);
-  // Returns the panel for the new value. The first two panels share a row, and so do the next two.
+  // Returns the panel for the new value. The first two panels share a row, and the others the next one.
   ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
 
   AUTHORED(Text, _subTitle);

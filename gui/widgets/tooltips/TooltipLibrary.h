@@ -53,7 +53,7 @@ class TooltipLibrary {
   static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
                                       const Hooks& hooks = {});
   static void ShowMiscTooltip(Target target, const Reward& reward);
-  // Shows all loot boxes, or all keys, that the player has.
+  // Shows all kinds of loot boxes, or of keys, and how many of each the player has.
   static void ShowBoosterTooltip(Target target, MiscType miscType);
   static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
 

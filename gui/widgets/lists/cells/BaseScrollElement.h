@@ -32,7 +32,7 @@ class BaseScrollElement : public GUIView, public IScrollElement {
 
   // ---- overrides of these functions must call the base's function
   void OnCreate(const Ref<ICarouselView>& containerView, int index);
-  // Called when the element is no longer visible.
+  // Called when the element returns to its pool.
   virtual void OnDispose();
   // Called after the list has scrolled, in each frame while the element is in use.
   virtual void LateUpdateHandler();

@@ -22,7 +22,7 @@ class ScrollController final : public Tracked {
   // The arguments are the old and the new value.
   Event<float, float> OnPositionChanged, OnSizeChanged;
   Event<int, int> OnStartItemChanged;
-  // An element before the visible area has changed its size, so the view must scroll by the difference.
+  // The content before the visible area has changed its size, so the view must scroll by the difference.
   Event<float, float> OnPositionCompensation;
 
   // The beginning of the visible area within the content. It may be outside the content if the player has
