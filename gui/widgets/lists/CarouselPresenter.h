@@ -19,8 +19,7 @@ class ScrollRectCarouselView;
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // If the list has scrolled further than this in one frame, the cells move only half of the way
-  // in the next.
+  // After a frame in which the list scrolled further than this, the cells move only half of the way.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();
