@@ -78,7 +78,7 @@ void ChatPresenter::ShowWindow() {
   Start();
 }
 
-// Opens the chat anew after the player has left his guild, because only the world's chat remains.
+// Opens the chat anew after the player was removed from his guild, because only the world's chat remains.
 void ChatPresenter::BeginAnew() {
   if (!isOpen()) return;
   _chatWindow->Close();
@@ -274,8 +274,8 @@ void ChatPresenter::FollowScrolling() {
 }
 
 // Fades the highlight of the oldest highlighted message in sight. If a newer message was already fading, it
-// stops. This checks the highlight instead of isViewed, because viewing one message also marks others of the
-// same moment.
+// stops. This checks the highlight instead of isViewed, because viewing one message also marks those
+// of the same moment.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();

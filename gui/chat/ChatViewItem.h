@@ -22,7 +22,7 @@ namespace chat_gui {
 // Invalid UTF-8 is replaced.
 std::string ShortName(std::string_view name);
 
-// "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
+// "now", "3h 5m ago", "yesterday", "the day before yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);
 
 // A row of the chat or of the guild's log. It is highlighted if the player hasn't read it yet. PlayAnimation

@@ -29,7 +29,7 @@ class ChatShadowWidget final : public Component {
   bool _isShow = false;
 };
 
-// Shows one channel at a time, with the newest message at the bottom and an input field below.
+// Shows one channel at a time, with the newest message at the bottom.
 class ChatWindow final : public GUIDialog {
  public:
   Event<const std::string&> onSendMessage;
