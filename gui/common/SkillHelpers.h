@@ -21,7 +21,7 @@ struct SkillHelpers {
   static SkillValueType GetSkillValueType(std::string_view skillId);
   static int32_t GetSkillDescriptionValue(std::string_view skillId, int32_t level);
   static std::string FromSkillValueToString(int32_t value, SkillValueType type);
-  // All effects of the level in one text: "+10%".
+  // The value of the level's effects, such as "+10%".
   static std::string GetValueText(std::string_view skillId, int32_t level) {
     return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
   }

@@ -12,7 +12,7 @@ class IInventoryManager;
 namespace gui {
 
 // The price service refuses a payment that needs the player's consent, and says what the consent is for. This
-// class asks the player, and then tries again.
+// class asks the player, and tries again unless he refuses to spend a rare item.
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {
  public:

@@ -88,7 +88,7 @@ SettingsWindowViewModel SettingsPresenter::viewModel() const {
           .isLoggedIn = IsLoggedInSocialPlatformProvider()};
 }
 
-// Loaded again each time, because the list of languages changes the settings, too.
+// Copied anew each time, because the list of languages changes the settings, too.
 RKGameSettings SettingsPresenter::settings() const {
   return _gameSettings.CloneCurrentGameSettings().value_or(RKGameSettings());
 }

@@ -39,7 +39,7 @@ class SettingsWindow;
 struct SettingsWindowViewModel;
 
 // The settings window: sound, notifications, language, the account, and links to the publisher. Changes apply
-// at once, and are saved when the window closes.
+// at once, and are saved at the latest when the window closes.
 class SettingsPresenter final : public Presenter {
  public:
   SettingsPresenter(IGameSettingsManager& gameSettings, IApplicationStatusService& applicationStatus,

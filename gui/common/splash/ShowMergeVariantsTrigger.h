@@ -9,7 +9,7 @@
 
 namespace gui {
 
-// Asks the player which account he wants to keep: the one that was found, or one of the variants.
+// Asks the player which of the variants to keep, or else to confirm the account in `reauthorize_auth`.
 struct ShowMergeVariantsTrigger : Command<"splash_screen.show_merge_variants"> {
   Json reauthorize_auth;
   std::vector<account::MergeConflictResolutionVariant> variants;

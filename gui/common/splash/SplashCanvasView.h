@@ -24,7 +24,7 @@ class ScreenBlockerWindow;
 class UserBannedWindow;
 
 // The topmost layer: the splash picture, the windows of the start, and the screen blockers. It is active
-// while any of these is shown. Popups wait until the picture has been hidden for the first time.
+// while any of these is shown. Popups wait until the picture and the windows are gone for the first time.
 class SplashCanvasView final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/SplashCanvasView";
@@ -35,14 +35,14 @@ class SplashCanvasView final : public Component {
   void SetUserId(std::string text);
   void SetVersion(std::string text);
 
-  // Shows one of the windows below, which close by themselves.
+  // Shows one of the windows below.
   template <class Window>
   Window& Open(const Ref<Window>& window) {
     object().SetActive(true);
     window->object().SetActive(true);
     return *window;
   }
-  // Hides the windows of an earlier start, which may be outdated.
+  // Hides those windows of an earlier start that may be outdated.
   void HideShownWindows();
 
   bool isSplashActive() const { return object().isActive(); }

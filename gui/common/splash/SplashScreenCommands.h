@@ -13,7 +13,7 @@ namespace gui {
 
 struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
   std::string descriptionKey;
-  int32_t tryNumber = 0;  // from 1 on; replaces the "{0}" of the text
+  int32_t tryNumber = 0;  // if above 0, replaces the "{0}" of the text
 };
 struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
   std::string userId;
