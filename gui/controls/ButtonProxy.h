@@ -68,7 +68,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void AddLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
   void RemoveLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
 
-  // ---- looks, independent of the locks
+  // ---- looks. These functions lock nothing.
   void SetGrayScale(bool state);
   void SetButtonActive(bool isActive);
   void SetInteractive(bool isInteractive);  // if false, a click does nothing, and shows no warning either

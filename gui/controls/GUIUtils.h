@@ -62,7 +62,7 @@ class GUIUtils {
   static void SetRight(RectTransform& rt, float right);
   static void SetTop(RectTransform& rt, float top);
   static void SetBottom(RectTransform& rt, float bottom);
-  // Copies all but the pivot.
+  // Copies the anchors, the position and the size.
   static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
   static void PositionCenter(RectTransform& target);
   // Puts the target outside its parent, at one of its corners. The signs of `part` choose the corner.
@@ -120,16 +120,16 @@ class GUIUtils {
   static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
 
   // ---- colours and texts
-  // "#FF6332", "0xFF633280". Any other text is logged, and gives white.
+  // "FF6332", "#FF6332", "0xFF633280". Any other text is logged, and gives white.
   static Color HexToColor(std::string_view hex);
   static std::string ColorToHex(const Color& color);  // "FF6332FF"
   static std::string ColorToHexWithoutAlpha(const Color& color);
   static Color AlphaTo(const Color& color, float a) { return color.WithAlpha(a); }
   static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
-  // "1 234"
+  // "1 234". With `ignoreSixDigit`, numbers above 99999 have no gaps.
   static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
-  // Highlights the searched text, ignoring case. The result is empty if the text doesn't contain it. Tags in
-  // the text are shown literally.
+  // Highlights the first place where the searched text occurs, ignoring case. If there is none, the result is
+  // empty. Tags in the text are shown literally.
   static std::string HighlightText(std::string_view startText, std::string_view highlight,
                                    std::string_view startTextColor, std::string_view highlightColor);
   // The width of the longest line. `inaccuracy` is added if there are several lines.

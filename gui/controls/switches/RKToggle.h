@@ -17,7 +17,7 @@ class RKToggle final : public Button {
   bool value() const { return _value; }
   void SetValue(bool value) { SetState(value, false); }
   void SetState(bool value, bool withoutAnimation);
-  // Removes all listeners of clicks, even its own.
+  // Removes the listeners of onToggle and onClick, even its own.
   void Clear();
 
  private:
