@@ -28,7 +28,7 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   // `order` is the tab's own index in the row, `maxCount` the index of the last tab.
   void Select(int selectedIndex, int order, int maxCount);
   bool isLocked() const { return _isLocked; }
-  // Takes effect a little later, and only if the tab has a UIMarkerAnchor.
+  // Takes effect in the next frame, and only if the tab has a UIMarkerAnchor.
   void SetLocked(bool lockState);
 
   void OnChangeLockState(bool isLocked, ButtonLockReasons) override { SetLocked(isLocked); }
