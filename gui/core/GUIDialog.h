@@ -65,8 +65,8 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // These two set buttons that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
-  // The button that the back key clicks: the close button or, if that is missing or hidden, the first visible
-  // one of its substitutes. If the result is empty, the key does nothing.
+  // The button that the back key clicks, unless the top bar can close the window. This is the close button or,
+  // if that is missing or hidden, the first visible one of its substitutes.
   Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }
@@ -79,7 +79,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);
   virtual void PlayHideAnimation(Delegate<> onComplete);
-  // Called once, right before onClosing.
+  // Called right before onClosing, and only if that has a listener.
   virtual void CloseImpl() {}
 
   // These two fit the window to the safe area. The indent is 0 or less.

@@ -22,7 +22,7 @@ class IGUIDialog : public virtual IGUIView {
  public:
   // Raised before the window appears, when it has appeared, and when another one takes its place for a while.
   Event<> onShow, onShown, onHide;
-  // Raised once, when the window begins to close. onClosed follows when it has gone.
+  // Raised once, when the window begins to close. onClosed follows when it is destroyed.
   Event<> onClosing;
   Event<> onOk, onCancel;
 

@@ -82,7 +82,7 @@ class IGUIManager {
   // Closes all windows of the stack, as when the player leaves a place. A window with `isHardClose` stays if
   // all windows below it have `isHardClose`, too.
   virtual void CloseWindowsInStack() = 0;
-  // Also closes the popups, and resets all other state.
+  // Also closes the popups, and resets all other state. Waiting popups with `isHardClose` may stay.
   virtual void Reset() = 0;
 
   // ---- popups

@@ -21,7 +21,7 @@ class IGUIView {
   virtual bool isReady() const = 0;
   virtual bool isShowed() const = 0;  // active, and not hidden
   virtual bool isActive() const = 0;
-  virtual bool isAlive() const = 0;  // false from onClosed on
+  virtual bool isAlive() const = 0;  // false once it is being destroyed
 
   virtual void Show() = 0;
   virtual void Hide() = 0;

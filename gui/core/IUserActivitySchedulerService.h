@@ -59,7 +59,7 @@ class IUserActivitySchedulerService {
  public:
   virtual ~IUserActivitySchedulerService() = default;
 
-  // A second request of the same sender is cancelled from the start. A reconnect cancels all.
+  // While a request waits, a second one of the same sender is cancelled at once. A reconnect cancels all.
   virtual std::shared_ptr<UserActivitySchedulerHandle> TryScheduleForSafeTime(
       UserActivitySchedulerSenderType senderId) = 0;
   virtual void Cancel(UserActivitySchedulerSenderType senderType) = 0;

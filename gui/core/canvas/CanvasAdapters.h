@@ -37,7 +37,7 @@ class CanvasSortingOrderProxy final : public Component {
 // Sets an order that code chooses. The tutorial uses this to raise objects above its dark overlay.
 class CanvasSortingOrderProxyDynamic final : public Component {
  public:
-  // Takes effect in the next frame.
+  // Takes effect when the component's Frame is called next.
   void SetOrder(Sorting sortingOrder);
   // Returns the object to its normal order.
   void Clear();
