@@ -19,7 +19,7 @@ class NotificationView;
 
 namespace craft_gui {
 
-// The data for filling a card. While the card is shown, it updates itself.
+// The data for filling a card.
 struct BlueprintItemData {
   explicit BlueprintItemData(std::shared_ptr<BlueprintItem> blueprint);
 
