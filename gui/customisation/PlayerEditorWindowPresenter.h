@@ -18,8 +18,8 @@ namespace customisation_gui {
 class PlayerEditorWindow;
 
 // The editor of the player's avatar. The wardrobe and the checkout share one set of chosen items, which the
-// figure on the stage wears. They are applied only when the player saves. Each time the editor closes, a new
-// portrait is taken.
+// figure on the stage wears. They are applied only when the player saves. Before a button closes the
+// editor, a new portrait is taken.
 class PlayerEditorWindowPresenter final : public Presenter {
  public:
   PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, IServerTimeModel& time,
