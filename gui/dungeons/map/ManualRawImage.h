@@ -30,7 +30,7 @@ class MapAnimationController final : public Component {
   void ReadImageVertices();
 
   SETTING(float, duration, 0.5f);
-  // How large the map is when the unfolding begins, and how far it has already moved to the centre.
+  // The map's size when the unfolding begins, and how far from its place towards the centre it begins.
   SETTING(float, fromScaleNormalized, 0.5f);
   SETTING(Ease, scaleEase, Ease::outQuad);
   SETTING(float, fromCenterPosNormalized, 0);

@@ -15,7 +15,7 @@ struct DungeonLevelUpViewModel {
   int32_t newLevel = 0;
   std::string dungeonIdent;  // the dungeon that opens, or else the one with the new level
   std::string roomIconFullPath;
-  std::shared_ptr<DungeonRoom> room;  // null if the data names a room that doesn't exist
+  std::shared_ptr<DungeonRoom> room;  // null if none was found
   const DungeonLevelInfoTemplate* levelInfo = nullptr;
   std::string rewardValue, rewardName, rewardDescription;
   std::string rewardIconFullPath, rewardSubIconFullPath, rewardRightBottomCornerIconFullPath;

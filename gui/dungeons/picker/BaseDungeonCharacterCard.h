@@ -32,8 +32,7 @@ class BaseDungeonCharacterCard : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// A card that updates itself when its character changes: his equipment, his state, and whether he is in the
-// selected slot.
+// A card that updates itself when its character's equipment or state changes.
 class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
  public:
   using CharacterTest = std::function<bool(const heroes::Character&)>;

@@ -17,7 +17,7 @@ ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  // The state when the cell was made. The character may have changed since then.
+  // What the cell is. This stays `Character` for a character in any state.
   DungeonCarouselState state = DungeonCarouselState::Character;
   CharacterPtr character;  // null for the offers to heal all and to empty the slot
   // The price of healing all.

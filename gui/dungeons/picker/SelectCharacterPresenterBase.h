@@ -28,7 +28,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
                                IRKCommandDispatcher& dispatcher)
       : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // The characters who may be picked, in this order. Locked ones get no card.
+  // The characters in the grid, in this order. Locked ones get no card.
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;

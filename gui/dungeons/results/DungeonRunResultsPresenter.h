@@ -16,8 +16,8 @@ namespace dungeons_gui {
 
 class DungeonEndWindow;
 
-// Shows what a finished run brings to the dungeon, to the team and to the player, with a window for each new
-// level. The player gets nothing until he collects it at the end.
+// Shows what a finished run brings to the dungeon, to the team and to the player, with windows for
+// new levels. The player gets nothing until he collects it at the end.
 class DungeonRunResultsPresenter final : public Presenter {
  public:
   DungeonRunResultsPresenter(IDungeonManager& dungeons, heroes::CharacterLevelUpManager& levelUps,
