@@ -128,7 +128,7 @@ void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::str
 
 // ---- certain windows
 
-// The step waits until the player is on one of the main screens.
+// The step waits until a main screen, or one of a few other windows, is on top.
 class ShowDialogStep final : public BaseScenarioStep {
  public:
   ShowDialogStep(StepLine line, std::string dialogId)
