@@ -14,8 +14,8 @@ namespace gui {
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
-// A presenter lives until all windows that it has loaded are destroyed. Without a window it ends
-// before the frame is drawn. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove them.
+// A presenter lives until all windows that it has loaded are destroyed. Without a window it ends before the
+// frame is drawn. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove them.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
   // These functions do the same as those of IGUIManager, but the presenter then lives as long as the window.

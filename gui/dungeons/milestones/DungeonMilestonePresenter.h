@@ -21,8 +21,8 @@ class DungeonMilestonePresenter final : public Presenter {
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 
-  // Adds up the bonuses by kind and place. Those for reagents have an entry for each place. Each other kind has
-  // one entry, with a row for each place.
+  // Adds up the bonuses by kind and place. Those for reagents have an entry for each place. Each other kind
+  // has one entry, with a row for each place.
   static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
                                                       int32_t dungeonLevel);
 

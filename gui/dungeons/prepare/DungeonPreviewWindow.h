@@ -24,7 +24,7 @@ class DungeonPreviewWindow final : public GUIDialog {
   WarningMode warningMode() const override { return WarningMode::bottom_middle; }
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonTeamAdd | BubbleTag::DungeonTeamInfo; }
 
-  // Raises OnRoomChange for the room that `data` has selected. `getSlotCountFunc` returns how many boosters the player has.
+  // Raises OnRoomChange for the selected room. `getSlotCountFunc` returns how many boosters the player has.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
   void ShowLevel(const DungeonListItemData& data);  // which rooms are open, and which is selected
   void ChangeSelectRoom(size_t index);
