@@ -65,8 +65,8 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // These two set buttons that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
-  // The button that the back key clicks, unless the top bar can close the window: the close button or, if that
-  // is missing or hidden, the first visible one of its substitutes.
+  // The button that the back key clicks, unless the top bar can close the window: the close button or, if
+  // that is missing or hidden, the first visible one of its substitutes.
   Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }

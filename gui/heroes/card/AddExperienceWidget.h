@@ -56,7 +56,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;
-  int32_t _level = 0;  // his level when he got the last book; 0 before the first
+  int32_t _level = 0;  // his last known level; 0 before the first book
 };
 
 }  // namespace heroes_gui

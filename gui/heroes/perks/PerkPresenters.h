@@ -78,7 +78,7 @@ class HeroChooseRerollPerkPresenter final : public Presenter {
   RolledPerks _rolledPerks;
   std::vector<PerkViewModel> _perksVisualData;
   std::optional<PerkViewModel> _selectedPerk;
-  // Whether the chosen perk is the first in its slot; empty until the perk arrives.
+  // Whether the accepted perk is the first in its slot; empty until the player accepts one.
   std::optional<bool> _isFirstReRoll;
 };
 
