@@ -28,7 +28,7 @@ class NavigationMenuPresenter final : public Tracked {
   void Return(NavigationAreaContext& context);
 
   void Hide();
-  // The button does nothing until the next Bind.
+  // Closes the menu. The button does nothing until Enable.
   void Disable();
   void Enable() { _disabled = false; }
 

@@ -29,7 +29,7 @@ class ResourceWidgetView : public UIElement {
   void Init(ResourceType resourceType, bool showLimit, bool addButton);
   void InitAsMiscType(MiscType miscType);
   // SetValue changes the number at once. UpdateValue animates the number, and the widget bounces if something
-  // was added.
+  // was added. Energy bounces at each change.
   void SetValue(int64_t value, int64_t limit);
   void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
 

@@ -22,7 +22,7 @@ class BaseTopBarValuePresenter : public ITopBarPresenter {
  public:
   RectTransform& animationRoot() const final;
   void SetActive(bool active) final;
-  void SetLast();  // moves the widget behind its siblings
+  void SetLast();  // makes the widget the last of its siblings
 
  protected:
   explicit BaseTopBarValuePresenter(Ref<ResourceWidgetView> widget) : view(std::move(widget)) {}
