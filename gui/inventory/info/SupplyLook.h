@@ -28,7 +28,7 @@ struct SupplyLook {
   static SupplyLook Of(const ReagentItem& reagent);
 };
 
-// Locks the button while there is no character whom such a consumable could heal or teach.
+// Locks the button if there is no character whom such a consumable could heal or teach now.
 void LockWhileNobodyNeeds(ButtonProxy& useButton, ConsumableType type);
 
 }  // namespace inventory_gui
