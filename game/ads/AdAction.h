@@ -19,7 +19,7 @@ class VideoAdsFlow;
 // Otherwise the action and the presenter would keep each other alive.
 class AdAction : public ICancellableRequest {
  public:
-  using Callback = Delegate<bool>;  // called once, with true if the player got the reward
+  using Callback = Delegate<bool>;  // at most once per tap; true: the player got the reward
   static constexpr std::string_view PendingId = "pending_id";
 
   std::string ident{PendingId};  // replaced by the server's id when it answers
@@ -33,13 +33,13 @@ class AdAction : public ICancellableRequest {
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
-  // Called by the manager at each tap: an action can be used again after its request has ended.
+  // Called by the manager before each request: an action can be used again after its request has ended.
   void ResetForTap();
   bool canceled() const final { return _canceled; }
   void Cancel() final;
 
   bool IsAvailable() const;
-  // The statistics of the current video. All actions share this object, and each new action resets it.
+  // The statistics of the current video. All actions share this object; see VideoAdsFlow.
   static VideoAdsFlow& statEventFlow();
   // Call this when the button for the video is shown.
   void SendSuggestAdEvent();

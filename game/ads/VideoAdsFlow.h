@@ -4,8 +4,8 @@
 
 namespace ads {
 
-// Reports each step of a video to the statistics. All actions share one object, which follows only the action
-// that was created last.
+// Reports each step of a video to the statistics. All actions share one object. It is reset for each action
+// that is created, and again when the server allows the action's video.
 class VideoAdsFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::video_ad_flow; }

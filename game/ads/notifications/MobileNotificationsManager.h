@@ -34,7 +34,7 @@ namespace ads {
 struct MobileNotificationsSettings {
   // When the player is reminded of the game, in seconds after he has left it.
   static std::vector<double>& backToGamePushDeliveryIntervals();
-  // Replaces the intervals with shorter ones, for the developer menu.
+  // Replaces the intervals with evenly spaced ones, for the developer menu.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 
