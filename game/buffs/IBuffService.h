@@ -26,7 +26,7 @@ class IBuffService {
   virtual void RemoveBuff(std::string_view sourceIdent, std::string_view buffName) = 0;
   virtual void ClearBuffsForSource(std::string_view sourceIdent) = 0;
 
-  // The active buffs, the oldest first.
+  // The active buffs. A renewed buff keeps its place in the list.
   virtual std::vector<Buff> GetBuffs() const = 0;
 };
 

@@ -17,8 +17,8 @@
 #include "game/player/workers/Worker.h"
 #include "game/shop/items/IMapItemManager.h"
 
-// A strategy is created when a target first asks for its buffs, perhaps while the targets' own service is
-// still being created. So the strategy looks that service up only when it notifies the targets.
+// A target may ask for its buffs, and so create the strategy, while the targets' own service is still being
+// created. So the strategy looks that service up only when it notifies the targets.
 
 namespace buffs {
 
@@ -105,7 +105,7 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
   LazyInjection<shop::IMapItemManager> _mapItems;
 };
 
-// No buff applies to all factories: each buff must name a factory or a worker.
+// No buff applies to all factories or all workers: each buff must name its targets.
 class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
   void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function) override {
     factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));
