@@ -242,8 +242,8 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
 
 // ---- read messages
 
-// Whether a message's time is in the future, because the server's clock was wrong when it was sent. Such a
-// time mustn't count as the last read: newer messages with correct times would seem read, too.
+// Whether a message's time is more than a day ahead, because the server's clock was wrong when it was sent.
+// Such a time mustn't count as the last read: newer messages with correct times would seem read, too.
 bool ChatManager::IsAhead(double time) const { return time > _serverTime.GetTime() + Day; }
 
 double& ChatManager::LastViewedTime(const std::string& channel) {

@@ -24,7 +24,7 @@ class IUserInfoService;
 
 namespace chat {
 
-// Messages and channels are kept during a reconnect, until the server sends them again.
+// Messages and channels are kept during a reconnect, until the chat has started again.
 class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  public:
   ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime,
