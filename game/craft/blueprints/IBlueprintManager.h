@@ -75,7 +75,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // The upgraded blueprint is created before this returns. It is the result of the returned handler.
+  // The returned handler has already ended: with the better blueprint, or failed if it can't be bought.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
   virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // switches between favourite and not

@@ -42,7 +42,7 @@ class CraftSlotModel final : public Tracked {
 
   // ---- the time
 
-  double startTime() const { return _startTime; }  // every skip moves it to an earlier time
+  double startTime() const { return _startTime; }  // SkipTime moves it to an earlier time
   double durartion() const { return _duration; }
   const std::shared_ptr<Timer>& timer() const { return _timer; }  // null if no craft is running
   const std::string& timerId() const { return _timerIdent; }
@@ -50,8 +50,8 @@ class CraftSlotModel final : public Tracked {
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
   // How many seconds later the craft began on the server than on the client. Infinite until the server has
-  // answered: until then the craft can't end, so its end isn't reported too early. Each craft has its own
-  // object.
+  // answered: until then the craft doesn't end by itself, so its end isn't reported too early. Each craft has
+  // its own object.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 

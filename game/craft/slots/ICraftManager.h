@@ -24,7 +24,7 @@ class ICraftManager {
 
   virtual ~ICraftManager() = default;
 
-  TavrekEventWrapper<> onSlotSynced;  // a sync has replaced the slots or their contents
+  TavrekEventWrapper<> onSlotSynced;  // slots were added, or a sync has changed them
   TavrekEventWrapper<CraftSlotModel&> onSlotChanged;
   TavrekEventWrapper<> onSlotAvailabilityChanged;
   // Raised when a product is claimed, with the slot's id and the supplies for the town's defence, if there
