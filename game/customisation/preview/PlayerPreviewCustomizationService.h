@@ -34,7 +34,7 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   void RecolorAllInSelectedCustomisationItemsAfterChangeGender();
   CustomisationItems GetPossibleColorsForItem(
       const CustomisationItem& item) const;  // empty if the item can't be dyed
-  // All items with this colour get their original colours back.
+  // All chosen items with this colour get their original colours back.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
   // ---- results for buying and wearing
