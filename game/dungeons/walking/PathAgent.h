@@ -48,7 +48,7 @@ struct AgentMovementData {
   Vector3 sourcePos, position;  // the positions before and after the step
   Vector3 distPosition;         // the position of its next point
   int32_t pathId = -1, targetId = -1;
-  float maxSpeed = 0;  // the maximum length of the step
+  float maxSpeed = 0;  // the step's maximum length, doubled if `avoiding`
 };
 
 // Changes the figures' steps so that they don't walk through each other: one waits or steps aside.
