@@ -7,8 +7,8 @@
 
 namespace economy {
 
-// Gives the player rewards that the server has already granted, at once and without a window. Rewards whose
-// requirements aren't met are skipped.
+// Gives the player rewards that the server has already granted, at once and without showing them first.
+// Rewards whose requirements aren't met are skipped.
 class IRewardService {
  public:
   virtual ~IRewardService() = default;
