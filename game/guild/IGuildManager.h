@@ -35,8 +35,9 @@ class IGuildManager {
   using Guilds = std::vector<GuildPtr>;
   virtual ~IGuildManager() = default;
 
-  // ---- the player's guild Raised when the player has joined or left a guild, and when the server answers
-  // StartGuild.
+  // ---- the player's guild
+
+  // Raised when the player has joined or left a guild, and when the server answers StartGuild.
   Event<> onGuildChanged;
   Event<> onKickMember;  // raised after onGuildChanged if the player was removed from his guild
   Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;

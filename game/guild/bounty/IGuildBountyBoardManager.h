@@ -8,7 +8,7 @@
 namespace guild {
 
 // The guild's board of tasks. A member takes one task at a time, which becomes one of his quests. Finished
-// tasks give points for the guild's milestone. Nothing changes until the server has agreed.
+// tasks give points for the guild's milestone. A task is taken when the server has agreed.
 class IGuildBountyBoardManager {
  public:
   virtual ~IGuildBountyBoardManager() = default;

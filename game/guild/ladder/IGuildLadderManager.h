@@ -28,7 +28,7 @@ struct LadderItemData {
 class IGuildLadderManager {
  public:
   virtual ~IGuildLadderManager() = default;
-  Event<> onRefreshFinished;  // the ratings and the members' names have arrived
+  Event<> onRefreshFinished;  // new ratings or members' names have arrived
 
   // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
