@@ -65,8 +65,8 @@ class ICustomerManager {
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // Keeps a command about a deal, for goals and levels, and dispatches it when the server has accepted the
-  // next action of any customer. If the server refuses an action, the command is dropped.
+  // Keeps a command about a deal, for goals and levels, and dispatches it as soon as the server accepts an
+  // action of any customer. If the server refuses an action, the command is dropped.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
   // Whether commands about deals are still waiting to be dispatched.
   virtual bool hasOpenDeals() const { return false; }

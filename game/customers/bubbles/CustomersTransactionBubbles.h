@@ -40,7 +40,7 @@ class CustomersTransactionBubbles final : public Tracked {
   const std::string& currentTag() const { return _currentTag; }
   void SetCurrent(const Bubble& bubble);
   // The next or previous bubble; after the last one comes the first. With a tag, only bubbles that have it
-  // are considered. Empty if there is no bubble.
+  // are considered. Empty if there is no bubble, or before SetCurrent.
   Bubble TryGetNext(std::string_view tag = {}) const { return Neighbour(true, tag); }
   Bubble TryGetPrevious(std::string_view tag = {}) const { return Neighbour(false, tag); }
 

@@ -19,7 +19,7 @@ class BuyerTransaction final : public OfferTransaction {
   struct ChangeItemInformation {
     ItemPtr item;
     std::shared_ptr<shop::MapItemOnGrid> mapItem;  // the stand that holds the item, or null
-    double priceCoefficient = 1;                   // above 1 if the stand raises the price
+    double priceCoefficient = 1;                   // above 1 if the stand raises the price; 0: not set
   };
 
   explicit BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer);

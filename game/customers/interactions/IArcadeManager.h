@@ -25,7 +25,7 @@ class IArcadeManager {
 
   virtual bool IsContainsReward(const std::string& id) const = 0;
   virtual bool RewardReachedLimit(const std::string& id) const = 0;
-  // Called when a gambler has played: adds a reward to the arcade.
+  // Called when a gambler has played: adds a reward to the arcade if it isn't full.
   virtual void Interact(const std::string& id) = 0;
   // Gives the player all rewards of the arcade. An animation shows the first one rising from `from`.
   virtual void DropReward(const Vector3& from, const std::string& id) = 0;

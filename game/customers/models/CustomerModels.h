@@ -36,7 +36,7 @@ class BuyerCustomerModel final : public Visitor {
   int32_t currentStamina() const { return _record.stamina.value_or(0); }
   int32_t GetStamina() const override { return currentStamina(); }
   const RKCustomerData::StaminaRetry& staminaRetryData() const { return _record.stamina_retry; }
-  // Uses a charge to restore stamina. Does nothing if no charge is left.
+  // Uses a charge to restore stamina. The caller must check that one is left.
   void AddStaminaByCharge();
   void ClearItem() { _record.item.reset(); }
 

@@ -18,8 +18,8 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
-  // Raised when the visitor wears an item that he has bought. Passes the item that he wore in this place
-  // before (or an empty text), the new item, and its rarity.
+  // Raised when the visitor has bought an item, which he puts on if it fits him. Passes the item that he wore
+  // in this place before (or an empty text), the new item, and its rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
   // ---- the visitor's deal
