@@ -22,8 +22,8 @@ struct RewardTaskContext {
   bool handleRewardsByMyself = false;  // the caller gives the reward, the windows only show it
 };
 
-// Sent to the queue of reward windows. The queue answers with a CommonRewardHandledCommand, which has the same
-// reward and context: when the window has closed, or a frame later if the reward needs no window.
+// Sent to the queue of reward windows. The queue answers with a CommonRewardHandledCommand, which has the
+// same reward and context: when the window has closed, or a frame later if the reward needs no window.
 struct ShowCommonRewardCommand : Command<"internal.show.reward.common"> {
   SharedReward reward;
   RewardTaskContext context;
