@@ -66,7 +66,7 @@ class LocalizationUtils {
   static std::string GetUpgradeToRarityKey(Rarity targetRarity);
   static std::string GetEmptyChatChannelKey(payloads::ChannelType channelType);
 
-  // ---- keys that are in the game's data; empty if the data doesn't have the item
+  // ---- keys for rewards and misc items; may be empty if the data doesn't have the item
   static std::string GetRewardNameKey(const Reward& reward);
   // For a misc item this returns the localised text, not a key.
   static std::string GetRewardDescriptionKey(const Reward& reward);

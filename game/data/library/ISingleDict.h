@@ -5,8 +5,8 @@
 namespace data {
 
 // A data file with a single record. The record never changes and stays valid as long as the dictionary
-// exists. After an update of the file the dictionary returns a new record. If the file can't be read, the
-// record has its default values.
+// exists. After an update of the file the dictionary returns a new record. If the file could never be read,
+// the record has its default values.
 template <class T>
 class ISingleDict {
  public:
