@@ -69,7 +69,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t multicraftCount() const { return _template.multicraft.count; }  // the number of pieces in that case
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
-  // The workers, and the experience that each one gains per craft.
+  // The workers, and the experience that each one gains per crafted piece.
   const economy::IModValue<Workers>& workers() const { return _workers; }
   const economy::IModValue<int32_t>& supplyValue() const { return _supplyValue; }
   int32_t playerExp() const { return _template.player_exp; }

@@ -49,7 +49,7 @@ struct BlueprintTemplate : LibraryEntry {
   };
 
   struct WorkerData {
-    int32_t exp = 0;  // per craft
+    int32_t exp = 0;  // per crafted piece
     FIELDS(exp)
   };
 
