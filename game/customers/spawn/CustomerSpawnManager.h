@@ -26,8 +26,7 @@ class CustomerSpawnPoint final : public Component {
 };
 
 // Creates the figures of customers. After a sync they all appear at once, at their former positions. New
-// customers appear one by one, if possible outside the player's view. The spawn points are this object's
-// children.
+// customers appear one by one, if possible out of view. The spawn points are children of this object.
 class CustomerSpawnManager final : public Component {
  public:
   using Model = std::shared_ptr<CustomerModel>;

@@ -8,7 +8,7 @@
 namespace economy {
 
 // Pays prices that may include goods. If the goods are locked or rarer than necessary, the player is asked
-// first. Only one payment can run at a time.
+// first.
 class IInventoryItemsPriceServiceExtension {
  public:
   // The error that `onError` gets if the player refuses to give the rare goods.

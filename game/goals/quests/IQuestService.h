@@ -31,14 +31,14 @@ class IQuestService {
   virtual QuestPtr GetQuest(std::string_view ident) const = 0;
   // The first bounty quest that can be claimed, or null.
   virtual QuestPtr GetCompletedBountyQuest() const = 0;
-  // Whether all objectives are met. Stays true after the claim.
+  // Whether all objectives are met, or the server has completed the quest.
   virtual bool IsQuestCompleted(std::string_view ident) const = 0;
-  // Whether the quest was claimed and removed.
+  // Whether the server has completed the quest.
   virtual bool IsQuestAlreadyHasBeenCompletedAndClaimed(std::string_view ident) const = 0;
   virtual bool HasQuestWithTag(std::string_view tag) const = 0;
 
-  // Claims the quest; the rewards are given in the next frame. If the quest is unknown or already claimed,
-  // this returns false and `errorContext` is empty.
+  // Claims the quest; its rewards are shown from the next frame on. If the quest is unknown or already
+  // claimed, this returns false and `errorContext` is empty.
   virtual bool TryCompleteQuest(std::string_view ident, QuestCompletionError& errorContext) = 0;
   virtual void CancelQuest(std::string_view ident) = 0;
   // Must be called when the player has paid the quest's customer. The deal is completed when the server has

@@ -58,7 +58,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   };
   struct Entry {
     QuestPtr quest;
-    Story story;                 // empty if the quest has no running script
+    Story story;                 // empty if the quest has no script
     int32_t pendingRewards = 0;  // rewards that were claimed, but not given yet
   };
 

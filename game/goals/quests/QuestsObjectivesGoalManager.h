@@ -24,8 +24,8 @@ class GoalBase;
 class IGoal;
 class IGoalManager;
 
-// Creates the goals for the objectives of quests, with their current progress. The progress of a local
-// objective is its own counter. For other objectives it is the total that the player has done or owns.
+// Creates the goals for the objectives of quests, with their current progress. The progress of most local
+// objectives is their own counter. For others it is the total that the player has done or owns.
 class QuestsObjectivesGoalManager final {
  public:
   QuestsObjectivesGoalManager(IGoalManager& goalManager, economy::ICounterService& counterService,

@@ -13,8 +13,8 @@ class IMilestoneController;
 class Scenario;
 
 // A step of a script. Each line of the script is one step. First Execute is called, or Skip if the script is
-// skipping to a milestone; then UpdateStep once per frame until the step is complete; then Finalize. If one
-// of them throws, the step is dropped.
+// skipping to a milestone; then UpdateStep, at least once, in each frame until the step is complete; then
+// Finalize. If one of them throws, the step is dropped.
 class IScenarioStep {
  public:
   virtual ~IScenarioStep() = default;

@@ -28,7 +28,7 @@ class QuestBubblesFactory final {
                                                     ScenarioContext* context);
 
   // A tap on the bubble opens the deal of the context's quest, as long as the context exists. The bubble is
-  // deleted when the player has refused the deal, or the server has accepted it. Returns an empty reference
+  // deleted when the server has accepted the deal, or the quest is cancelled. Returns an empty reference
   // if the deal was already made. Throws if the context has no quest with a deal.
   Ref<customers::ITradeBubble> CreateQuestDealBubble(customers::CustomerView& customer,
                                                      ScenarioContext* context);
