@@ -59,7 +59,7 @@ class ICustomerManager {
   virtual void MakeDiscountForBuyer(Visitor& buyer) = 0;
   virtual void PayMoreForSellerItem(Visitor& seller) = 0;
   virtual void PayLessForSellerItem(Visitor& seller) = 0;
-  virtual void SmallTalkWith(Visitor& visitor, bool result) = 0;
+  virtual void SmallTalkWith(Visitor& visitor, bool result) = 0;  // `result`: whether the player has won
   virtual void OfferAnotherItemToBuyer(Visitor& buyer, const std::optional<CustomerItem>& newItem,
                                        MapItem mapItem) = 0;
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;

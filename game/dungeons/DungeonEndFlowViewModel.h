@@ -50,7 +50,7 @@ struct DungeonEndFlowModelHelper {
   // Members that aren't in the roster, or whose level isn't in the data, are left out.
   static DungeonEndFlowViewModel CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom);
   // Returns a segment for each level in which experience is gained; empty if the entity's level is beyond its
-  // table.
+  // table. With `zeroMaxLevelExp`, the highest level is shown without experience.
   static Segments GrabLevelUpData(const ILevelUpAbleEntity& entity, int32_t deltaExp, bool zeroMaxLevelExp,
                                   std::optional<int32_t> maxLevelCapped = {});
 };

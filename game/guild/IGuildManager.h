@@ -92,6 +92,7 @@ class IGuildManager {
   Event<const GuildPtr&> onGetGuildInfo;  // raised for each guild that the server sends
 
   virtual void GetRecommendation() = 0;
+  // `byGeo`: only guilds of the player's region.
   virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;
   // For the player's own guild, onGetGuildInfo is raised twice: at once, and again when the server has
   // answered.

@@ -63,7 +63,7 @@ struct TownBuildingTemplate : LibraryEntry {
   };
 
   std::string ident;
-  int32_t first_level = 0;  // the level from which on the city shows the building
+  int32_t first_level = 0;  // the city announces only higher levels in a window
   Type type = Type::unknown;
   ClientData client;
   std::vector<Requirement> reqs;

@@ -42,7 +42,7 @@ class IQuestService {
   virtual bool TryCompleteQuest(std::string_view ident, QuestCompletionError& errorContext) = 0;
   virtual void CancelQuest(std::string_view ident) = 0;
   // Must be called when the player has paid the quest's customer. The deal is completed when the server has
-  // agreed. If it refuses, the price is given back.
+  // agreed. If it refuses, the price is given back. `onAnswer` gets true if it has agreed.
   virtual void SendQuestDeal(const std::string& questIdent, const QuestDealWrapper& deal,
                              Delegate<bool> onAnswer) = 0;
 

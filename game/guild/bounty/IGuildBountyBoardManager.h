@@ -13,7 +13,7 @@ class IGuildBountyBoardManager {
  public:
   virtual ~IGuildBountyBoardManager() = default;
 
-  TavrekEventWrapper<bool> onBoardUpdated;
+  TavrekEventWrapper<bool> onBoardUpdated;                 // the argument is always true
   TavrekEventWrapper<const BountyTaskPtr&> onTaskUpdated;  // the task may have left the board
   TavrekEventWrapper<const std::vector<Reward>&> onRewardClaimed;
   TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // null without a milestone
