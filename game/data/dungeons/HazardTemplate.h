@@ -9,7 +9,7 @@
 
 namespace data {
 
-// An obstacle in a run. It has no effect if a member of the team has the right perk.
+// An obstacle in a run. The right perk in the team ends its effect or, with `disable`, starts it.
 struct HazardTemplate : LibraryEntry {
   MEMBER_ENUM(ActiveState, int32_t, enable = 0, disable)
   struct Client {

@@ -19,7 +19,7 @@ struct ClientData {
   std::string color_palette;  // empty: the item can't be dyed
   std::string animation_pack;
   CustomisationSlot slot = CustomisationSlot::None;
-  std::vector<CustomisationSlot> variantSlots;  // other slots whose variants depend on this item
+  std::vector<CustomisationSlot> variantSlots;  // other slots, whose items decide this item's variant
   int32_t sort_weight = 0;
   std::vector<std::string> tags, conflicting_tags;  // items with a conflicting tag can't be worn together
   FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template),

@@ -47,7 +47,7 @@ struct InventoryItemTemplate : CraftableProductTemplate {
   ExtraChances extra_chances;
   int32_t tier = 0;
   OrderedMap<Rarity, InventoryItemParameters> rarity;
-  std::string restrict_to_event;  // if not empty, the good can be used only during that event
+  std::string restrict_to_event;  // if not empty, visitors wear the good only during that event
   std::string template_;
   FIELDS_AFTER(CraftableProductTemplate, client, extra_chances, tier, rarity, restrict_to_event,
                Also("prefab", template_))

@@ -66,7 +66,7 @@ struct SettingsTemplate {
     FIELDS(popup_time_between_single_offers, min_shared_popup_time_between_offers)
   };
 
-  // Rewards that are shown as a model.
+  // Rewards that deserve a window of their own.
   struct RewardPreviewSettings {
     RewardType type = RewardType::resource;
     std::optional<std::vector<std::string>> items;  // nullopt: all
