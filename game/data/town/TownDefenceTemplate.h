@@ -19,7 +19,7 @@ struct TowerTemplate {
   FIELDS(position, building_name, hp, production_speed, max_supplies, hero_limit)
 };
 
-// A character who defends the town in every siege.
+// A character of the town who takes part in sieges.
 struct TownDefender {
   std::string ident;
   TownDefenderCharacterType type = TownDefenderCharacterType::hero;

@@ -28,7 +28,7 @@ class PlayerModel;
 class Worker;
 }  // namespace player
 
-// One service for each kind of entity that gains experience. Each is registered in the container by its own class.
+// One service for each kind of entity that gains experience. Each is registered by its own class.
 namespace goals {
 
 class PlayerLevelGoalManager final : public LevelGoalManager {
