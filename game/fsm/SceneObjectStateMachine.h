@@ -21,7 +21,7 @@ class SceneObjectStateMachine : public BaseStateMachine {
   bool isStarted() const { return _isStarted; }
   // Overrides must call the base function.
   void Start() override { _isStarted = true; }
-  // Called when the application goes to the background, because it may be closed there.
+  // Called when the state must be saved, for example before the application goes to the background.
   virtual void OnSaveTempData() = 0;
   // Exits the current state. Overrides must call the base function.
   virtual void OnDestroyRootSceneObject();

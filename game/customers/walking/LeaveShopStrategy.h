@@ -28,7 +28,7 @@ class LeaveShopStrategy : public Tracked {
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;  // raised after each search: whether a path was found
+  Event<bool> pathFounded;  // whether a search found a path; true on the street
   // Raised after a walk: whether the customer has arrived. If not, the next try follows, unless
   // `isCompleted`.
   Event<bool> movingCompleted;
