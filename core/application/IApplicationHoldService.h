@@ -11,13 +11,13 @@ class IApplicationHoldService {
  public:
   virtual ~IApplicationHoldService() = default;
 
-  // Whether a pause has ended just now.
+  // Whether a pause has ended within the last few seconds.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
   // Until the request is cancelled, no pause counts as long. Use this for pauses that the game itself causes,
   // such as an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // Forgets earlier pauses, because a new connection begins.
+  // Forgets earlier pauses and all requests, because a new connection begins.
   virtual void Reset() = 0;
 };
 
