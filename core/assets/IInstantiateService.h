@@ -23,7 +23,8 @@ class IInstantiateService {
   virtual Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateBuilding(const std::string& path, const Ref<SceneObject>& parent) = 0;
-  // Returns the template itself, without a copy in the scene; none if it is missing.
+  // Returns the template itself, without a copy in the scene. If it is missing, returns none and logs
+  // nothing.
   virtual Ref<SceneObject> GetWallTemplate(const std::string& path) = 0;
   virtual Ref<SceneObject> InstantiateExternalStaticItem(const std::string& name,
                                                          const Ref<SceneObject>& parent) = 0;
@@ -31,7 +32,7 @@ class IInstantiateService {
                                                     const Ref<SceneObject>& parent) = 0;
 
   // ---- items, consumables and previews
-  // Items of a rare kind shine in the colour of their rarity.
+  // Items that aren't common get a rim in the colour of their rarity, and an outline with `useRarityOutline`.
   virtual Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                const Ref<SceneObject>& parent, bool useRarityOutline) = 0;
   virtual Ref<SceneObject> InstantiateConsumables(const std::string& path,

@@ -48,7 +48,7 @@ class PictureCache : public ITextureCache, public Tracked {
 
   PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes);
   Ref<RenderAsset> Find(const std::string& url) const override;
-  // Called when a picture becomes wanted: loads it if there is room.
+  // Called when a picture becomes wanted. The subclass decides whether to load it.
   virtual void Admit(const std::string& url) = 0;
   template <class T>
   void Fetch(const std::string& url);
