@@ -23,10 +23,10 @@ class AudioGroupLoader final : public Component {
  public:
   const std::string& groupName() const { return _groupName; }
   AudioGroupType type() const { return _type; }
-  // Returns none while the player is elsewhere.
+  // None while the group isn't loaded.
   const Ref<SoundGroup>& currentGroup() const { return _currentGroup; }
 
-  // Called only by the audio manager.
+  // Called by the audio manager.
   void CreateDynamicAudioGroup();
   void DestroyDynamicSoundGroup();
 

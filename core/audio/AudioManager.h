@@ -36,7 +36,7 @@ class AudioManager : public IAudioManager {
 
   void RegisterAudioLoader(AudioGroupLoader& loader) override;
   void DeleteAudioLoader(AudioGroupLoader& loader) override;
-  // Creates or destroys the sound groups of all loaders of this type.
+  // Creates or destroys the sound groups of all registered loaders of this type.
   void ChangeStateGroupOnType(AudioGroupType type, bool isActive);
 
  private:

@@ -27,7 +27,7 @@ class IAudioManager {
   virtual void SetMusicEnabled(bool enabled) = 0;
   virtual void SetMusicVolume(float volume) = 0;
   virtual const std::string& musicPlaylist() const = 0;
-  // Does nothing if this playlist is already playing.
+  // Does nothing if this playlist is already chosen.
   virtual void SetMusicPlaylist(std::string playlist) = 0;
 
   // ---- sounds, by their group and their name in it
