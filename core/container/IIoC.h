@@ -59,7 +59,7 @@ class IIoC : public Tracked {
 
   // Returns the service, and makes it if necessary. Returns none if it isn't registered or needs something
   // that can't be made; this is logged unless `silent`. A type that wasn't registered at the first call stays
-  // missing, even if it is registered later.
+  // missing until the container is cleared.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
     WantedService::Note<T>();

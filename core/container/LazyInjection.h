@@ -16,9 +16,9 @@ class LazyInjection {
   LazyInjection() = default;  // from the main container
   explicit LazyInjection(IIoC& ioc) : _ioc(ioc.untilCleared()) {}
 
-  // If the service doesn't exist, the next use looks again. But after the service has ended or its container
-  // was cleared, the result stays none, so that an object left over from a visit doesn't create the service
-  // again.
+  // If the service doesn't exist, the next use looks again. But after the service has ended, or the given
+  // container was cleared, the result stays none, so that an object left over from a visit doesn't create the
+  // service again.
   Ref<T> instance() const {
     if (_instance.life()) return _instance;
     if (IIoC* ioc = _ioc.life() ? _ioc.get() : &TheGame::ioc()) _instance = ioc->TryGetClass<T>();
