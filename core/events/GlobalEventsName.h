@@ -7,7 +7,7 @@
 namespace core {
 
 struct GlobalEventsName {
-  // The number of syncs with the game server so far, plus one. Changed only by the command dispatcher.
+  // The number of connects to the game server so far, plus one. Changed only by the command dispatcher.
   static int32_t& EventGeneration() { return base::ResettableSingleton<Generation>().value; }
 
  private:

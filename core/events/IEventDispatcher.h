@@ -16,7 +16,7 @@ class IEventDispatcher {
   using Handler = std::function<void(const std::any& parameter)>;
   virtual ~IEventDispatcher() = default;
 
-  // Raises the event in the next frame. May be called from any thread.
+  // Raises the event when the main loop next runs. May be called from any thread.
   virtual void ExecuteEvent(std::string eventName, std::any parameter) = 0;
   // Raises the event at once.
   virtual void ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) = 0;
