@@ -21,7 +21,7 @@ struct BulkDownloaderTask {
 
 struct BulkDownloaderTaskParser {
   // Reads four words for each file: version, path, folder, and "1" if every player needs the file. Raises a
-  // FormatError if the list is incomplete or has tens of thousands of files.
+  // FormatError if the list is incomplete or far too long.
   static std::vector<BulkDownloaderTask> deserialize(std::string_view text);
   // The name and version of each file, for the log.
   static std::string serialize(const std::vector<BulkDownloaderTask>& tasks);

@@ -13,14 +13,14 @@ class IDictSyncSystem {
   virtual ~IDictSyncSystem() = default;
 
   // `reRead` is called when this dictionary's file has changed; `fileName` is without folder and extension.
-  // Registering a name twice raises an ArgumentError. If `reRead` fails, this is logged, and the sync goes
-  // on.
+  // Registering a name again raises an ArgumentError while the first owner exists. If `reRead` fails, this is
+  // logged, and the sync goes on.
   //
   //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
   virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
-  // `ready` is called at the end of a sync, after all changed dictionaries were read. Use it for data that is
-  // derived from them. Each object has one such callback: a second one replaces the first. If it fails, so
-  // does the sync.
+  // `ready` is called at the end of a sync that has changed files, after all their dictionaries were read.
+  // Use it for data that is derived from them. Each object has one such callback: a second one replaces the
+  // first. If it fails, so does the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
   // A dictionary's file can't be read, so the dictionary has no records. The game can't be played until a

@@ -16,9 +16,9 @@ class IResourceSyncSystem {
  public:
   virtual ~IResourceSyncSystem() = default;
 
-  // Only one sync may run at a time. If files fail, the result says so, and the game's files aren't changed.
-  // Only unexpected errors reject the task. A damaged download is ignored if there is an older version of the
-  // file.
+  // Only one sync may run at a time. If downloads fail, the result says so, and the game's files aren't
+  // changed. An unreadable list or another unexpected error rejects the task. A damaged download is ignored
+  // if there is an older version of the file.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 
@@ -28,8 +28,8 @@ class IResourceSyncSystem {
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 
-  // Filters choose the optional files: a file is downloaded if any filter accepts its name on the host.
-  // Without filters all files are downloaded. A filter replaces an earlier one of the same name.
+  // Filters choose the optional files: a file is downloaded if any filter accepts its name on the host. Until
+  // the first filter is added, all files are downloaded. A filter replaces an earlier one of the same name.
   using FileNameFilter = std::function<bool(const std::string& fileName)>;
   virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
   virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;

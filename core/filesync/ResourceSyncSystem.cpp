@@ -95,8 +95,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
   if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-  // Removes these files from the record until they are in place. If the game ends in between, they are
-  // downloaded again.
+  // Removes these files from the record until they are in place. If the game ends in between, the next sync
+  // fetches what is missing.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
   if (!WriteSyncData(data) && !files.empty())
     co_return InstructionResult::FromFail("The record of the files can't be written");
@@ -172,8 +172,8 @@ void ResourceSyncSystem::CheckFileExistance(SyncFilesData& data) const {
   });
 }
 
-// Whether the file is complete. The end may be missing, or a proxy's error page may have been stored instead
-// of the file.
+// Whether the file exists and, if it is JSON, is complete. The end may be missing, or a proxy's error page
+// may have been stored instead of the file.
 bool ResourceSyncSystem::IsSound(const std::string& path) const {
   if (!_writableStorage.fileExists(path)) return false;
   if (!path.ends_with(".json") && !path.ends_with(".loc")) return true;
@@ -189,8 +189,9 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// Removes files that the host no longer lists. Such a file may have overwritten another one, for example if
-// it was listed by mistake. Then the other file is also removed from the record, and downloaded again.
+// Removes files that this player no longer needs, or that the host no longer lists, from the record. Such a
+// file may have overwritten another one, for example if it was listed by mistake. Then the other file is also
+// removed from the record, and downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::set<std::string_view> wanted;  // searching the list for each of many thousands would take seconds

@@ -21,7 +21,7 @@ struct SyncFilesData {
   std::vector<SyncSourceData> checkList;
   FIELDS(checkList)
 
-  // Returns null if the file was never downloaded.
+  // Returns null if the file isn't in the record.
   const SyncSourceData* Find(std::string_view sourceName) const {
     auto found = std::ranges::find(checkList, sourceName, &SyncSourceData::sourceName);
     return found == checkList.end() ? nullptr : &*found;
