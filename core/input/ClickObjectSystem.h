@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Finds out whether the first finger touches the interface.
+// Finds out whether the first finger touches an object of the interface or the world.
 class ClickObjectSystem final : public Component {
  public:
   bool IsPointerOverSceneObject() const;

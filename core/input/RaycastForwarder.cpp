@@ -163,7 +163,7 @@ void RaycastForwarder::NotifyScroll(const PointerEvent& event) {
   if (!isLocked()) OnScroll.Raise(event.scroll);
 }
 
-// ---- at the end of each frame
+// ---- late in each frame
 
 void RaycastForwarder::LateUpdate() {
   Ref<EventSystem> events = EventSystem::current();

@@ -31,8 +31,8 @@ class RaycastForwarder final : public Component {
   static Ref<RaycastForwarder> instance();
 
   // ---- events
-  // The object is the one that was touched; positions and movements are in pixels. All events except OnClick
-  // and OnDrag are also raised for fingers on the interface, so check the type.
+  // The object is the one that was touched; positions and movements are in pixels. Presses, releases and
+  // gestures are also reported for fingers on the interface, so check the type.
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickDown;
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // only for a single finger
   Event<const Ref<SceneObject>&, RouterType> OnClick;             // only if the finger wasn't dragged
@@ -76,7 +76,7 @@ class RaycastForwarder final : public Component {
   void Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type);
   void Forget(const PointerEvent& finger);
 
-  // ---- at the end of each frame
+  // ---- late in each frame
   void LateUpdate();
   void FollowInterface(const RKInputSystem& input);
   void ForgetLostFingers(const RKInputSystem& input);
