@@ -21,9 +21,10 @@ class ILocalization {
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Changes the language. If the game doesn't have it, uses the device's language.
+  // Changes the language. If the game doesn't have it, uses the device's language. `fireEvent`: whether to
+  // raise onLocaleChanged.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
-  // Reads the dictionaries again; with `forceLocal`, those that are packaged with the program.
+  // Reads the dictionaries again; with `forceLocal`, without the game's downloaded texts.
   virtual void Update(bool forceLocal = false) = 0;
 
   // Replaces "\n" by a line break and "{loc:key}" by the text of that key. If there is no such text, returns
@@ -37,7 +38,7 @@ class ILocalization {
   // Puts the text of each sub-key in turn into "{0}". "{{0}}" becomes "{0}" for the next sub-key.
   std::string LocalizedOrKeyWithSubKeys(std::string_view key, std::span<const std::string> subKeys) const;
 
-  // All texts whose keys begin with `keyPath`, without any replacements.
+  // All texts of the player's language whose keys begin with `keyPath`, without any replacements.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
   // Finds the part for all languages, the player's or the default one in "[EN]Hi[/EN][DE]Hallo[/DE]". If all
   // are missing, returns false, and the result is the whole message.

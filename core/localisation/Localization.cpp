@@ -91,7 +91,7 @@ const Localization::Entry* Localization::Find(std::string_view key) const {
   return nullptr;
 }
 
-// Returns false if the text refers to itself.
+// Returns false if the text refers to itself, or to too many others.
 bool Localization::Resolve(const Entry& entry, std::string& result) const {
   if (_resolving.empty()) _referencesLeft = MaxReferences;
   if (--_referencesLeft < 0 || _resolving.size() >= DeepestReference ||
@@ -161,7 +161,7 @@ void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal)
                     clientPath = Format(LocalePath, localeToLoad);
   const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
                                    client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
-  // Files that haven't changed aren't read again: each connect sets the locale, and reading takes a phone a
+  // Files that haven't changed aren't parsed again: each connect sets the locale, and parsing takes a phone a
   // second.
   constexpr std::hash<std::optional<std::string>> hash;
   const std::pair source(hash(tutorial), hash(client));

@@ -15,7 +15,7 @@ namespace localisation {
 // By default, numbers are grouped as in the player's language: 1,234,567.
 struct NumberStyle {
   bool shortValue = false;        // from six digits on "123,45K", or with M, G or T; never rounded up
-  bool superShort = false;        // with `shortValue`: from four digits on
+  bool superShort = false;        // with `shortValue`: from four digits on (Russian: five)
   bool adaptiveFraction = false;  // with `shortValue`: three digits in total, "123K" and "12,3M"
   bool percents = false;          // adds "%" at the end of the text
 };
