@@ -49,7 +49,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   void SendQueued();
   IBrambleTask<> SendNow(LogEntry entry);
 
-  // Does nothing if the same log was sent before, or if this session's limit is reached.
+  // Drops the log if the same one was sent before, the queue is full or this session's limit is reached.
   void SendOnce(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
   std::string PopulateLog(std::string_view sourceLog, Fields& fields) const;
   std::string AddFullLog(std::string text);

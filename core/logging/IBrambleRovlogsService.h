@@ -9,7 +9,7 @@ namespace core {
 
 // Sends error reports to the publisher, with data about the player, the device and the state of the game, and
 // often with the whole memory log. Each error is sent only once, and the number of reports is limited, until
-// Reload is called. Reports that the player sends himself are always sent.
+// Reload is called. The limit doesn't apply to reports that the player sends himself.
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
