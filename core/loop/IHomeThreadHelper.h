@@ -13,13 +13,13 @@ class Component;
 
 namespace core {
 
-// The game's main loop. In each frame it raises its tick events, runs functions that other threads have
-// posted, and lets each routine make one step. An error in one of them doesn't affect the others.
+// The game's main loop. In each frame it raises its tick events, runs functions that were posted, and lets
+// each routine make one step. An error in one of them doesn't affect the others.
 class IHomeThreadHelper : public ISessionTickProvider {
  public:
   virtual ~IHomeThreadHelper() = default;
 
-  // Runs `method` on the main thread in the next frame. May be called from any thread.
+  // Runs `method` on the main thread when the loop next runs. May be called from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
   // Starts a routine. The loop makes its first step, not this call. `onFinish` is called when the routine has

@@ -10,8 +10,8 @@ class ITicktackable {
   virtual void TickTack() = 0;
 };
 
-// Calls objects in every frame, or at the end of every frame after all movements, in the order they were
-// registered:
+// Calls objects in every frame, in the order they were registered; with `isLateUpdate`, after the frame's
+// animations:
 //
 //   _ticks.Register(this);
 //

@@ -58,7 +58,7 @@ class WaitForSignalWithError : public WaitForSignal {
   std::atomic<bool> _error = false;
 };
 
-// Waits until `done` sets a value.
+// Waits for a value, an error or a cancellation.
 template <class T>
 class Future : public WaitForSignalWithError, public ICancelable {
  public:
