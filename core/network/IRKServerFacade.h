@@ -47,8 +47,8 @@ class IRKServerFacade : public Tracked {
   virtual void Disconnect() = 0;
   virtual bool IsOpen(std::string_view backId) const = 0;
 
-  // Sends a message to the back end in `destBackId`. If this fails, the message raises `onSendFailed`. While
-  // the connection isn't ready, the message is dropped with a warning.
+  // Sends a message to the back end in `destBackId`. If this fails, or if there is no connection, the message
+  // raises `onSendFailed`. While connecting, it is dropped with a warning.
   virtual void Send(std::shared_ptr<RKMessage> message) = 0;
   virtual void RequestFrontTime() = 0;
 };

@@ -44,7 +44,7 @@ struct RKMessageSequance final : WMessage<"xserver.response"> {
 
 // Registers the readers for the game messages that a client receives.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
-// Makes a server read all other messages as game messages, with their name as the `cmd_id`.
+// Makes a server read all other messages as game messages.
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 
 }  // namespace network

@@ -50,7 +50,7 @@ class RKServerFacade final : public IRKServerFacade {
   RKMultiServer _server{_wFacade};
   std::string _mainBackId;
   ConnectionState _state = ConnectionState::Disconnected;
-  IBrambleTask<InstructionResult> _currentConnectTask;      // none after Disconnect
+  IBrambleTask<InstructionResult> _currentConnectTask;      // set while connecting
   int _connects = 0;                                        // how many times a connect was started
   std::optional<CancellationSource> _reconnectTokenSource;  // set while reconnecting
   double _takenUpAt = -INFINITY;                            // when the last reconnect succeeded
