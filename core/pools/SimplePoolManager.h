@@ -34,8 +34,8 @@ class SimplePoolManager final : public Component {
                                PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None,
                                const Vector3& position = {}, const Quaternion& rotation = {});
 
-  // Returns an object made from a template that has an address. The first call starts loading the template
-  // and returns none, until the pool is ready.
+  // Returns an object made from a template that has an address. The first call starts loading the template.
+  // Until the pool is ready, the result is none.
   static Ref<PoolObject> SpawnAddressable(const std::string& address, const Ref<SceneObject>& parent = {},
                                           PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None);
 
