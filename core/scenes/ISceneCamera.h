@@ -34,7 +34,7 @@ class ISceneCamera {
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
   // Moves the camera to its position when this mode was last left.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
-  // Returns false if no position is stored for this mode.
+  // Returns false if the position wasn't stored.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;
   // Restores the position in which the player left the camera in his shop, from the device. Returns false if
   // there is none.

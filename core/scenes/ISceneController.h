@@ -35,7 +35,7 @@ class ISceneController {
   // Shows nothing until the next change, because the player's state is about to be synchronised again.
   virtual void ResyncScenes() = 0;
 
-  // Raised when the player leaves a place, before its objects are told.
+  // Raised when ChangeScene leaves a place, before its objects are told.
   Event<> onSceneLeaving;
   // Not raised for a place that has no objects. For a dungeon it is raised again when the room has been
   // loaded.

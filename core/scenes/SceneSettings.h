@@ -57,7 +57,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
 
   // ---- the camera's position: where the player left it in this mode, or the start position
   SETTING(ShopScreenMode, _mode, ShopScreenMode::None);
-  SETTING(bool, _setupCamera, false);  // always use the start position
+  SETTING(bool, _setupCamera, false);  // ignores where the player left it in this run
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);
