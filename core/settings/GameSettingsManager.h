@@ -36,7 +36,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   void SendToServer();
 
   void PreInitSettings();
-  // Returns whether any setting has changed.
+  // Applies changed settings, or all with `force`. Returns whether there were any.
   bool ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings, bool force);
   void ApplyMusicVolume(float volume);
   void ApplySoundsVolume(float volume);

@@ -17,7 +17,7 @@ class IGameSettingsManager {
 
   // The settings window uses these functions. Changes take effect at once, and CommitSettings stores them.
   virtual std::optional<commands::RKGameSettings> CloneCurrentGameSettings()
-      const = 0;  // none before the login
+      const = 0;  // none until they are loaded
   virtual void ApplyNewClientSettings(const commands::RKGameSettings& settings) = 0;
   virtual void CommitSettings() = 0;
 
