@@ -28,7 +28,7 @@ struct SplashScreenTrigger : commands::Command<"splash_screen.notofication"> {
 };
 
 // The screen that covers the game until it is ready. It shows the progress of the start, and asks the player
-// if he has to decide something. The callbacks are called once, when he has chosen.
+// if he has to decide something. The callbacks are called when he has chosen.
 class ISplashScreenHelper {
  public:
   virtual ~ISplashScreenHelper() = default;
