@@ -15,8 +15,8 @@ class IApplicationStatusService;
 class IHomeThreadHelper;
 class IGameController;
 
-// Counts how long the game has been played on this device, over all sessions and without pauses. After 15
-// minutes it reports once that the player is engaged.
+// Counts how long the game has been played on this device, over all sessions and without pauses, until it is
+// 15 minutes. Then it reports once that the player is engaged.
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,

@@ -14,7 +14,7 @@ ENUM(TavrekStatEvent, int32_t, game_start = 0, game_reconnect, game_first_connec
      runner_game_client_flow)
 
 // Which data an event contains beside its own. Default: device and account; DefaultWithSessionData: also the
-// player's progress; Minimum: only the account.
+// player's progress; Minimum: only the account and the client's version.
 ENUM(AnalyticRichData, int32_t, Default = 0, DefaultWithSessionData, Minimum)
 
 }  // namespace core
