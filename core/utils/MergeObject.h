@@ -28,8 +28,8 @@ class IUpdateTimeHolder {
 //   {"name": "Ann", "+gold": 5, "-tags": ["new"], "prices": {"sword": 10, "-axe": null}}
 //
 // Records and maps are merged member by member. Lists are replaced, unless the key says otherwise. Unknown
-// keys are skipped, and so are values of the wrong kind. If a value can't be converted, an error is raised,
-// and earlier changes are kept. Types with their own codec read their values themselves.
+// keys are skipped, and so are changes of a record or map that aren't objects. If a value can't be converted,
+// an error is raised, and earlier changes are kept. Types with their own codec read their values themselves.
 class MergeObject {
  public:
   // Called for each map that was merged, with its changed keys.
