@@ -40,8 +40,8 @@ class ILocalUserSettings {
   DungeonData dungeonData;
   DungeonRoomBookmark dungeonRoomBookmark;
 
-  virtual void SaveCommonSettings() = 0;  // saves the settings that all accounts share
-  // Deletes the shared settings and the time when a global offer was last shown. Keeps the login.
+  virtual void SaveCommonSettings() = 0;  // all shared ones except loginProvider and bluePrintLastSubTabs
+  // Deletes the same settings except socialProvider, and also offersShowTime.
   virtual void ClearCommonData() = 0;
 
   // Called by the start-up flow, to load the settings of this player.

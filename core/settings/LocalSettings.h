@@ -11,7 +11,7 @@ namespace core {
 
 // Information about this build of the client. Read from the asset "Settings/LocalSettings".
 struct LocalSettings : engine::SettingsAsset {
-  std::string currentUserId;  // the player whose settings on this device are used
+  std::string currentUserId;  // not used
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
   // The game's page in the phone's store. It is opened if the player needs a newer client.
