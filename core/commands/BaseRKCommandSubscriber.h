@@ -16,12 +16,12 @@ class IRKCommandDispatcher;
 //    public:
 //     static void BindHandlers(Handlers& on);  // see core/commands/Handlers.h
 //
-// and has a line in app/AllSubscribers.cpp. The service receives commands from the moment it is complete
-// until it is disposed. If there are two objects of one class, only the first receives them.
+// and has a line in its feature's SubscriberList. The service receives commands from the moment it is
+// complete until it is disposed. If there are two objects of one class, only the first receives them.
 class BaseRKCommandSubscriber : public Tracked, public core::ICreationListener, public core::IDisposable {
  public:
   static void BindHandlers(Handlers&) {}
-  // Called after a reconnect, before the server sends the player's whole state. Forget the old state here.
+  // Called after each connect, before the server sends the player's whole state. Forget the old state here.
   virtual void OnReConnect() {}
 
   // An override must also call the base's function.

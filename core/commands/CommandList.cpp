@@ -73,8 +73,8 @@ void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) c
 }
 
 void CommandList::Entry::ReadRecord(IRKCommand& command, std::string_view args) const {
-  // Arguments without any fields aren't read, so they can't be broken. The end of a sync, for example, must
-  // never get lost.
+  // The arguments of a command without fields aren't read, so they can't be broken. The end of a sync, for
+  // example, must never get lost.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);

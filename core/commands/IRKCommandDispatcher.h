@@ -34,7 +34,7 @@ class IRKCommandDispatcher {
   }
 
   // Raised at every connect, in this order.
-  Event<> onPreLogin;    // a reconnect begins
+  Event<> onPreLogin;    // a connect begins
   Event<> onPreConnect;  // connected; the services exist, but have no state yet
   Event<> onPreSync;     // the whole state has arrived; the services get it next
   Event<> onSyncReady;   // the services have got the whole state
@@ -62,7 +62,7 @@ class IRKCommandDispatcher {
   virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
-  // The start-up flow calls this before it disconnects for a reconnect.
+  // The start-up flow calls this at the beginning of each connect.
   virtual void OnPreLogin() = 0;
   // The start-up flow calls this after every connect. Existing services forget their state, and those that
   // handle the sync are created. If one of them raises an error, it is passed on.

@@ -10,7 +10,7 @@
 namespace commands {
 
 // Sends commands to the game server. They wait in a queue until the next frame, and are sent in the order
-// they were added. Without a session they are dropped.
+// they were added; only the request for the server's time goes first. Without a session they are dropped.
 class IRKCommandServer {
  public:
   virtual ~IRKCommandServer() = default;
@@ -42,7 +42,8 @@ class IRKCommandServer {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // How many seconds the oldest open transaction has waited for its answer; 0 if there is none.
+  // How many seconds the oldest open transaction has waited for its answer; 0 if there is none. After a
+  // minute a transaction no longer counts.
   virtual double waitingTime() const = 0;
   // Raised with the wire name of each message after it was sent.
   Event<const std::string&> onSendingMessage;

@@ -22,7 +22,7 @@ enum class IfRefused : uint8_t {
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
-  Delegate<const T&> onRollback;  // the server refused the request, or it was never sent
+  Delegate<const T&> onRollback;  // the server refused the request, never answered it, or never got it
   // Called first after a refusal. The error may be null; after a fatal error, onRollback isn't called.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;

@@ -10,8 +10,8 @@
 
 namespace commands {
 
-// Lists which classes handle commands, and which services are created at every connect, before the first
-// sync. Each feature has its own list; app/AllSubscribers.cpp joins and sorts them:
+// Lists which classes handle commands, and which services must exist before the player's state arrives. Each
+// feature has its own list; app/AllSubscribers.cpp joins and sorts them:
 //
 //   list.AtStart<ISchedulerService, SchedulerService>();
 //   list.OnDemand<MergeAccountsPresenter>();

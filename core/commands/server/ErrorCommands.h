@@ -26,7 +26,7 @@ struct IRKErrorCommand {
 };
 // An error after which the client reconnects.
 struct RKCommonErrorCommand : Command<"xclient.common_error">, IRKErrorCommand {};
-// An error after which the client restarts.
+// An error after which the client reconnects, beginning with the login.
 struct RKFatalErrorCommand : Command<"xclient.fatal_error">, IRKErrorCommand {};
 
 // A timer of the server has failed there.

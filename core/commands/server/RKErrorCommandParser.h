@@ -21,7 +21,7 @@ class RKErrorCommandParser {
 
   // Returns none if the arguments don't describe an error.
   static std::optional<RKBaseErrorCommand> ParseErrorFromMessage(const network::RKMessage& source);
-  // Logs the error, and makes the client reconnect or restart.
+  // Logs the error, and makes the client reconnect.
   void DispatchError(const RKBaseErrorCommand& error) const;
   // Reads and dispatches an error that isn't an answer to a request. The returned command is for the
   // scheduler, in case one of its timers has failed.
