@@ -19,7 +19,7 @@ class InventoryItem;
 // Triggers for goals about deals with customers.
 namespace payloads {
 
-// The player has haggled, chatted or suggested an item.
+// The player has haggled, chatted or suggested an item, or a customer has chosen one.
 struct CustomerActionTrigger : BaseGoalTriggerCommand<"goal.trigger.customer.action"> {
   CustomerActionType action = CustomerActionType::unknown;
   bool isSuccess = false;

@@ -134,12 +134,12 @@ struct BattlePassDayRewardClaimTrigger
 
 // ---- triggers for GoalType::Achievements
 
-// An item was put into a showcase or taken out.
+// An item was put into a showcase or taken out. With `forceUpdate` all goals count the showcases again.
 struct FillShowcaseActionTrigger : BaseGoalTriggerCommand<"goal.trigger.achievements.fill_showcase"> {
   std::string uid;
   bool forceUpdate = false, wasOrBecameFilled = false;
 };
-// A player has written in the chat.
+// A player's message has arrived in the chat or in the guild's log.
 struct SpecialGuildLogTrigger : BaseGoalTriggerCommand<"goal.trigger.achievements.special_guild_log_tigger"> {
   ChannelType channel = ChannelType::global;
   int64_t userId = 0;

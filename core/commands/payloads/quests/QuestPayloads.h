@@ -104,7 +104,7 @@ struct RKGameRemoveQuests : Command<"xclient.quests_remove"> {
   Data data;
   FIELDS(data)
 };
-// How many battle pass coins the player has earned on the current day.
+// The player has earned this many more battle pass coins.
 struct RKGameQuestUpdateObjectivePassDayCheck : Command<"xclient.update_quest_objective_pass_day_check"> {
   int32_t count = 0;
   FIELDS(count)
