@@ -28,8 +28,9 @@ class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
 
-  // Makes one attempt to log in, which may ask the player something. A failed login is a result, but errors
-  // can also reject the task. `timeHash` identifies the attempt in the statistics.
+  // Tries to log in, which may ask the player something. If his account is refused, tries to log in as a
+  // guest. A failed login is a result, but errors can also reject the task. `timeHash` identifies the attempt
+  // in the statistics.
   virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
                                                    CancellationToken cancellationToken) = 0;
 
@@ -63,14 +64,14 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual void ReLogin() = 0;
   // The player remains a guest.
   virtual void SaveLoginAsGuest() = 0;
-  // The accounts between which the player still has to choose. Each login starts this choice again.
+  // The accounts between which the player still has to choose. A new login clears them.
   virtual const std::vector<Variant>& openConflict() const = 0;
 
   // ---- the next login
   // Sets how the next login is done: as a guest, or with the account for which the game restarted.
   virtual void SetNextLogin(NextLogin next) = 0;
-  // Call it after a longer pause. If the player is only temporarily a guest, he logs in with his own account
-  // again.
+  // Call it after a longer pause. If the player is only temporarily a guest, the next login tries his own
+  // account again.
   virtual void ReturnToOwnAccount() = 0;
   // Whether the next connect needs a new login, because the account has changed.
   virtual bool needRelogin() const = 0;
