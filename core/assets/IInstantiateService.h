@@ -23,8 +23,7 @@ class IInstantiateService {
   virtual Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateBuilding(const std::string& path, const Ref<SceneObject>& parent) = 0;
-  // Returns the template itself, without a copy in the scene. If it is missing, returns none and logs
-  // nothing.
+  // Returns the template itself, not a copy in the scene. If it is missing, returns none without logging.
   virtual Ref<SceneObject> GetWallTemplate(const std::string& path) = 0;
   virtual Ref<SceneObject> InstantiateExternalStaticItem(const std::string& name,
                                                          const Ref<SceneObject>& parent) = 0;
