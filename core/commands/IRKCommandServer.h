@@ -42,8 +42,7 @@ class IRKCommandServer {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // How many seconds the oldest open transaction has waited for its answer; 0 if there is none. After a
-  // minute a transaction no longer counts.
+  // How many seconds the oldest open transaction of the last minute has waited for its answer; 0: none.
   virtual double waitingTime() const = 0;
   // Raised with the wire name of each message after it was sent.
   Event<const std::string&> onSendingMessage;

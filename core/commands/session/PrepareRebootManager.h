@@ -21,8 +21,7 @@ class IRebootWarningManager {
   virtual ~IRebootWarningManager() = default;
 };
 
-// Warns the player up to three times before the servers restart, and shows a countdown for the last half
-// minute.
+// Warns the player up to three times before the servers restart, and counts down the last half minute.
 class PrepareRebootManager final : public IRebootWarningManager, public BaseRKCommandSubscriber {
  public:
   PrepareRebootManager(IRKCommandDispatcher& dispatcher, IServerTimeModel& serverTime,
