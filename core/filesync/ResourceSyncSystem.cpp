@@ -189,9 +189,8 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// Removes files that this player no longer needs, or that the host no longer lists, from the record. Such a
-// file may have overwritten another one, for example if it was listed by mistake. Then the other file is also
-// removed from the record, and downloaded again.
+// Removes files that are no longer listed or wanted. Such a file may have overwritten another one, for
+// example if it was listed by mistake. Then the other one also leaves the record, and is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::set<std::string_view> wanted;  // searching the list for each of many thousands would take seconds

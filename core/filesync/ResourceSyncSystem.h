@@ -44,8 +44,7 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   // unfinished syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
   // Returns the downloaded files, with archives unpacked, before they are moved to their final places.
-  // Damaged files are left out. Those without an older version are added to `failedNames`, unless they are
-  // empty.
+  // Damaged files are left out; those without an older version are added to `failedNames` unless empty.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
