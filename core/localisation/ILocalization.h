@@ -21,8 +21,7 @@ class ILocalization {
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Changes the language. If the game doesn't have it, uses the device's language. `fireEvent`: whether to
-  // raise onLocaleChanged.
+  // Changes the language, to the device's if the game lacks this one. `fireEvent`: raises onLocaleChanged.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
   // Reads the dictionaries again; with `forceLocal`, without the game's downloaded texts.
   virtual void Update(bool forceLocal = false) = 0;
