@@ -28,9 +28,8 @@ class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
 
-  // Tries to log in, which may ask the player something. If his account is refused, tries to log in as a
-  // guest. A failed login is a result, but errors can also reject the task. `timeHash` identifies the attempt
-  // in the statistics.
+  // Logs in, or as a guest if the account is refused. This may ask the player something. A failed login is a
+  // result, but errors can also reject the task. `timeHash` identifies the attempt in the statistics.
   virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
                                                    CancellationToken cancellationToken) = 0;
 
