@@ -31,9 +31,8 @@ class ISplashScreenHelper;
 class ThirdPartyServices;
 struct InstructionResult;
 
-// The way into the game: login, data files, connection, and the request for the player's state. All steps
-// except the last are tried several times. If a step fails, the player sees an error with a button to start
-// again.
+// The way into the game: login, data files, connection, and the request for the player's state. Each but the
+// last is tried several times. If it still fails, the player sees an error with a button to start again.
 class GameConnection final : public Tracked {
  public:
   GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDispatcher& commandDispatcher,
