@@ -227,7 +227,7 @@ void Client::HandleError(const std::string& title, const std::string& message) {
   if (_isAlone) ConfirmError();
 }
 
-// If nobody can press the button, confirms an error after a while.
+// Confirms an error after a while, in place of a player.
 IBrambleTask<> Client::ConfirmError() {
   co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
   if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();
