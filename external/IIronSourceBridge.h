@@ -9,8 +9,8 @@ namespace external {
 
 struct IronSource;
 
-// One video while it plays. Its events come in the next frame at the earliest, and it is destroyed soon after
-// it has closed.
+// One video that is shown. Its events come in the next frame at the earliest. Once it has closed, it is
+// destroyed when the next video is shown.
 class IRewardedVideo : public Tracked {
  public:
   Event<> onVideoOpened, onVideoClosed;

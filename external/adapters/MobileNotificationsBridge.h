@@ -9,7 +9,7 @@ class IApplicationStatusService;
 
 namespace external {
 
-// Clears the game's notifications from the device whenever the player comes back.
+// Clears the game's notifications from the device at the start, and whenever the player comes back.
 class MobileNotificationsBridge : public IMobileNotificationsBridge, public Tracked {
  public:
   void Init(const NotificationChannel& channel) override;
