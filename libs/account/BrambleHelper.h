@@ -43,7 +43,7 @@ struct BrambleHelper {
   static T Deserialize(const Source& json) {
     return FromJson<T>(json, AccountJson);
   }
-  // Copies the members of `from` into `into`. Objects that are in both are merged member by member.
+  // Copies the members of `from` that aren't null into `into`. Objects that are in both are merged likewise.
   static void Merge(Json& into, const Json& from);
 };
 

@@ -39,7 +39,7 @@ class IBrambleManager : public Tracked {
   // There is one account client at a time: this destroys the one before.
   virtual void Setup(BrambleManagerInitParams initParams) = 0;
 
-  // Both functions cancel the login that is under way.
+  // Both functions end the login before, also one that is under way.
   virtual IBrambleTask<BrambleAuthorizeResult> AuthorizeWithLogin(
       social_sdk::InitAndLoginParamsPtr authParams, CancellationToken token = {}) = 0;
   // Logs in with server data that a merge has brought.
@@ -52,7 +52,7 @@ class IBrambleManager : public Tracked {
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 
-  // Destroy and Logout cancel everything under way. After Destroy all calls are refused until a new set-up.
+  // Both cancel a login that is under way. After Destroy, logins and merges are refused until a new set-up.
   virtual void Destroy() = 0;
   virtual void Logout() = 0;
 };

@@ -12,7 +12,7 @@ namespace base {
 
 DateTime DateTime::FromUnix(double seconds, int utcOffset) {
   using namespace std::chrono;
-  double limited = std::clamp(std::isnan(seconds) ? 0 : seconds, -6e10, 2.5e11);  // years 69 to 9892
+  double limited = std::clamp(std::isnan(seconds) ? 0 : seconds, -6e10, 2.5e11);  // years 68 to 9892
   auto millis = int64_t(std::floor(limited * 1000 + 0.5)) + int64_t(utcOffset) * 1000;
   int64_t dayCount = std::floor(double(millis) / 86'400'000);
   int64_t rest = millis - dayCount * 86'400'000;

@@ -21,7 +21,7 @@ struct DateTime {
   bool operator==(const DateTime&) const = default;
 };
 
-// Every time that the program reads comes from here. All values are seconds.
+// The game reads the time only here. Times are in seconds.
 class Clock {
  public:
   // The time of the current frame; it stands still while the frame runs.

@@ -19,7 +19,7 @@ struct ConsoleLine {
   ConsoleKind kind = ConsoleKind::plain;
 };
 
-// The place where every line of this program ends up. It prints to the terminal and passes lines on to its
+// The place where every log line ends up. It prints to the terminal and passes lines on to its
 // listeners.
 class Console {
  public:

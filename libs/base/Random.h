@@ -14,8 +14,8 @@ class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}
 
-  // Whole numbers exclude the upper bound, real ones include it. With an empty range the result is the lower
-  // bound.
+  // Whole numbers exclude the upper bound, real ones include it. If `max` isn't above `min`, the whole number
+  // is `min`.
   int32_t Range(int32_t min, int32_t max);
   float Range(float min, float max);
   double Unit();  // from 0 to below 1

@@ -144,7 +144,7 @@ class RecordTable {
   const std::string& typeName() const { return _typeName; }
   const std::vector<Field>& fields() const { return _fields; }
   // Prefers an exact name to one that differs in case. `expected` is the index of the field that is tried
-  // first; it moves on to the field after the one found.
+  // first; after an exact match it moves on to the next field.
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 
@@ -235,7 +235,7 @@ Json ToJsonValue(const T& record, const JsonStyle& style = GameJson) {
   return Json::Parse(ToJson(record, style));
 }
 
-// A copy that shares nothing with the original, not even what it points at.
+// A deep copy: what the record's FIELDS point at is copied, too.
 template <Record T>
 T Clone(const T& record) {
   T copy = record;

@@ -12,8 +12,8 @@ namespace detail {
 void* CreateResettableSingleton(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
 }  // namespace detail
 
-// The one T of this run: made at the first use, destroyed by ResetRun. All static state lives here, so that a
-// test, and another player on this device, begin as after a fresh start of the program.
+// The one T of this run: made at the first use, destroyed by ResetRun. The game's static state lives here, so
+// that a test, and another player on this device, begin as after a fresh start of the program.
 template <class T>
 T& ResettableSingleton() {
   static std::atomic<void*> slot{nullptr};
@@ -24,7 +24,7 @@ T& ResettableSingleton() {
   return *static_cast<T*>(object);
 }
 
-// Destroys all static state, the newest first. Only tests and the end of a run call it.
+// Destroys all these objects, the newest first. Only tests and the end of a run call it.
 void ResetRun();
 
 }  // namespace base

@@ -72,9 +72,9 @@ constexpr auto KindOfWait =
 //     co_yield FadeIn(_cancel);             // another routine, to its end
 //   }
 //
-// The body only runs when its component, or the home thread, calls Step. It outlives the call that made it,
-// so parameters are taken by value, and a capturing lambda can't be a routine. A yielded variable must exist
-// until the routine goes on, unless it is a shared pointer or a Ref.
+// The body only runs inside Step, which its component or the home thread calls, for example. It outlives the
+// call that made it, so parameters are taken by value, and a capturing lambda can't be a routine. A yielded
+// variable must exist until the routine goes on, unless it is a shared pointer or a Ref.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
@@ -93,7 +93,7 @@ class [[nodiscard]] Routine {
   // have destroyed this object.
   bool Step();
   bool ended() const;
-  // What the routine has waited for since the last step.
+  // What the routine has been waiting for since the last step.
   const RoutineWait& wait() const;
   // Hands over the routine that the body has yielded. The caller has to run it.
   Routine TakeChild();

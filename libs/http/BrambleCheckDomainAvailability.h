@@ -24,7 +24,7 @@ class BrambleCheckDomainAvailability {
 
   // Further domains to try.
   static void AddDomains(const std::vector<std::string>& domains);
-  // Cancels the search and forgets its result, also for the next start.
+  // Cancels the search. Forgets its result, also for the next start, and the domains that were added.
   static void ResetAndForget();
 };
 

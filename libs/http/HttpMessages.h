@@ -37,8 +37,8 @@ struct HttpResponse {
   const std::string& text() const;
 };
 
-// Sends requests. The tasks resolve with a response, whatever its status; they reject only if the request is
-// cancelled.
+// Sends requests. The tasks resolve with a response, whatever its status, even if no server was reached. If a
+// request is cancelled, its task rejects.
 using IHttpManager = IRequestResponseManager<HttpRequest, HttpResponse>;
 
 }  // namespace http

@@ -30,7 +30,7 @@ class AsyncBodyBase {
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
   // Called at a `co_await`. Returns false if the body goes on at once. Otherwise the body waits for the task,
-  // or has ended because its object is gone.
+  // or ends because its object is gone.
   bool Await(TaskState& task, TaskWaiter& waiter);
   // Called when the awaited task has settled. Returns the body's own task if the body has ended.
   TaskStatePtr GoOn();
@@ -86,7 +86,8 @@ class AsyncBody final : public AsyncBodyOf<T> {
   AsyncBody()
       : AsyncBodyOf<T>(std::make_shared<TaskStateOf<T>>(),
                        std::coroutine_handle<AsyncBody>::from_promise(*this)) {}
-  // Used for member functions: the compiler passes the object first, then the arguments.
+  // Used for member functions, whose object the compiler passes first. Also used for other functions whose
+  // first argument is a Tracked object.
   template <std::derived_from<Tracked> Owner, class... Args>
   explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
     this->SetOwner(owner);

@@ -52,7 +52,7 @@ class BrambleTasksUtilities {
   // that one have resolved.
   static IBrambleTask<> Sequence(const Tasks& tasksCollection);
 
-  // These check once a frame, on the main thread. Cancelling the token cancels them at once.
+  // These check at once, and then once a frame. Cancelling the token cancels them at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
   // If the condition uses an object, pass that as the owner. Once the owner is gone, the condition isn't

@@ -21,7 +21,7 @@ class TaskAwaiter;
 //   Authorize(token).Done(this, &LoginWindow::OnServerData).Fail([](const Error& error) { … });
 //
 // Copies are cheap and refer to the same task. An error that a handler raises is logged. So is a task's own
-// error if nobody has looked at it before the last copy is gone.
+// error, unless it is a cancellation or somebody has looked at it before the last copy is gone.
 template <class T = void>
 class IBrambleTask {
  public:

@@ -49,7 +49,7 @@ class RoutineProcessor {
   // Runs the routine until it has to wait for a later frame.
   void Update();
 
-  ErrorPtr Exception;  // the error that has ended it, if any
+  ErrorPtr Exception;  // set by the manager if an error has ended the routine
   Event<RoutineState> OnStateChange;
   Event<RoutineProcessor&> OnComplete;
 

@@ -36,10 +36,11 @@ struct BramblePaymentProduct {
   std::string DialogTitle() const;
 
   // Makes an item at exactly this price, which needn't be on the list. It is a copy of the dearest item on
-  // the list that costs no more.
+  // the list that costs no more, or else of the first one.
   BramblePaymentItem ItemForPrice(double price) const;
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest item that brings at least this quantity, with the bonus or without.
+  // The cheapest item that brings at least this quantity, with the bonus or without. Unless `unlimitedPrice` is
+  // set, it costs `MaxPrice` at most, and may bring less.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 

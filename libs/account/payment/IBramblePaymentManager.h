@@ -15,7 +15,7 @@ class BramblePaymentException : public Error {
 struct LoadInfoResult {
   bool Success = false;
   std::string ErrorText;
-  bool LocalCurrencyAppliedSuccessfully = false;  // whether the prices come from the store
+  bool LocalCurrencyAppliedSuccessfully = false;  // false if the store's prices are missing
   std::vector<std::string> MissingSKUs;           // what the store doesn't sell; these items were removed
 };
 
