@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"true_regdate", "regdate parameter"},
     {"hour", "date parameter"},
 };
-// Parameters that have their own functions.
+// Well-known parameters, which custom ones must not replace.
 constexpr std::string_view specialNames[] = {"sex",    "env",      "date",          "ip",           "uid",
                                              "email",  "age",      "level",         "partner",      "count",
                                              "value",  "solvency", "amount",        "site",         "pay",

@@ -18,7 +18,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;
 
-  // Well-known parameters. Each can be set only once, except the environment.
+  // Well-known parameters. Each can be set only once, except the environment and, if asked, the date.
   void SetRequiredParamerters(std::string_view project, std::string_view environment,
                               std::string_view buildVersion) override;
   void SetBrambleEnvironment(std::string_view environment);

@@ -20,8 +20,8 @@ class ITextProcessor {
 };
 
 // Texts by key, from named dictionaries in many locales, with templates and plural forms. Add texts, set the
-// active locale, then ask for texts. An empty dictionary name means any dictionary. Errors go to the
-// manager's IExceptionsThrower. The game's own texts don't come from here but from ILocalization.
+// active locale, then ask for texts. An empty dictionary name means any dictionary. Errors in requests go to
+// the manager's IExceptionsThrower. The game's own texts don't come from here but from ILocalization.
 class IL10nManager : public Tracked {
  public:
   static constexpr std::string_view DefaultTranslatedEntry = "translated_value_not_found";

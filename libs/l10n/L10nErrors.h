@@ -33,11 +33,11 @@ struct TranslatedEntryNotFoundException : Error {
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Raises the error, or returns whether the request goes on in spite of it.
+  // Raises the error, or returns whether a change of the locale goes on in spite of it.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 
-// Raises every error. A silenced resolver logs it instead, and stops the request.
+// Raises every error. A silenced resolver logs it instead, and returns false.
 class ErrorResolver final : public IExceptionsThrower {
  public:
   bool ThrowException(const ErrorPtr& exception) override;

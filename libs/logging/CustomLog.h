@@ -26,7 +26,7 @@ struct RemoteError {
 //
 //   CustomLog::LogWarning(Format("customer {0} has no view", id));
 //
-// Call it from the main thread, at any time: before the game's services exist, the lines only go to the
+// Call it from the main thread, at any time: before the game's services exist, the lines go to the
 // console. The latest megabyte of the log is also kept in memory, for the publisher's support.
 class CustomLog {
  public:
@@ -39,7 +39,7 @@ class CustomLog {
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
   // Like Log, for messages that take long to make and are seldom read. While the console prints nothing, the
-  // message is only made when somebody reads the memory log. `length` is its approximate length.
+  // message is only made for somebody who reads the memory log. `length` is its approximate length.
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
@@ -51,7 +51,7 @@ class CustomLog {
   static void LogException(const ErrorPtr& error, Place place = Place::current());
   // Reports that a command of the initial sync could not be handled; `cmd` is its wire name.
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
-  // Sets the key of the server's journal, which is then added to every remote error.
+  // Sets the key of the server's journal, which LogErrorWithRovlogs and LogException add to their errors.
   static void SetJournalKey(std::string key);
 
   // Connects this log and the libraries' log with the console. Start-up calls it first, because it replaces

@@ -10,7 +10,7 @@
 namespace logging {
 
 // The log that services use. Each line has its writer's tag, and may be dropped because of its level or tag.
-// All functions that write return whether the line was written.
+// All functions that write return false if the line was dropped.
 //
 //   _log->LogFormat("EventDispatcher", "{0} handlers for {1}", count, name);
 class ILog : public Tracked {
@@ -51,7 +51,7 @@ class ILog : public Tracked {
     return Write(LogLevels::Error, tag, {}, Format(format, args...));
   }
 
-  // The last line, even if it was dropped.
+  // The last line, even if it was dropped. Empty if the log was muted.
   virtual const std::string& GetLastLogMessage() const = 0;
   // The latest lines that were written, if the log keeps any.
   virtual std::string GetTempLog() const { return {}; }

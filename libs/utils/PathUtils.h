@@ -17,7 +17,7 @@ class PathUtils {
   static std::string Combine(const std::vector<std::string>& chunks);
   // `ext` may begin with a dot or not. If it is empty, the extension is removed.
   static std::string ReplaceExtension(std::string_view file, std::string_view ext);
-  // The nearest folder above the path that exists, or an empty text.
+  // The path if it is a folder that exists, or else the nearest such folder above it. May be empty.
   static std::string GetExistingDirectoryName(std::string_view path);
 };
 

@@ -37,7 +37,7 @@ class BrambleServerFacade final : public Tracked {
   IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
                                                        CancellationToken token = {});
   bool IsConnected(std::string_view backId) const { return bool(_frontController[backId]); }
-  // The channel, so that its events can be listened to. It ends with the session.
+  // The channel, so that its events can be listened to. It ends with the session at the latest.
   WMessageConnection& BackConnection(std::string_view backId) const;
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;

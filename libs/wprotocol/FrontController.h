@@ -41,7 +41,7 @@ class FrontController final : public Tracked {
   bool HasConnections() const { return !_entries.empty(); }
 
   Event<WConnectionEntry&> OnConnectionOpened;
-  Event<const std::string&> OnConnectionClosed;  // by client or server; gets the back end's id
+  Event<const std::string&> OnConnectionClosed;  // also at the session's end; gets the back end's id
   Event<const ErrorPtr&> OnError;  // why a channel could not be opened, or why the server closed it
 
  private:

@@ -9,7 +9,7 @@ namespace wprotocol {
 struct WebSocketCloseArgs {
   uint16_t closeCode = 0;
   std::string closeMessage;
-  ErrorPtr error;  // empty if the connection was closed in an orderly way
+  ErrorPtr error;  // empty unless the connection itself has failed
 };
 
 // The connection to the front server, as a stream of bytes. It can be opened and closed again and again. It
@@ -24,7 +24,7 @@ class IConnectionController : public IDataConnection<std::string> {
 
   // Raises OnOpened or OnClosed later.
   virtual void OpenConnection() = 0;
-  // Raises OnClosed later.
+  // Raises OnClosed later, or at once if the connection was still opening.
   virtual void CloseConnection(uint16_t code) = 0;
 
   Event<> OnOpened;

@@ -24,7 +24,7 @@ class IWMessage {
   virtual ~IWMessage() = default;
 
   virtual std::string_view MessageName() const = 0;
-  // System messages begin, keep and end the session itself. They are not numbered, and never sent again.
+  // System messages are for the front server itself. They are not numbered, and never sent again.
   virtual bool IsSystemCommand() const { return false; }
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}

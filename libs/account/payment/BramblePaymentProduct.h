@@ -39,8 +39,8 @@ struct BramblePaymentProduct {
   // the list that costs no more, or else of the first one.
   BramblePaymentItem ItemForPrice(double price) const;
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest item that brings at least this quantity, with the bonus or without. Unless `unlimitedPrice` is
-  // set, it costs `MaxPrice` at most, and may bring less.
+  // The cheapest item that brings at least this quantity, with the bonus or without. It costs no more than
+  // `MaxPrice`, and so may bring less, unless `unlimitedPrice` is set.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 

@@ -19,7 +19,7 @@ class ITagFunction {
 // Makes the text of a parsed template, with the functions that were set.
 class TokenProcessor {
  public:
-  // Nested calls can multiply a text. If it becomes longer than this many bytes, an OverflowError is raised.
+  // Nested calls can multiply a text. If a call returns more bytes than this, an OverflowError is raised.
   static constexpr size_t MaxResultSize = 256 * 1024;
 
   bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }

@@ -50,7 +50,7 @@ struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
   uint32_t pingInterval = 0;        // the longest time that the client may be silent
   uint32_t serverPingInterval = 0;  // the longest time that the server will be silent
   uint32_t tavrekLifetime = 0;      // how long a lost session can be restored
-  uint16_t maxUnconfirm = 0;        // packages that the client may receive before it must send one
+  uint16_t maxUnconfirm = 0;        // packages that the client may receive without sending one
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;

@@ -16,7 +16,7 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
 
   // Raised before OnDataReceived, so that the numbers are right when the message is handled.
   Event<const WPackage&> OnBeforeDataReceived;
-  // True while there is no session: numbered packages have to wait.
+  // True while the session isn't connected: numbered packages have to wait.
   bool PassOnlySystemMessages = true;
 
  private:

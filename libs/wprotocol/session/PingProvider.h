@@ -5,8 +5,8 @@
 
 namespace wprotocol {
 
-// Confirms received packages while there is a session. Each package that the client sends contains such a
-// confirmation. If the client hasn't sent anything for some time, or has received many packages since, it
+// Confirms received packages while the session is connected. Each package that the client sends contains such
+// a confirmation. If the client hasn't sent anything for some time, or has received many packages since, it
 // sends a ping instead.
 class PingProvider final : public Tracked {
  public:

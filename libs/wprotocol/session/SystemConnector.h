@@ -13,7 +13,7 @@ class SystemConnector final : public Tracked {
 
   // Settles when the session has begun or the attempt has failed. Only one attempt at a time is allowed.
   IBrambleTask<> Connect();
-  // Tries one address after the other, until the token is cancelled.
+  // Tries one address after the other, until one connects or the token is cancelled.
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
 
  private:

@@ -31,7 +31,7 @@ struct ConnectionStateChangedArgs {
 };
 
 // The state machine of the session with the front server. A session can outlive its connection: after a new
-// connection the client sends the session's key, and all packages that the server hasn't received.
+// connection the client sends the session's key, and all packages that the server hasn't confirmed.
 //
 // It doesn't reconnect by itself. After a lost connection it waits for Connect while the session exists.
 class WSystemConnectionSM final : public Tracked {
@@ -48,7 +48,7 @@ class WSystemConnectionSM final : public Tracked {
   void Pause();
   SystemConnectionState ConnectionState() const;
 
-  // Raised once for each call or external event, after all changes that it causes.
+  // Raised once for each call or external event that changes the state, after all of its changes.
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   // Errors that don't change the state.
   Event<const ErrorPtr&> OnError;
