@@ -35,7 +35,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   void Authorize(std::string authResult, std::string authSig,
                  Delegate<const AuthorizeResult&> callback) override;
   void Logout() override;
-  // Forgets all that belongs to the last login.
+  // Forgets what belongs to the last login, except the session itself.
   void Reset();
   bool authorizedSuccess() const override { return _login.authorizedSuccess; }
 

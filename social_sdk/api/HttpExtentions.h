@@ -49,7 +49,7 @@ struct HttpExtentions {
   // Writes the members that are single values and not empty; booleans are 1 and 0.
   static std::string ToQueryString(const Json& object, bool uriEscape);
 
-  // Returns 0 if no port is free.
+  // Returns 0 if no port is free, and always in a browser.
   static int GetRandomUnusedPort();
 };
 

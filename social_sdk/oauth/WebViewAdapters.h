@@ -27,7 +27,7 @@ class ICloseableWebView {
   virtual void SetCloseUrls(std::vector<std::string> urls) = 0;
 };
 
-// The phone's web view. The adapter listens to it only while it shows something.
+// The phone's web view. The adapter listens to it from Show to Hide.
 class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWebView {
  public:
   void Show(std::string url) override;

@@ -23,8 +23,8 @@ struct MobilePaymentTimeSettings {
 // receipt, and only what the backend has accepted is consumed. Nothing is stored here: the store keeps an
 // unfinished purchase, and returns it when asked.
 //
-// A store's provider supplies the functions that begin with "Request". It answers each of them, also after a
-// failure, by calling the matching function that begins with "NativeResponse".
+// A store's provider supplies the functions that begin with "Request". It answers those that return nothing,
+// also after a failure, by calling the matching function that begins with "NativeResponse".
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
@@ -44,7 +44,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   // Looks for open purchases of all the service's products, or only of those in progress. Reports each one
   // that it finds as a purchase.
   virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
-  // `purchase` is the store's own record, and empty after a failure. An empty `productId` stands for the
+  // `purchase` is the store's own record; a success without it counts as a failure. An empty `productId` stands for the
   // product that was asked for last.
   void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
                               std::string error = {});
@@ -96,7 +96,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
                                                 std::string productId);
   IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
                                std::string productId);
-  // Returns the error; empty if the purchase was consumed.
+  // Returns the error; empty if the store has answered in time.
   IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
   IBrambleTask<> TellOfPurchase(std::string productId);
 
