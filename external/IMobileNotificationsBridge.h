@@ -16,8 +16,8 @@ class IMobileNotificationsBridge {
   virtual ~IMobileNotificationsBridge() = default;
   virtual void Init(const NotificationChannel& channel) = 0;
 
-  // Needs a title, a body and a time; data and group are optional. Returns the complete notification, with
-  // the id 0 if scheduling failed.
+  // Needs a title, a body and a time; data and group are optional. Returns the complete notification, or
+  // one with the id 0 if scheduling failed.
   virtual LocalNotification ScheduleNotification(LocalNotification notification) = 0;
   virtual bool Cancel(const LocalNotification& notification) = 0;
   virtual std::vector<LocalNotification> pendingNotifications() const = 0;

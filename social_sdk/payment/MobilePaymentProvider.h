@@ -44,8 +44,8 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   // Looks for open purchases of all the service's products, or only of those in progress. Reports each one
   // that it finds as a purchase.
   virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
-  // `purchase` is the store's own record; a success without it counts as a failure. An empty `productId` stands for the
-  // product that was asked for last.
+  // `purchase` is the store's own record; a success without it counts as a failure. An empty `productId`
+  // stands for the product that was asked for last.
   void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
                               std::string error = {});
 

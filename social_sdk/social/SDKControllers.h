@@ -17,7 +17,7 @@ class SDKController {
   explicit SDKController(IKinswaySDKInner& sdk);
 
  protected:
-  // Null while nobody is logged in.
+  // Null until a login begins.
   std::shared_ptr<ISocialProviderInner> provider() const;
 
  private:
