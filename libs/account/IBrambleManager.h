@@ -39,7 +39,7 @@ class IBrambleManager : public Tracked {
   // There is one account client at a time: this destroys the one before.
   virtual void Setup(BrambleManagerInitParams initParams) = 0;
 
-  // Both functions end the login before, also one that is under way.
+  // Both functions end an earlier login, even if it is still under way.
   virtual IBrambleTask<BrambleAuthorizeResult> AuthorizeWithLogin(
       social_sdk::InitAndLoginParamsPtr authParams, CancellationToken token = {}) = 0;
   // Logs in with server data that a merge has brought.
@@ -52,7 +52,7 @@ class IBrambleManager : public Tracked {
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 
-  // Both cancel a login that is under way. After Destroy, logins and merges are refused until a new set-up.
+  // Both cancel logins and merges that are under way. After Destroy, new ones are refused until a set-up.
   virtual void Destroy() = 0;
   virtual void Logout() = 0;
 };

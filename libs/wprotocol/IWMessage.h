@@ -24,7 +24,7 @@ class IWMessage {
   virtual ~IWMessage() = default;
 
   virtual std::string_view MessageName() const = 0;
-  // System messages are for the front server itself. They are not numbered, and never sent again.
+  // System messages are not numbered, and never sent again. Most of them begin, keep or end the session.
   virtual bool IsSystemCommand() const { return false; }
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}
