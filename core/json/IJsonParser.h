@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Reads and writes the JSON of the game's messages, data files and settings. Works like ToJson and FromJson,
-// but null and blank texts are read as none.
+// Reads and writes the JSON of messages, data files and settings. Works like ToJson and FromJson, but
+// deserialize reads null and blank texts as none.
 class IJsonParser {
  public:
   // Convert records, lists and maps to text, and back.

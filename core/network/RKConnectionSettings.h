@@ -10,8 +10,8 @@ namespace network {
 
 // The servers and the player's identity for a connection, from the login.
 struct RKConnectionSettings {
-  // `someExtra` is a fixed text that the back ends expect from every client. It is set when the program is
-  // built, and is a secret, like the auth string.
+  // `someExtra` is a fixed text that the back ends expect from every client. It comes from the
+  // LocalServerSettings, and is a secret.
   RKConnectionSettings(std::string authString, std::string someExtra);
 
   // Adds a back end. `host` is an address with its scheme. The first host that answers is used for all back

@@ -17,7 +17,7 @@ ENUM(DebugUIButtonAction, int32_t, Undefined = 0, UpdateCurrentPage, CloseMenu)
 // control itself.
 ENUM(DebugUiFilterSource, int32_t, None = 0, GroupFilter, ElementFilter)
 
-// A value that an item's controls show and its handlers share. Copies are the same value.
+// A value that an item's controls show and its handlers share. Copies share it.
 template <class T>
 class Field {
  public:

@@ -153,7 +153,7 @@ DamagedSync::~DamagedSync() {
 
 std::string DamagedSync::Lost() const {
   const Json::Object& kept = _backEnds.shop().sync;
-  auto isOver = [&](const auto& quest) {  // if its objectives are missing, a quest is completed at once
+  auto isOver = [&](const auto& quest) {  // a quest without objectives is completed at once
     const Json* over = kept.Find("xclient.sync.completed_quests");
     return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;
   };

@@ -59,8 +59,8 @@ class PlayedClient final : public Tracked {
   void Pass(double seconds);
   // Runs frames until `isSo` returns true. Returns false if that takes longer than this.
   bool Until(const std::function<bool()>& isSo, double seconds);
-  // Sets the calendar of client and servers ahead. Timers end, but nothing moves, and no connection times
-  // out.
+  // Sets the date of client and servers ahead. Timers end, but only one frame runs: no connection is
+  // lost.
   void Jump(double seconds);
   // Puts the app into the background for this long. No frame runs, and the servers go on. If the device is
   // asleep, only the calendar goes on, so the connection isn't lost.

@@ -16,7 +16,7 @@ struct HttpExchange {
   std::string body, contentType;
   std::string savePath;                    // empty: the answer's body stays in memory
   size_t sizeLimit = 128 << 20;            // of the answer's body
-  int timeout = 0;                         // seconds; 0: no limit, only silence ends it
+  int timeout = 0;                         // seconds; 0: until it is silent or slow
   std::vector<std::string> servers;        // "host::server:port": connect to server:port instead of host
   std::shared_ptr<HttpExchange> previous;  // this one begins when `previous` has ended
 

@@ -26,7 +26,7 @@ class ILayoutElement {
 struct LayoutSizes {
   float min = 0, preferred = 0, flexible = 0;
 };
-// A rectangle without any layout element needs the size that it has.
+// If no layout element gives a size, the present size counts.
 LayoutSizes LayoutSizesOf(const SceneObject& object, int axis);
 
 // Sets by hand how much room its object needs. Values below zero leave that to the other elements.

@@ -31,8 +31,7 @@ struct AmountModifierArgs {
   FIELDS(ident, types)
 };
 
-// The actions for reaching a level, a talent or a victory: for each type, a list with the arguments of each
-// action.
+// What happens on reaching a level, a talent or a victory: the arguments of each action, by its type.
 using Actions = OrderedMap<ActionType, std::vector<Json>>;
 std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 

@@ -33,7 +33,7 @@ struct OutpostState {
   double lastAdvertisement = 0;        // the server's time
 
   shop::OutpostMapData mapData;
-  shop::MapItemPtr counter;  // null until a map with one has come
+  shop::MapItemPtr counter;  // null if the map has none
 
   // A resource that the outpost doesn't make raises a KeyNotFoundError.
   void RefreshResourcesAmounts(const OrderedMap<std::string, double>& amounts);

@@ -4,7 +4,7 @@
 
 namespace inventory_gui {
 
-// The templates for cells with items.
+// Templates and a text key for items.
 struct InventoryItemConstant {
   static constexpr std::string_view LoadPathBaseCustom = "Views/Grid/Cells/CustomInventoryItemView",
                                     LoadPathEquipment = "Views/Grid/Cells/InventoryItemEquipView";

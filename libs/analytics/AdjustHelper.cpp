@@ -31,7 +31,7 @@ std::string ReadName(const http::HttpResponse& response) {
   Json json;
   try {
     json = Json::Parse(response.text());
-    json.membersToChange();  // refuses all but an object
+    json.membersToChange();  // fails if it's no object
   } catch (const Error& error) {
     throw FormatError("Request is unsuccessful: response JSON can't be read\n" + error.Describe());
   }

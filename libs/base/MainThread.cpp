@@ -38,7 +38,7 @@ void WorkQueue::Run(const char* what) {
   }
   for (std::function<void()>& work : due) {
     CatchAndLog(what, work);
-    work = nullptr;  // frees what it holds now, not when the last one is done
+    work = nullptr;  // frees what it holds before the next one runs
   }
 }
 

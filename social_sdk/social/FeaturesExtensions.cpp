@@ -32,7 +32,7 @@ Result<> Keep(const std::string& fileName, const std::optional<FeaturesFile>& fi
                          : Result<>::SuccessResult();
 }
 
-// The values of one member in all the file's entries.
+// A member's value for each provider in the file.
 template <class T>
 struct Collected {
   std::optional<std::string> fileName;

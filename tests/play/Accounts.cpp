@@ -82,7 +82,7 @@ TEST_CASE("after a change of account nothing of the former player is left on the
         key back)");
     game.Get<commands::IRKCommandDispatcher>().DispatchCommand(
         commands::NewNotificationCommand{.pattern = "hero.1.level", .forceAddingToActive = true});
-    CHECK(WhatIsKnown().size() > 0);  // also saves everything, as when a sign-in takes the focus
+    CHECK(WhatIsKnown().size() > 0);  // this also saves everything, as a sign-in does
     game.Play(R"(tap mainPanel/menu
         tap "Settings"
         tap googleButton

@@ -77,7 +77,7 @@ struct Till : demo::PlayedGame {
             allow "Ad request canceled by server"
             allow "RECEIVING"
             jump 1h
-            wait 2)");  // ends everything that takes time
+            wait 2)");  // lets all timers end
     backEnds().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
     Keep();
   }

@@ -138,7 +138,7 @@ class GpuRenderer {
 
   // If `texture` is null, this is the target of the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
-  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // a glow can exceed white
+  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // isGlow: values above 1
   static void Free(const Target& target);
   // `around`: a change in the source may also change this many pixels around it.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);

@@ -171,7 +171,7 @@ class TagReader {
                         : TextStyle::normal;
   }
 
-  // Reads "20", "80%" or "+4".
+  // Reads 20, 80%, +4 or 2em.
   static bool ReadMeasure(std::string_view text, TextMeasure& measure) {
     bool times = text.ends_with("em");
     if (times) text.remove_suffix(2);

@@ -11,7 +11,7 @@ class IPendingRunService {
   using Member = PendingRun::Member;
   virtual ~IPendingRunService() = default;
 
-  // Empty before the first change. ClearPendingTeam replaces the run with a new one.
+  // Null before the first change. ClearPendingTeam replaces the run with a new one.
   virtual Ref<PendingRun> pending() const = 0;
   virtual const OrderedMap<int32_t, Member>& charactersInSlots() const = 0;
   virtual int32_t CalculateInSlotsCount(const heroes::Character& character) const = 0;

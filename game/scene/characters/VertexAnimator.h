@@ -17,7 +17,7 @@ struct VertexAnimationSettings {
   FIELDS(name, fromY, toY, sampleRate)
 };
 
-// Chooses the clip of a crowd that is drawn without skeletons, by writing its rows and rate into the shader's
+// Chooses the clip for a crowd drawn without skeletons: writes the clip's rows and rate into the shader's
 // "_AnimSettings". An unknown clip is an error in the log and changes nothing.
 class VertexAnimator : public Component {
  public:

@@ -42,7 +42,7 @@ class MapArithmetic {
   // The square rings around a cell, the nearest first, each row by row.
   static std::vector<Vector2> GetCellsInRadius(Vector2 center, int32_t radius);
 
-  // The digest of the text in ASCII: other characters count as "?".
+  // The text's MD5, with "?" for characters outside ASCII.
   static std::string CreateMD5(std::string_view input);
   // The server calculates a new item's id from its salt in the same way.
   static std::string NewSalt(const std::string& templateName, double serverTime);

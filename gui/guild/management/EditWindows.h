@@ -59,7 +59,7 @@ class GuildEditWidget final : public Component {
   AUTHORED(ButtonProxy, _levelRight);
   SETTING(int32_t, _firstHoldStep, 2);
   SETTING(int32_t, _fastHoldStep, 4);
-  SETTING(int32_t, _fastHoldAfter, 1);  // in seconds; there is one step per second
+  SETTING(int32_t, _fastHoldAfter, 1);  // seconds; the level changes every second
 
   std::optional<InputFieldValidator> _validator;
   std::optional<Hold> _hold;

@@ -109,7 +109,7 @@ class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // Shows for which place the next level shortens the heroes' rest, instead of the amount.
+  // If the next level shortens the heroes' rest, shows where, not by how much.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 

@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(Lists, "visible rows don't move when rows before them change")
     Ref<BaseScrollElement> row = presenter->visibleViews().at(21);
     source->InsertData({99, 100}, 3);
     presenter->ReloadData();
-    CHECK(presenter->visibleViews().at(22) == row);  // the same cell, with what is open in it
+    CHECK(presenter->visibleViews().at(22) == row);  // the item keeps its cell
     standsStill(22);
     view->object().DestroyNow();
   }

@@ -20,7 +20,7 @@ struct HideActions {
 struct ScreenConsumeAnimationCommand : Command<"animation.screen.change_resources"> {
   std::optional<Vector3> wPosition;  // none: where the camera is looking
   std::string icon;
-  std::string iconPath;  // "Content/MainResources/{0}"
+  std::string iconPath;  // {0} stands for `icon`
   int64_t count = 0;
   float delay = 0;
   HideActions hideAction;
