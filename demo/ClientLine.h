@@ -19,8 +19,7 @@ class ClientLine {
 
   void Send(const std::string& bytes);
   void Close(uint16_t code);
-  // Breaks the connection without a closing message. Messages that are under way are lost, so don't use this
-  // object afterwards.
+  // Breaks the connection without a closing message. Messages that are under way are lost.
   void Drop();
   bool isDropped() const { return _isDropped; }
 

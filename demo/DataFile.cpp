@@ -44,7 +44,7 @@ void Proofread(JsonReader& in) {
   }
 }
 
-// Checks each text only once, because the servers read their files again for each session.
+// Checks each correct text only once, because the servers read their files again for each session.
 void ProofreadOnce(const std::string& text) {
   static std::mutex lock;
   static std::set<size_t> sound;

@@ -13,16 +13,15 @@ struct DataFile {
   Json content;
 };
 
-// Returns an empty object if the file is missing or contains a mistake; mistakes are logged with file and
-// line.
+// The content is an empty object if the file is missing, and null if it contains a mistake, which is logged.
 DataFile ReadDataFile(const std::string& path);
-// All .json files in a folder and below, sorted by name.
+// All .json files in a folder and below, sorted by path.
 std::vector<DataFile> ReadDataFiles(const std::string& folder);
 
 // Fills in the placeholders in the fake servers' files: "$time+60", "$args.price.0", "$id", {"$oneOf": […]}.
 class Placeholders {
  public:
-  // All "$id" in one answer become the same new number, which is taken from `nextId`.
+  // All "$id" in the answers to a command become the same new number, which is taken from `nextId`.
   Placeholders(Json args, int64_t& nextId) : _args(std::move(args)), _nextId(nextId) {}
   const Json& args() const { return _args; }
   Json Fill(Json value);

@@ -137,8 +137,8 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
   return GroupAnswers(context, command);
 }
 
-// Joins the messages that are sent at the same time into one answer. A transaction succeeds unless a rule has
-// refused it.
+// Joins successive messages that are sent at the same time into one answer. A transaction succeeds unless a
+// rule or a file refuses it.
 std::vector<Answer> FakeBackEnds::GroupAnswers(RuleContext& context, const RKMessage& command) {
   auto ends = [](const RuleContext::Message& said) { return said.name == Commit || said.name == Rollback; };
   context.After(0);

@@ -40,8 +40,8 @@ class FakeBackEnds {
 
   // The account service's answer to a login to the player's account.
   Json login() const;
-  // Whether a player with this login may play. If the login belongs to another account, this replaces the
-  // present shop by that account's.
+  // Whether a player with this login may play. If the login belongs to another account, this sets the
+  // present shop aside and begins one for that account.
   bool LetsIn(const std::string& requestAuth);
 
   // Returns all answers to a command. A transaction gets at least its result.

@@ -43,11 +43,11 @@ class FakeServers final : public Tracked {
   size_t lines() const { return _guests.size(); }
   // Breaks the connections to all clients.
   void DropLines();
-  // Sends bytes that aren't a valid package to all clients.
+  // Sends these bytes to all clients, even if they aren't a valid package.
   void SendBytes(const std::string& bytes);
   // Sends a message to all clients that are in the game, without a request.
   void Say(const std::string& message, const Json& args);
-  // The messages that were sent and received over all connections so far.
+  // Counts the messages that were sent and received over the present connections.
   engine::SocketTraffic traffic();
 
  private:

@@ -44,7 +44,7 @@ class FrontSession final : public Tracked {
   // Whether the session can't be resumed any more.
   bool isOver() const { return _isOver; }
 
-  // Sends a message without a request, from the back end that the client connected to first.
+  // Sends a message without a request, from the first back end that the client is connected to.
   void Say(const std::string& message, const Json& args);
 
  private:

@@ -35,7 +35,7 @@ class SaveFile {
   // dictionaries, a copy of the file is kept.
   SavedShop Read(const std::string& world);
   // Writes the shop completely or not at all. Returns false if that fails. Only the first of several failures
-  // is logged.
+  // in a row is logged.
   bool Write(const SavedShop& shop);
   // Renames the file, and logs the reason and the new name.
   void SetAside(const std::string& why);

@@ -6,9 +6,9 @@
 
 namespace demo {
 
-// Puts the English dictionary together: the texts of all files in the folder, without those that are packaged
-// with the client. If two files have different texts for a key, a warning is logged. Features and buildings
-// that open at a certain level also get a text with that number.
+// Puts the English dictionary together from all files in the folder. If two files have different texts for a
+// key, the first one is used, and a warning is logged. Features and buildings that open at a certain level
+// also get a text with that number.
 Json::Object JoinTexts(const std::string& folder);
 
 }  // namespace demo

@@ -9,7 +9,7 @@ namespace demo {
 class Unread {
  public:
   Unread() = default;
-  // `told` is what the servers have sent. Items of lists are compared by their names.
+  // `told` is what the servers have sent. Items of lists are compared by name and rarity.
   Unread(const Json& told, const Json& report);
 
   bool empty() const { return _members.empty() && _parts.empty() && _items.empty(); }

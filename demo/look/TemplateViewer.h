@@ -8,9 +8,9 @@
 
 namespace demo {
 
-// Shows templates as they are in their files, without the game. Only the engine's components run, so no
-// service is needed. Texts come from assets/texts. Create a viewer after the game's component classes were
-// registered, and before any template is made.
+// Shows templates as they are in their files, without the game. Of the game's components, only graphics,
+// layouts and controls are kept, so no service is needed. Create a viewer after the game's component classes
+// were registered, and before any template is made.
 class TemplateViewer : public Tracked {
  public:
   TemplateViewer();
@@ -23,7 +23,7 @@ class TemplateViewer : public Tracked {
   Ref<SceneObject> ShowIcons(const std::string& filter);
   // Writes sample names into labels that the game's code would fill, and gives empty pictures an icon.
   void FillBlanks();
-  // The faults of the template that is shown: flaws on the screen, buttons that can't be touched.
+  // The faults of the template that is shown, such as missing icons and buttons that can't be touched.
   std::vector<std::string> Faults() const;
 
  private:
@@ -35,7 +35,7 @@ class TemplateViewer : public Tracked {
 };
 
 // The program behind tools/look: writes the picture, and prints the tree and the faults. Returns false if
-// there are faults.
+// there are faults or errors.
 bool LookAt(const std::string& name, const std::string& picture);
 
 }  // namespace demo

@@ -11,7 +11,7 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The fake servers count the watched videos, shorten waits for them, and note how often a repair was tried.
+// The fake servers count the watched videos, shorten waits for them, and grant attempts at free repairs.
 // The client gives all other rewards itself.
 namespace demo {
 namespace {

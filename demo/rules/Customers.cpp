@@ -85,7 +85,7 @@ RKCustomerData NewSeller(RuleContext& context) {
   return seller;
 }
 
-// Makes a gambler. He asks for something in stock, if there is anything.
+// Makes a gambler. He asks for a common good in stock, if there is one.
 RKCustomerData NewGambler(RuleContext& context) {
   const Json crowd = context.Data("crowd"), stock = context.Kept("xclient.sync.inventory_items");
   RKCustomerData gambler = NewCustomer(context, CustomerType::gambler);
@@ -141,7 +141,7 @@ void TrySpawn(RuleContext& context) {
     Send(context, NewBuyer(context));
 }
 
-// Sends a customer of the type that the developer menu asks for; a buyer may want a certain good.
+// Sends the seller, gambler or buyer that the developer menu asks for. The menu can also name his good.
 void SpawnForDeveloper(RuleContext& context) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(context.args());
   const std::string good = wish.ident.value_or("");

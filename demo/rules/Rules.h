@@ -33,7 +33,8 @@ class RuleContext {
   Json Kept(const std::string& message);
   // The arguments that this message has for a new player.
   Json Written(const std::string& message);
-  // Returns what Kept returns, but a rule can change it. Use it for messages that the client doesn't report.
+  // Returns what Kept returns, but a rule can change it. If the client reports this message, its report
+  // replaces the change.
   Json& Change(const std::string& message);
   // Replaces a member of the message's arguments, and saves the shop without waiting for a report. Use it for
   // a member that the client doesn't keep.

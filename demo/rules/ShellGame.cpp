@@ -28,7 +28,7 @@ void Start(RuleContext& context) {
   Say(context, RKShellGameStartedCommand{.data = game});
 }
 
-// Opens a random closed shell, whichever the player has picked.
+// Opens a random closed shell, or the first one with `inOrder`, whichever the player has picked.
 void Loot(RuleContext& context) {
   RKShellGameData game = GameOf(context);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));

@@ -4,8 +4,8 @@
 
 namespace demo {
 
-// A siege and the food wagon are never in the game at the same time. The wagon leaves when a siege is due. If
-// the player ignores the siege for longer than its preparation takes, siege and wagon take turns.
+// The food wagon leaves when a siege is due. If the player ignores the siege for longer than its preparation
+// takes, the wagon comes back from time to time.
 bool IsSiegeAhead(RuleContext& context);   // whether a siege is announced and not yet decided
 bool IsSiegesTurn(RuleContext& context);   // whether the player still has time to prepare or to fight
 bool SendWagonAway(RuleContext& context);  // returns false if the player may be playing in the wagon

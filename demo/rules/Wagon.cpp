@@ -4,8 +4,8 @@
 #include "demo/rules/Sieges.h"
 #include "engine/device/FileRoot.h"
 
-// The food wagon comes now and then, and stays until the player has finished a round. The fake servers keep
-// the event in their notes, because the client doesn't report it.
+// The food wagon comes now and then, and stays until the player has finished a round or a siege is due. The
+// fake servers keep the event in their notes, because the client doesn't report it.
 namespace demo {
 namespace {
 

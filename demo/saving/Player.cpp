@@ -9,7 +9,7 @@
 namespace saving {
 namespace {
 
-// Values for the player's public profile. They aren't sent back to the client, which works them out from the
+// Values for the fake servers' rules. They aren't sent back to the client, which works them out from the
 // furniture.
 struct Standing : Command<"town.standing"> {
   int32_t prestige = 0, customers_limit = 0;

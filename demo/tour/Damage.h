@@ -21,7 +21,7 @@ struct Damage {
 };
 
 // Lists the damages that a message can have. In lists and maps each field is damaged only once, in the first
-// entry that has it. Damages that have no effect on the client have an empty name.
+// entry that has it. Damages that have no effect on the client are counted in one with an empty name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
 // While this object exists, the fake servers begin each session with the same shop, and send one of its

@@ -15,8 +15,8 @@ class PlayerSnapshot {
   // Returns nullopt if the player's state is inconsistent now, for example during a purchase.
   static std::optional<PlayerSnapshot> Read();
 
-  // Lists differences such as "xclient.sync.resources/…/value/ was 5, is 7". Ignores time that has passed,
-  // and amounts that grow by themselves.
+  // Lists differences such as "xclient.sync.resources/…/value/ was 5, is 7". Ignores customers, time that
+  // has passed, and amounts that grow by themselves.
   std::vector<std::string> DifferencesTo(const PlayerSnapshot& later) const;
 
  private:

@@ -617,7 +617,7 @@ void Tour::ReconnectAt(double utc) {
 }
 
 // Fails if the player can't get into the game. If the damaged message is vital, an error window is enough.
-// The log must name the message, and the saved shop must keep what the client couldn't read.
+// The log must name an unreadable message, and the saved shop must keep what the client couldn't read.
 void Tour::Suffer(const DamagedSync& sync) {
   const Damage& damage = *sync.damage;
   auto said = [this] { return Join(_client->errors, "\n").substr(0, 600); };

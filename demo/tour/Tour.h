@@ -21,7 +21,7 @@ namespace demo {
 class Target;
 class DamagedSync;
 
-// A step of a tour has failed. The message begins with the tour's name and the line.
+// Steps of a tour have failed. If it is a single one, the message begins with the tour's name and the line.
 class TourError : public Error {
  public:
   using Error::Error;
@@ -55,8 +55,7 @@ class Tour {
 
  private:
   std::string TemplateName(StepReader& words, const std::string& folder) const;
-  // Returns whether the condition holds. If it doesn't, writes what was found instead into `explains`, which
-  // may be null.
+  // Returns whether the condition holds. Describes what was found in `explains`, which may be null.
   using Condition = std::function<bool(std::string* explains)>;
 
   void Do(std::string_view step);

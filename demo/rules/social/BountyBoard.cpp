@@ -7,7 +7,7 @@
 #include "libs/base/Text.h"
 
 // The board takes its tasks from the files in a fixed order. A task that the player takes becomes a quest;
-// the other members complete theirs when the time is over.
+// the other members complete theirs when the board is renewed.
 namespace demo {
 namespace {
 
@@ -118,7 +118,7 @@ void SendBountyBoard(RuleContext& context) {
                    .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
 
-// When the player has left his guild, the board keeps only the tasks that nobody has taken. The next guild
+// When the player leaves his guild, the board keeps only the tasks that nobody has taken. The next guild
 // uses them until the board is renewed.
 void LeaveBountyBoard(RuleContext& context) {
   EditableNotes<Board> board(context);

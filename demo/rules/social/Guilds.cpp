@@ -309,8 +309,8 @@ void Invite(RuleContext& context) {
   if (guild && HasRoom(context, *guild) && !notes.Of(id)) Admit(context, id, 3);
 }
 
-// Lets a shopkeeper without a guild apply to the player's guild, if the player has founded it and it is open
-// to all.
+// Lets a shopkeeper without a guild join the player's guild, if that is open to all. This begins when the
+// player founds a guild.
 void LetSomebodyApply(RuleContext& context) {
   double due = context.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
   if (due == 0 || context.now() < due) return;
