@@ -41,7 +41,7 @@ class DebugControlView final : public Component {
 };
 
 // The developer menu: it lies over the game's windows, lists the pages of one level, and makes controls for
-// the items of a page. The filter at its top searches all paths.
+// the items of a page. At the top level its filter searches all paths.
 class DebugMenuView final : public Component {
  public:
   void Init(DebugUIMenu menu, const std::string& path);

@@ -42,7 +42,7 @@ struct DebugUIControl {
   DebugUiFilterSource filterSource = DebugUiFilterSource::None;
 };
 
-// One item of a page: its controls, in the order in which they are named.
+// One item of a page: its controls, in the order in which they are added.
 //
 //   Field<int32_t> count = 100;
 //   page.Row().Button("Add", [=] { Grant(*count); }).Input(count);

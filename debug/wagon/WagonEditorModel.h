@@ -19,8 +19,8 @@ struct GeometryModel {
   std::string filename() const { return id + ".json"; }
 };
 
-// The geometries of one folder, and the functions by which the level editor changes the selected one. If none
-// is selected, they do nothing. Changes that aren't possible are logged as errors.
+// The geometries of one folder, and the functions by which the level editor changes the selected one. Those
+// that take an item or a cell need a selected geometry; the others do nothing without one.
 class WagonEditorModel {
  public:
   WagonEditorModel(std::string folder, Vector2Int gridSize);
