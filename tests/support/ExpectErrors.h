@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// A test case fails when an error goes to the log, unless the test expects one with this text:
+// A test case fails when an exception goes to the log, unless the test expects one with this text:
 //
 //   ExpectErrors expected("no place in the bag");
 class ExpectErrors {
