@@ -78,7 +78,7 @@ constexpr const char* day = R"(
   expect sent xserver.quest_claim_reward
   wait 5)";
 
-// Fails at each event of resources, goods, crafts and quests, after all other listeners.
+// Fails at events of resources, goods, crafts and quests, after the listeners that are there at the start.
 struct Spoilsport {
   explicit Spoilsport(PlayedGame& game) {
     auto& resources = game.Get<player::IResourceService>();

@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Veteran, "the server is asked for progress no more often than 
 
 // ---- the battle pass
 
-// A pass of two days and a final reward. Each day has one task, which any chat fulfils.
+// A pass of two days and a final reward. Each day has one task, which any successful chat fulfils.
 const std::string ShortPass = R"(given {"data": {"battlePass": {
     "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"pass_day": 1, "pass_premium": 1},
     "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],

@@ -11,7 +11,7 @@
 
 namespace goals {
 
-// The whole game. The test gives the quests, and does what they ask for.
+// The whole game. The test gives quests, and does what they ask for.
 struct QuestGame : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 

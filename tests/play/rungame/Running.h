@@ -10,7 +10,7 @@
 
 namespace rungame {
 
-// The veteran, whose three heroes are on the road.
+// The veteran, with the heroes of `team` on the road.
 struct Running : demo::PlayedGame {
   explicit Running(const std::string& team = "1, 2, 3", const std::string& pictures = "")
       : PlayedGame("as veteran \n given {\"data\": {\"runTeam\": [" + team + "]}}", pictures) {

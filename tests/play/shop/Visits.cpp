@@ -23,7 +23,7 @@ struct Visitor : demo::PlayedGame {
       {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
     visits().Request(id, host, nullptr);
   }
-  // Gives the next host a counter with this name, and nothing else.
+  // Gives the next host a counter with this id, and nothing else.
   void NextHost(const std::string& counter, const std::string& expansion = "null") {
     Play(R"(given {"answers": {"xserver.view_user_shop": {"xclient.view_state": {"data": {
       "external_items": {}, "sync.surface_kits": {}, "sync.map": {
