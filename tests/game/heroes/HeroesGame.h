@@ -13,8 +13,8 @@
 
 namespace heroes {
 
-// A new player's shop with heroes and the town's buildings. Hero 1 is an assault of level 1, with combat as
-// his main stat; the champions 901 and 902 are locked.
+// A new player's shop with heroes and the town's buildings. Hero 1 is an assault, with combat as his main
+// stat; the champions 901 and 902 are locked.
 struct HeroesGame : inventory::GoodsGame {
   HeroesGame() {
     HeroServices().RegisterServices(ioc);
@@ -25,7 +25,8 @@ struct HeroesGame : inventory::GoodsGame {
     town::RegisterTownSubscribers(subscriberList);
   }
 
-  // Syncs these heroes, without any goods. Each text is a hero's record without uid, class, name and looks.
+  // Syncs these heroes, by default without goods. Each text is a hero's record without uid, class, name and
+  // looks.
   void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
     std::string data;
     for (int uid = 1; const std::string& hero : heroes) {

@@ -13,8 +13,8 @@ using namespace town;
 
 namespace {
 
-// The goals of the levels are 0, 10, 25, 45, 70 and 100. The boot camp costs 1,500 from the player's level 4
-// on. Without it, heroes reach level 4; each of its levels adds one.
+// The goals of the levels are 0, 10, 25, 45, 70 and 100. The boot camp costs 1,500, and works from the
+// player's level 4 on. Without it, heroes reach level 4; each of its levels adds one.
 struct Buildings : heroes::HeroesGame {
   void SyncCamp(int level, int investments) {
     Sync({{"xclient.sync.player", R"({"level": 4, "heroes_max_level": 4})"},
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Buildings, "a building has an effect once it is bought and the
 
 TEST_CASE_FIXTURE(
     Buildings, "investments cost what the city shows, with the discounts for amounts and the guild's goal") {
-  // At level 5, an investment costs 1,500 coins or 15 gems.
+  // At the camp's level 5, an investment costs 1,500 coins or 15 gems.
   const struct {
     const char* goal;
     int32_t count;
