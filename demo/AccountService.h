@@ -43,7 +43,7 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
-  const std::string _run = engine::NewGuid();  // in the ids of orders, so that no two runs use the same
+  const std::string _run = engine::NewGuid();  // in the ids of emulated orders, which differ in each run
   Json _login, _pushToken;
   Json _own, _others;
   Json::Object _payloads;  // by id

@@ -57,7 +57,7 @@ class PlayedClient final : public Tracked {
   // ---- time. Frames are as long as on a slow phone.
   void Frame();
   void Pass(double seconds);
-  // Runs frames until `isSo` returns true. Returns false if that takes longer than this.
+  // Runs frames until `isSo` returns true. Returns false if that takes longer than `seconds`.
   bool Until(const std::function<bool()>& isSo, double seconds);
   // Sets the date of client and servers ahead. Timers end, but only one frame runs: no connection is
   // lost.
