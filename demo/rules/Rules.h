@@ -33,8 +33,7 @@ class RuleContext {
   Json Kept(const std::string& message);
   // The arguments that this message has for a new player.
   Json Written(const std::string& message);
-  // Returns what Kept returns, but a rule can change it. If the client reports this message, its report
-  // replaces the change.
+  // Returns what Kept returns, but a rule can change it. The client's next report may replace the change.
   Json& Change(const std::string& message);
   // Replaces a member of the message's arguments, and saves the shop without waiting for a report. Use it for
   // a member that the client doesn't keep.

@@ -84,7 +84,7 @@ class PlayedClient final : public Tracked {
 
   FakeServers& town() { return *_town; }
   void Give(DataFile file);
-  std::vector<std::string> commands;  // received, except reports: "xserver.game_ping {"key":1}"
+  std::vector<std::string> commands;  // heard by the servers, except reports: "xserver.game_ping {"key":1}"
   std::vector<std::string> log;
   std::vector<std::string> errors;  // in the log
 
