@@ -25,8 +25,7 @@ struct HeroesGame : inventory::GoodsGame {
     town::RegisterTownSubscribers(subscriberList);
   }
 
-  // Syncs these heroes, by default without goods. Each text is a hero's record without uid, class, name and
-  // looks.
+  // Syncs these heroes, by default without goods. Each text is a record without uid, class, name and looks.
   void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
     std::string data;
     for (int uid = 1; const std::string& hero : heroes) {
