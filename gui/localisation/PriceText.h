@@ -15,7 +15,7 @@ namespace gui {
 // set by the first call of Init.
 class PriceText final : public Component {
  public:
-  // Uses the currency's colour. `useNotEnoughColor` gives a price that is too high another colour.
+  // Uses the currency's colour. With `useNotEnoughColor`, a price that the player can't pay has another colour.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});
@@ -24,7 +24,7 @@ class PriceText final : public Component {
  private:
   void Show(int64_t count, const Color& color, localisation::NumberStyle style);
 
-  OPTIONAL(Text, _text);  // if missing, the label of this component's own object
+  OPTIONAL(Text, _text);  // if missing, the label on this component's own object shows the amount
   std::optional<localisation::TextValueFormatter> _textFormatted;
 };
 

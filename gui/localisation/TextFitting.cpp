@@ -59,7 +59,7 @@ void TextSizeLimit::SetText(std::string text) {
 
 void TextSizeLimit::UpdateSize() {
   Text& text = label();
-  text.SetBestFit(false);  // otherwise labels choose their own size, and stay on one line
+  text.SetBestFit(false);  // best fit would choose the font size itself, and keep the text on one line
   text.SetWrapping(true);
   text.SetFontSize(float(_oneLineSize));
   if (text.preferredWidth() > initialWidth()) text.SetFontSize(float(_multiLineSize));

@@ -5,7 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 
-// Texts are longer in some languages than in others. These components keep them in their boxes.
+// Texts are longer in some languages than in others. These components make long texts fit into the layout.
 namespace gui {
 
 // A plain label that is no wider than `maxWidth`: it wraps, and shrinks from `maxFontSize` to `minFontSize`.
