@@ -15,7 +15,8 @@ namespace gui {
 // set by the first call of Init.
 class PriceText final : public Component {
  public:
-  // Uses the currency's colour. With `useNotEnoughColor`, a price that the player can't pay has another colour.
+  // Uses the currency's colour. With `useNotEnoughColor`, a price that the player can't pay has a different
+  // one.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});

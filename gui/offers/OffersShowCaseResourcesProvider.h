@@ -6,8 +6,8 @@
 namespace offers_gui {
 
 // Chooses the template that shows an offer. An offer may name templates for players with certain markers, and
-// one for all players. If a template is missing, this is logged and the next suitable one is used, in the end
-// the game's default.
+// one for all players. If a named template doesn't exist, this is logged, and the next suitable one is used.
+// The last choice is the game's default template.
 struct OffersShowCaseResourcesProvider {
   // Returns the template for an element of the bank's list, or none if there is no such template. `offer` is
   // null unless the element is a place for offers.

@@ -20,7 +20,7 @@ void ProductRewardsQueue::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<
   _rootDialog = rootDialog;
 }
 
-// Other windows get the same event, and handle the purchase if this host isn't visible.
+// The queue ignores purchases while its host window isn't visible. Other listeners then show the rewards.
 bool ProductRewardsQueue::isHostShown() const {
   return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing();
 }
@@ -64,7 +64,7 @@ bool ProductRewardsQueue::TryShowNextReward() {
 }
 
 void ProductRewardsQueue::OnRewardClosing() {
-  if (!_rootDialog || TryShowNextReward()) return;  // the window also closes when its host does
+  if (!_rootDialog || TryShowNextReward()) return;  // the reward's window also closes when the host window closes
   ShowTopBar(true);
   _showingRewards = false;
   onAllRewardsHandled.Raise();

@@ -131,7 +131,7 @@ void ProfilePresenter::ShowOwnData() {
 void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
-  // This may be the answer to another request.
+  // The data may answer another request, and not contain this player.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
   if (!info->guild_id)
     ShowGuild(nullptr);

@@ -73,9 +73,9 @@ class ProfilePresenter final : public Presenter {
   std::vector<int64_t> _allUsers;
   size_t _selectedProfileIndex = 0;
   int64_t _userId = 0;
-  std::optional<RKUserInfo> _userInfo;  // none for the player's own profile, or before it arrives
+  std::optional<RKUserInfo> _userInfo;  // another player's data; none until it has arrived
   guild::GuildPtr _guildDataWrapper;
-  bool _isWaiting = false;  // for another player's data
+  bool _isWaiting = false;  // whether another player's data is on its way
 };
 
 }  // namespace profile_gui

@@ -74,15 +74,14 @@ class ProfileStatWidget final : public Component {
   AUTHORED(ButtonProxy, _tooltipButton);
 };
 
-// The buttons for another player's profile. They all appear at once, when it is known which of them are
-// needed.
+// The buttons for another player's profile. They appear together, once it is known which of them are needed.
 class ProfileButtonsView final : public Component {
  public:
   static constexpr size_t ButtonsCount = 4;
 
   ButtonProxy& operator[](ProfileButtonType type) const { return *_buttons.at(size_t(type)); }
   void SetVisible(ProfileButtonType type, bool visible);
-  void HideAll() { Forget(true); }  // stays in effect until Clear
+  void HideAll() { Forget(true); }  // the buttons stay hidden until Clear is called
   void Clear() { Forget(false); }
 
  private:

@@ -16,7 +16,7 @@ class GuildDataWrapper;
 
 namespace profile_gui {
 
-// A player's profile: looks, achievements, guild, and buttons for what can be done.
+// A player's profile: looks, achievements and guild, and buttons, for example to visit the player's shop.
 class ProfileWindow final : public GUIDialog {
  public:
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;

@@ -38,7 +38,7 @@ class OfferShowCaseConstructor final : public Tracked {
 
   Actions _actions;
   std::vector<Ref<OfferGroupCell>> _groups;
-  // The pages that are open, and the double offers whose second offer is in front.
+  // The idents of the offers on open pages, and of the double offers whose second offer is in front.
   std::set<std::string> _turnedTo;
   Ref<BaseOfferElement> _offerToFocus;
   bool _hasShownAdPremium = false;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
-// This isn't a member, because the player gets the reward even if the bank has been closed.
+// Doesn't need the presenter, because the player gets the reward even if the bank has been closed.
 void GiveRewardOfAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   ads::IAdManager::Offer offer = ads->GetAdOffer(ident);

@@ -48,7 +48,7 @@ class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // The same page stays selected. If it is removed, the next page is selected, or after the last the first.
+  // If the selected page is removed, the next page is selected. After the last page, this is the first one.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

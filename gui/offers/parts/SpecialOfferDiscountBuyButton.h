@@ -15,7 +15,7 @@ class SpecialOfferDiscountBuyButton final : public UIElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Text, _price);
   AUTHORED(Text, _priceBeforeDiscount);
-  AUTHORED(Text, _discount);  // this text is also the badge
+  AUTHORED(Text, _discount);  // the badge, for example "-30%"
 };
 
 }  // namespace offers_gui

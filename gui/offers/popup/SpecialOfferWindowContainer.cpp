@@ -37,7 +37,7 @@ void SpecialOfferWindowContainer::SetScrollable(bool isScrollable) {
 }
 
 Ref<SpecialOfferWindowBase> SpecialOfferWindowContainer::Load(const ProductWrapper& offer) {
-  _sliding.Complete();  // an offer may expire during the animation
+  _sliding.Complete();  // an offer may expire while the pages are still sliding
   auto window = LazyInjection<IGUILoader>()->LoadDialog<SpecialOfferWindowBase>(
       _offerAnchor, OffersShowCaseResourcesProvider::GetFullScreenTemplateName(offer));
   if (!window) return nullptr;

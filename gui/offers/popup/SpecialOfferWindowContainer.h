@@ -12,8 +12,8 @@ class PassOnPointerEvent;
 
 namespace offers_gui {
 
-// The popup of special offers. It contains the window of the current offer, and also that of the next one
-// while the player turns the page. It closes together with the current one.
+// The popup of special offers. It contains the current offer's window, and while the player turns the page also
+// the next offer's window. The popup closes when the current offer's window closes.
 class SpecialOfferWindowContainer final : public GUIDialog {
  public:
   Event<bool /* forward */> onSwipe;

@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// Bonus: what a piece of furniture gives. AddBonus: what it would add.
+// Bonus: what a placed piece of furniture gives. AddBonus: what a piece would add if the player placed it.
 ENUM(ShowBonusMode, int32_t, Bonus = 1, AddBonus)
 
 }  // namespace outposts_gui

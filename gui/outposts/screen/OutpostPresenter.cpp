@@ -160,7 +160,7 @@ void OutpostPresenter::OnGUIClose() {
   if (std::string scene = SceneOf(std::exchange(_currentOutpostName, {})); TheScenes().Find(scene))
     TheScenes().Unload(std::move(scene));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
-  // Entering has failed, or the player goes on to another outpost.
+  // The outpost's scene is still active if entering has failed, or if the player goes on to another outpost.
   if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);
   _onLeft();
 }

@@ -39,7 +39,7 @@ class OutpostPresenter final : public Presenter {
   ~OutpostPresenter();
 
   void Show();
-  // May be called while the scene is still loading. A later callback replaces an earlier one.
+  // May be called while the scene is still loading. If it is called twice, only the second callback is used.
   void Leave(Delegate<> onLeft = {});
   bool hasLeft() const { return _currentOutpostName.empty(); }
 

@@ -42,7 +42,7 @@ class AchievementItemView final : public BaseScrollElement {
     FIELDS(Status, BackgroundSprite)
   };
 
-  Event<> onClick;  // raised when the achievement is to be claimed
+  Event<> onClick;  // raised when the player claims the reward
   void SetModel(const AchievementPtr& wrapper);
   bool IsReadyToClaim() const {
     return _model->status == AchievementStatus::Ready && !_model->isBeingClaimed;

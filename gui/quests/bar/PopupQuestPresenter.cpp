@@ -69,7 +69,7 @@ void PopupQuestPresenter::ShowNext() {
   QuestItemSideBarWidget& widget = *_popupWidgetToReuse;
   widget.object().SetActive(true);
   widget.Init(_questsToShow.front());
-  widget.canvasGroup()->SetBlocksRaycasts(false);  // taps must reach what lies below
+  widget.canvasGroup()->SetBlocksRaycasts(false);  // taps must reach the objects below the card
 
   // The card starts at the left of its anchor, off the screen.
   Ref<RectTransform> rect = &widget.rectTransform();

@@ -65,7 +65,7 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity when any kind of quest is complete
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity for all complete quests
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);
@@ -86,7 +86,7 @@ class QuestItemSideBarWidget final : public GUIView {
   SETTING(Ref<Material>, _textMaterialBattlePass);
 
   Type _questWidgetType = Type::Common;
-  Vector2 _defaultSize;  // as in the template, before it grows to fit the texts
+  Vector2 _defaultSize;  // the size in the template; long texts make the widget larger
   int32_t _index = 0;
 };
 

@@ -11,8 +11,8 @@ namespace quests_gui {
 
 class QuestsSideBarPresenter;
 
-// The quests in the HUD: three quests, the button that opens all of them, and the place for the popup. The
-// HUD activates it for the windows that need it.
+// The quests in the HUD: three quests, the button that opens the list of all quests, and the anchor for the
+// popup that shows progress. The HUD activates this widget only for windows that need it.
 class QuestsBarWidget final : public UIElement {
  public:
   bool isInitialized() const { return bool(_sideBar); }

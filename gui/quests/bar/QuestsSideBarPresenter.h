@@ -59,7 +59,7 @@ class QuestsSideBarPresenter final : public Tracked, public ITicktackable {
   Ref<ShopWindowActivityController> _shopWindowActivityController;
   Ref<SceneObject> _questButton, _container;
   std::vector<Ref<QuestItemSideBarWidget>> _widgets;
-  std::vector<Newcomer> _newcomers;  // new entries, until their animation begins
+  std::vector<Newcomer> _newcomers;  // new quests whose animation hasn't begun yet
   Sequence _sequence;
   bool _needToUpdateList = false;
 };

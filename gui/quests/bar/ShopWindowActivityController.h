@@ -12,7 +12,7 @@ class ShopWindowActivityController final : public Component {
  public:
   static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
 
-  // One of these is raised at each check, even if nothing has changed.
+  // Each check raises one of these events, even if nothing has changed.
   Event<> onActivate, onDeactivate;
   bool IsActive() const { return _isActive; }
   void CheckState();

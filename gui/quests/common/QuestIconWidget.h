@@ -11,11 +11,11 @@ class Text;
 
 namespace quests_gui {
 
-// The icon of a quest: what it is about, a level, or a tick once it is complete. In templates it is
-// `questIcon`.
+// The icon of a quest: a picture of its objective, a level, or a tick once the quest is complete. In templates
+// it is `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
-  // These two functions also show the tick, and an outline for the rarity that the quest asks for.
+  // The first two functions also show the tick, and an outline for the rarity that the quest asks for.
   void Init(const Quest& quest);
   void Init(const QuestInfo& questInfo);
   void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);

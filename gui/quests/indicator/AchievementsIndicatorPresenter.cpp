@@ -63,7 +63,7 @@ void AchievementsIndicatorPresenter::OnTargetWindowActivate(const Ref<IGUIDialog
   TryShowNextIndicator();
 }
 
-// Ignores other windows, because the previous screen may be destroyed after the next one has opened.
+// Reacts only to the current window, because the previous one may be destroyed after the next one has opened.
 void AchievementsIndicatorPresenter::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
   if (!_window || window == _window) StopShowingIndicator();
 }

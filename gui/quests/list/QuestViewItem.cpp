@@ -151,7 +151,7 @@ void QuestViewItem::FinishAnimation(const QuestPtr& claimed) {
 void QuestViewItem::ResetAnimation() {
   if (_animationSetter->isPlaying()) {
     _animationSetter->Cancel();
-    // This is posted, because the list is currently filling its cards.
+    // The call is postponed, because the list is filling its cards at the moment.
     MainThread::Post(Delegate<>(this, [this, claimed = _quest] { FinishAnimation(claimed); }));
   }
   _animationRoot->transform().SetLocalScale({1, 1, 1});

@@ -67,7 +67,7 @@ std::vector<QuestViewModel> QuestsWindowPresenter::BuildList() const {
 void QuestsWindowPresenter::Rebuild() {
   int claimed = _cards.Find([&](const QuestViewModel& row) { return _claimed.contains(row.quest->ident()); });
   _isOutdated = bool(_cards.CellOf(claimed));
-  if (_isOutdated) return;  // the card of the claimed quest is still animated
+  if (_isOutdated) return;  // the list waits until the claimed quest's card has gone
   _cards.Show(BuildList());
   _window->SetEmpty(_cards.items().empty());
 }
