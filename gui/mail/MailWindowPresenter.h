@@ -6,8 +6,8 @@
 
 namespace mail_gui {
 
-// Lists the mails that the player had when the mailbox was opened. A mail with rewards counts as read once the
-// player has taken them. A mail without rewards counts as read once it has been opened.
+// Lists the mails that the player had when the mailbox was opened. A mail with rewards counts as read once
+// the player has taken them. A mail without rewards counts as read once it has been opened.
 class MailWindowPresenter final : public Presenter {
  public:
   explicit MailWindowPresenter(IMailService& mail) : _mail(mail) {}

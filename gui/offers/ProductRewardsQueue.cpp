@@ -64,7 +64,7 @@ bool ProductRewardsQueue::TryShowNextReward() {
 }
 
 void ProductRewardsQueue::OnRewardClosing() {
-  if (!_rootDialog || TryShowNextReward()) return;  // the reward's window also closes when the host window closes
+  if (!_rootDialog || TryShowNextReward()) return;  // a closing host also closes the reward's window
   ShowTopBar(true);
   _showingRewards = false;
   onAllRewardsHandled.Raise();

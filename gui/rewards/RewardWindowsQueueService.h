@@ -33,7 +33,7 @@ class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public I
     _queue.push_back([this, event] { Handle(event); });
   }
   void TickTack() override;
-  void OnReset() { _queue.clear(); }  // the player has got these rewards with the reconnect
+  void OnReset() { _queue.clear(); }  // after the reconnect, the player already has these rewards
 
   void Handle(const economy::ShowCommonRewardCommand& command);
   void Handle(const economy::ShowLevelUpPlayerRewardCommand& command);

@@ -12,8 +12,8 @@ class PassOnPointerEvent;
 
 namespace offers_gui {
 
-// The popup of special offers. It contains the current offer's window, and while the player turns the page also
-// the next offer's window. The popup closes when the current offer's window closes.
+// The popup of special offers. It contains the current offer's window, and while the player turns the page
+// also the next offer's window. The popup closes when the current offer's window closes.
 class SpecialOfferWindowContainer final : public GUIDialog {
  public:
   Event<bool /* forward */> onSwipe;

@@ -11,8 +11,8 @@ class Text;
 
 namespace quests_gui {
 
-// The icon of a quest: a picture of its objective, a level, or a tick once the quest is complete. In templates
-// it is `questIcon`.
+// The icon of a quest: a picture of its objective, a level, or a tick once the quest is complete. In
+// templates it is `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
   // The first two functions also show the tick, and an outline for the rarity that the quest asks for.

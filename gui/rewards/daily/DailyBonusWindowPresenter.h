@@ -50,7 +50,7 @@ class DailyBonusWindowPresenter final : public Presenter {
   Carousel<EliteDailyRewardModel, EliteDailyRewardCarouselItem> _pages;
   Carousel<DailyBonusPtr, NormalDailyRewardCarouselItem> _days;
   int32_t _currentPage = 0, _currentDayPage = 0;
-  bool _isSettled = false;  // the lists have their final sizes
+  bool _isSettled = false;  // whether the lists have their final sizes
   Tween _normalFullScrollTween;
   TimeLeft _dailyTimer;
 };

@@ -16,7 +16,7 @@
 namespace rewards_gui {
 namespace {
 
-constexpr float Beat = 0.25f;  // seconds of each punch and fade
+constexpr float Beat = 0.25f;  // how many seconds each punch or fade takes
 
 }  // namespace
 
@@ -161,7 +161,7 @@ void SpecialBoosterRewardView::SetGoToTable() {
     _specialRewardEffect->object().SetAsFirstSibling();
     _specialRewardEffect->transform().SetLocalScale(flyGlowScale);
   }
-  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // shows the lootbox behind it again
+  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // makes the loot box behind the card visible again
   SetShown(_icon, true);
   GUIConstants::LoadRewardSprite(_icon, _reward.type, _reward.item);
   transform().SetLocalScale(startFlyContainerScale);

@@ -93,7 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// Moves a reward to the side that was alone in its row.
+// A reward that was alone in its row moves to the side, so that another one fits beside it.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

@@ -91,7 +91,7 @@ void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::funct
 
 void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
-  _pendingRewards.pop_front();  // from now on it counts as shown
+  _pendingRewards.pop_front();  // from now on the reward counts as shown
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(

@@ -15,7 +15,8 @@ namespace rewards_gui {
 class BoosterView final : public Component {
  public:
   void Show();
-  // Destroys the box: at once after OpenWithMegaReward or if it is hidden, otherwise after it has closed.
+  // Destroys the box. Usually it closes first. After OpenWithMegaReward, or if the box is hidden, it is
+  // destroyed at once.
   void Hide();
   void Open(Delegate<> onOpen);
   void OpenWithMegaReward(Delegate<> onGrandOpen);

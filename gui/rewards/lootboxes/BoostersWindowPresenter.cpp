@@ -82,7 +82,7 @@ void BoostersWindowPresenter::OpenInternal(DealType dealType) {
       SplashScreenShowScreenBlockerTrigger{.cancelHandler = answered});
 }
 
-// The player already owns the rewards, so they are shown even if the opening of the box can't be.
+// The player already owns the rewards, so they are shown even if the box can't play its animation.
 void BoostersWindowPresenter::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
   FreeScreen();
   if (!isOpen()) return BoosterRewardsWindowPresenter::ShowLate(rewards);

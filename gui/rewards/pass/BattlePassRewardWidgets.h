@@ -22,7 +22,7 @@ struct BattlePassWidgetHelper {
   static bool IsNonCountableReward(RewardType rewardType) {
     return rewardType == RewardType::unlock_blueprint || rewardType == RewardType::external_item;
   }
-  static bool IsUpgradable(const Reward& reward);  // false if it isn't a blueprint
+  static bool IsUpgradable(const Reward& reward);  // false if the reward isn't a blueprint
 };
 
 // The common part of all rewards of the pass and of the daily bonus: an icon, a count, and for blueprints a

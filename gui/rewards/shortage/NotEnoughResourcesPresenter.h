@@ -48,7 +48,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
   size_t _selectedItemIndex = 0;
 };
 
-// Opens the window by command, for GUIUtils, which may not include it.
+// Opens the window by command, because GUIUtils may not include the window's header.
 class NotEnoughResourcesOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

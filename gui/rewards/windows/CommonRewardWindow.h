@@ -40,8 +40,8 @@ class CommonRewardWindow final : public RewardWindow {
   Reward _reward;
 };
 
-// Shows a reward, and acknowledges it when the window closes in whatever way. The player owns the reward only
-// after that.
+// Shows a reward, and acknowledges it when the window closes, whatever closes it. The player owns the reward
+// only once it is acknowledged.
 class CommonRewardPresenter final : public Presenter {
  public:
   explicit CommonRewardPresenter(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

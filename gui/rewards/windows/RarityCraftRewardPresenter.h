@@ -17,8 +17,8 @@ namespace rewards_gui {
 
 class RarityCraftRewardWindow;
 
-// Shows a rare product that was crafted. The player can claim it, or make it even rarer first. After that,
-// the craft manager opens this window again.
+// Shows a rare product that was crafted. The player can claim it, or make it even rarer first. In the second
+// case, the craft manager then opens this window again.
 class RarityCraftRewardPresenter final : public Presenter {
  public:
   RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)

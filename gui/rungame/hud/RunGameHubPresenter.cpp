@@ -196,7 +196,7 @@ void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
-// Heroes who were chosen during this battle haven't arrived yet.
+// Leaves out heroes who were chosen during this battle, because they haven't arrived yet.
 void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });

@@ -22,7 +22,7 @@ namespace rungame_gui {
 // reward that depends on watching an ad is faded and locked.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
-  Event<> onClick;  // raised while the reward is locked
+  Event<> onClick;  // raised only if the reward is locked
 
   void Init(const Reward& reward, bool isAdditional);  // must be called before the player gets the reward
   const Reward& reward() const { return _reward; }
@@ -65,8 +65,8 @@ class RunGameOfflineRewardsListWidget final : public UIElement {
 
   void Init(const std::vector<Reward>& common, const std::vector<Reward>& additional = {},
             bool isAdvAvailable = false);
-  // Adds each of the ad's rewards to the cell of the same reward. Where there is no such cell, its own cell
-  // is unlocked.
+  // Adds each of the ad's rewards to the cell of the same reward. If there is no such cell, the cell of the
+  // ad's reward is unlocked.
   void TransformAdditionalRewards();
 
  private:

@@ -16,7 +16,7 @@ class RunGameTeamPresenter final : public Presenter {
                        IRunGameFacadeManager& facade)
       : _team(team), _runGame(runGame), _facade(facade) {}
 
-  // Raised when the player changes the team, with the slot.
+  // Raised with the hero and the slot when the player changes the team.
   Event<const heroes::Hero&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(Delegate<> onClosing = {});
