@@ -99,7 +99,7 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   HideLossEffects();
-  // The boxes appear at once, so there is no animation to skip. A quick second tap is ignored, and opens no
+  // The boxes appear at once, without an animation. A quick second tap is ignored, so that it doesn't open a
   // box.
   manager.PayForRetry();
 }

@@ -4,7 +4,7 @@
 
 namespace shell_gui {
 
-// The state of the game that the player currently sees. It may be behind the real one.
+// The state of the game that the player currently sees. The real game may already have gone on.
 ENUM(ShellGameState, int32_t, InProgress = 0, Loose, Win)
 
 }  // namespace shell_gui

@@ -197,7 +197,7 @@ class ShellVisualStateLoose final : public StateOf<ShellLoose> {
   void Process() override {
     presenter.state = ShellGameState::Loose;
     window.SetArcadeTitleMode(LevelsTitleMode::BombTitle);
-    window.SetLevelsProgressEnabled(false);  // the progress has the same place as the title
+    window.SetLevelsProgressEnabled(false);  // the title appears where the progress was
     preview.HideBoxes(false);
     preview.ShowBomb().OnComplete(this, [this] {
       presenter.ShowLoose(event.retryPrice);

@@ -164,7 +164,7 @@ void ShopItemsPresenter::InitPreview(const Piece& piece) {
   OnOpenPreviewWindow(piece);
 }
 
-// Updates the window for the piece that it shows, whichever piece has changed.
+// Called when any piece has changed. Updates the window of the selected piece.
 void ShopItemsPresenter::RefreshPreview() {
   Piece piece = _previewWindow ? _shopView->GetVisualShopItem(_previewWindow->selectedId()) : nullptr;
   if (!piece) return;

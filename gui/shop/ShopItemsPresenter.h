@@ -131,7 +131,7 @@ class ShopItemsPresenter : public Tracked {
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
   // Checks whether the piece can be placed where it is, and updates the window.
   bool CheckPosition(const Piece& piece);
-  // Like CheckPosition, but also marks the piece itself.
+  // Like CheckPosition, but also shows the result on the piece itself.
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);

@@ -109,7 +109,8 @@ void DailyBonusWindowPresenter::OnNormalDayClick(const DailyBonusPtr& info) {
     TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
 }
 
-// The calendar may have been replaced by another one, for which only today's page was requested.
+// Returns to today's page if the selected page has no data. This happens when the calendar was replaced by
+// another one, because only today's page is requested then.
 void DailyBonusWindowPresenter::OnUpdateBonuses() {
   if (!_window) return;
   bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());

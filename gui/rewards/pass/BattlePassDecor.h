@@ -49,7 +49,8 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // If a "ReverseAlpha" is set, its frames are opaque while the arrow points at them, otherwise transparent.
+  // Frames are transparent while the arrow points at them, and opaque while it points the other way. With
+  // "ReverseAlpha", it is the other way round.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

@@ -42,7 +42,7 @@ class BlueprintRewardPresenter final : public Presenter {
   craft::IBlueprintManager& _blueprintManager;
   IRKCommandDispatcher& _dispatcher;
   Ref<BlueprintRewardWindow> _window;
-  std::optional<economy::CommonRewardHandledCommand> _handleReward;  // acknowledges the reward; none once it was sent
+  std::optional<economy::CommonRewardHandledCommand> _handleReward;  // the acknowledgement; none once sent
 };
 
 }  // namespace rewards_gui

@@ -30,7 +30,7 @@ class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
 
-  AUTHORED(SceneObject, widgetsRoot);  // the parent of what the boxes contain
+  AUTHORED(SceneObject, widgetsRoot);  // the parent of the widgets for what the boxes contain
   AUTHORED(SceneObject, rewardsSubDialogRoot);
   AUTHORED(RarityParticleContainer, particles);
 

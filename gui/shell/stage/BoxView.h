@@ -19,8 +19,7 @@ class BoxView final : public Component {
 
   bool isOpen() const { return _isOpen; }
   bool isVisible() const { return _isVisible; }
-  // `resetAnimation`: the box first becomes invisible or full-sized, so that the animation is always
-  // complete.
+  // With `resetAnimation`, the whole animation is played, even if the box is already visible or hidden.
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();

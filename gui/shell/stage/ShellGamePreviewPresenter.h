@@ -54,7 +54,7 @@ class ShellGamePreviewPresenter final : public Tracked {
   int32_t _taskId = -1, _lastOpen = 0;
   float _cameraFOV = 0;
   std::vector<Ref<BoxView>> _boxViews;
-  bool _isCrowded = false;  // more boxes than the stage has places for
+  bool _isCrowded = false;  // whether there are more boxes than places on the stage
   std::vector<int32_t> _openChestsPositions;
   Ref<SceneObject> _bomb, _startGame, _victory;
   Tween _bombMotion, _zoom;

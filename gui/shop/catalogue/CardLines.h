@@ -40,7 +40,7 @@ class MapItemGridPrice final : public UIElement {
   SETTING(Color, _equipTextColor);
 };
 
-// Shows one thing that the item gives, or its size.
+// Shows one benefit of the item, or the item's size.
 class ResourceGridLine final : public UIElement {
  public:
   void InitResource(const std::string& id, int32_t count);

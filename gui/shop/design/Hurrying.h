@@ -22,7 +22,7 @@ namespace shop_gui {
 // Sets the window's price in gems, and its timer.
 void OfferGems(UpgradeTimerWindow& window, const std::string& timerName,
                std::span<const PriceContainer> instantPrice);
-// Offers a video, if there is one to be watched.
+// Offers a video that shortens the wait, if a video is available.
 void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<ads::AdAction> video,
                 std::function<double()> skipTime);
 template <class Video>

@@ -201,7 +201,7 @@ void ShopItemsPresenter::Buy() {
   ShowPrestige(*item, 1);
 }
 
-// The purchase was refused, or the server is about to send the piece.
+// Called when the purchase was refused, or when the server is about to send the piece.
 void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
   if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }

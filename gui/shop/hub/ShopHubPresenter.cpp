@@ -121,7 +121,7 @@ void ShopHubPresenter::ShowMenu() {
   _craftSlot->Init(_window->craftQueue());
 }
 
-// This may be called for an earlier window instead of the current one.
+// The closed window may be an earlier one, so this checks whether the current window still exists.
 void ShopHubPresenter::OnWindowClosed() {
   if (!isLoaded(_window)) _craftSlot.reset();
 }

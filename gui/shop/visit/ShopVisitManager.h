@@ -80,7 +80,7 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   LazyInjection<customers::ICustomersHideService> _customersHideService;
 
   Host _host;
-  std::shared_ptr<ICancellableRequest> _blockScreen;  // while the player waits for the shop
+  std::shared_ptr<ICancellableRequest> _blockScreen;  // blocks the screen while the player waits for the shop
   // Requests whose answers haven't come. An answer doesn't say whose shop it contains. Answers come in the
   // order of the requests, but one may get lost.
   std::deque<Asked> _unanswered;
