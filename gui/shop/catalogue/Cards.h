@@ -40,8 +40,8 @@ class CatalogueCard : public BaseScrollElement {
 
  protected:
   void OnCreated() override;
-  // Locks the card, or unlocks it if `requirement` is null. A locked card shows the requirement instead of the
-  // price and the item's benefits.
+  // Locks the card, or unlocks it if `requirement` is null. A locked card shows the requirement instead of
+  // the price and the item's benefits.
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);

@@ -47,8 +47,8 @@ class CounterPresenter : public Presenter {
 
   // Removes the listeners that Hear has added.
   virtual void Deinit() { _subscriptions.clear(); }
-  // Goes on to the next customer. If `tag` isn't empty, skips customers without this tag. If there is no other
-  // customer, the window closes.
+  // Goes on to the next customer. If `tag` isn't empty, skips customers without this tag. If there is no
+  // other customer, the window closes.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
   // Called when the window closes for good, before the camera moves back.

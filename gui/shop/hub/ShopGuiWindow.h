@@ -23,7 +23,8 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
 
   Event<> onAnimationCompleted;  // raised when the title is back
 
-  // `withRollbackAnimation`: the title returns after a while. `forceStopAnimation` cancels that.
+  // `withRollbackAnimation`: the title returns after a while. `forceStopAnimation`: the label stays in this
+  // state, even if an earlier call has asked for the title to return.
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);

@@ -47,8 +47,9 @@ class BuildingInfoWidget : public UIElement {
 // How much a factory produces per minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // InitCurrentValue shows the speed with all current effects. InitBaseValue shows that of a level alone:
-  // `fromLevel`, or the next one without `fullData`. With it, a faster next level is shown beside the speed.
+  // InitCurrentValue shows the speed with all current effects. InitBaseValue shows the speed that a level
+  // gives without other effects: `fromLevel` with `fullData`, otherwise the next level. With `fullData`, both
+  // functions also show the next level's speed if it is higher.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
@@ -109,7 +110,7 @@ class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // If the next level shortens the heroes' rest, shows where, not by how much.
+  // If the next level shortens the heroes' rest, shows the name of the place instead of the amount.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 

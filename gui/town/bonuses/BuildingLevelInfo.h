@@ -42,8 +42,8 @@ double ProductionTimeAt(const ITownBuilding& building, int32_t level, const Indu
 double PerMinute(double productionTime);  // rounded to one decimal
 
 // ---- numbers: the guild's size, the heroes' highest level
-// Returns the number without any buff. Which number this is depends on the function of the buff in `first`
-// or, if `first` is none, in `second`.
+// Returns the number without any buff. The buff in `first` tells which number is meant. If `first` is none,
+// the buff in `second` tells it.
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 

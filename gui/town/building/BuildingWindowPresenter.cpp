@@ -139,7 +139,7 @@ void BuildingWindowPresenter::RefreshCounters() {
   _window->resourcesCounterWidget->Refresh(owned);
 }
 
-// This includes currencies, because the player may return from the bank with what was missing.
+// Currencies matter, too, because the player may return from the bank with what was missing.
 void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))

@@ -69,7 +69,7 @@ void SpecialDescriptionWidget::Init(const ITownBuilding& building) {
   GOUtils::LoadAddressableIcon(_icon1Image, client.buy_building_icon_1);
   GOUtils::LoadAddressableIcon(_icon2Image, client.buy_building_icon_2);
   _workerProf->SetText(ProfessionOf(building));
-  // A text with a placeholder for a value is no description, so the building's own description is used then.
+  // If the text has a placeholder for a value, it isn't a description. The building's own one is then used.
   const std::string bonus = Localized(client.bonus_format);
   _description->SetText(bonus.find("{0}") == bonus.npos
                             ? bonus

@@ -19,7 +19,7 @@ struct BattleScreen {
 };
 
 // The screen of one battle. It handles the battle's commands, and has a presenter for each tower, horde and
-// spawn point. The result isn't shown here, but when the server sends it.
+// spawn point. Another presenter shows the result, once the server has sent it.
 class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  public:
   TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)

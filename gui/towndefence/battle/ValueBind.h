@@ -5,7 +5,7 @@
 
 namespace towndefence_gui {
 
-// Calls a function with a value, at first and whenever the value has changed.
+// Calls a function with a value: once at the beginning, and again whenever the value has changed.
 template <class T>
 class ValueBind {
  public:

@@ -93,8 +93,8 @@ class TownDefenceWaveSpawnBubbleWidget : public UIBubble {
   Sequence _punchAnimation;
 };
 
-// The bubble of a wave that comes at the start of the battle. If it is off the screen, a tap on it moves the
-// camera there, otherwise it starts the battle.
+// The bubble of a wave that comes at the start of the battle. A tap on the bubble starts the battle. If the
+// spawn point is off the screen, the tap moves the camera there instead.
 class TownDefenceStartGameBubbleWidget final : public TownDefenceWaveSpawnBubbleWidget,
                                                public goals::ITutorialBubble {
  public:

@@ -6,8 +6,8 @@
 
 namespace towndefence_gui {
 
-// Shows a widget in the side bar while the town prepares for a siege. It opens the window that starts the
-// battle: when the widget is tapped, and once per siege by itself.
+// Shows a widget in the side bar while the town prepares for a siege. A tap on the widget opens the window
+// that starts the battle. Once per siege, this window opens automatically.
 class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   TowerDefenceWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager,

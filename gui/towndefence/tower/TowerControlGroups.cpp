@@ -146,8 +146,8 @@ void TowerControlSelectGroup::OnCandidateClick(const Ref<TownDefenceHeroWidget>&
   onPreviewHero.Raise(candidate.characterType, widget->attackRadius());
 }
 
-// Closing the tooltip removes the highlight but keeps `_selectedHero`: the tap that closes it may be the
-// second one, which places him.
+// Closing the tooltip removes the highlight but keeps `_selectedHero`, because the tap that closes the
+// tooltip may be the second tap on the hero, which places him.
 void TowerControlSelectGroup::ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget) {
   using Helper = TownDefendersHelper;
   const Type type = widget->character().characterType;

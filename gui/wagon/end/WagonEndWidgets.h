@@ -72,7 +72,7 @@ class WagonEndRewardItemWidget final : public Component {
   AUTHORED(ButtonProxy, _buttonProxy);
   AUTHORED(Image, _rewardIconImage);
   AUTHORED(Image, _rewardIconBackgroundImage);
-  SETTING(std::vector<Ref<Sprite>>, _iconBackgrounds);  // by price
+  SETTING(std::vector<Ref<Sprite>>, _iconBackgrounds);  // one for each price, from 1 star
   AUTHORED(SceneObject, _selectedImage);
   AUTHORED(SceneObject, _disabledImage);
   AUTHORED(Text, _rewardAmountText);

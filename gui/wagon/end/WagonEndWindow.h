@@ -27,8 +27,8 @@ namespace wagon_gui {
 // Opens when the time is over. The player spends the earned stars on rewards and leaves, or buys more time.
 class WagonEndWindow final : public GUIDialog {
  public:
-  // Both are raised when the window has begun to close. exitButtonClicked passes the number of earned stars,
-  // and the indexes of the chosen rewards in the store, the most expensive first.
+  // Both events are raised when the window begins to close. exitButtonClicked passes the number of earned
+  // stars, and the indexes of the chosen rewards in the store, the most expensive first.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 

@@ -29,7 +29,7 @@ namespace wagon_gui {
 // The wagon in front of the shop while the event lasts.
 class WagonGameEventView final : public Component {
  public:
-  // If the event begins while the player is in the game, the wagon drives up.
+  // `isSyncCompleted`: the event begins while the player is already in the game, so the wagon drives up.
   void Show(bool isSyncCompleted);
   void Hide();
   void TryPlaySound(GUISound sound) const;

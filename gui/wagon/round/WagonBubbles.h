@@ -49,7 +49,7 @@ class WagonTimerBubble : public UIBubble {
   void OnTick();
   void OnComplete();
 
-  SETTING(bool, _reverse, false);  // the bar gets shorter
+  SETTING(bool, _reverse, false);  // whether the bar gets shorter, not longer
   OPTIONAL(Text, _text);           // the seconds that are left
   OPTIONAL(Text, _debugText);
   Ref<WagonTimerComponent> _timer;
