@@ -13,7 +13,7 @@ class Text;
 
 namespace gui {
 
-// Shows things in grey while they are locked or not available. This affects pictures and ornaments in the
+// Shows objects in grey while they are locked or not available. This affects pictures and ornaments in the
 // given objects, except those with a material of their own. Progress bars and pieces of broken items keep
 // their colours. The texts in `controlText` become half transparent.
 class Grayscaler final : public Component {

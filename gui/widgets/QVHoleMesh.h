@@ -34,7 +34,7 @@ class QVNonDrawingGraphic : public Graphic {
   void OnPopulateMesh(UIMesh&) final {}
 };
 
-// Receives touches everywhere except in its hole. There they reach what lies below.
+// Receives touches everywhere except in its hole. Touches in the hole reach the objects below.
 class QVNonDrawingGraphicWithHole final : public QVNonDrawingGraphic {
  public:
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;

@@ -67,8 +67,9 @@ class AnimationHelper {
   static Sequence RepairImageAnimations(Thing root, Thing left, Thing right);
 
   // ---- temporary widgets below `parent`; see feedback/. Positions are world positions on the canvas. A
-  // resource flies as a single icon, other rewards piece by piece, each one a step further and later. Rewards
-  // that open a window of their own don't fly.
+  // resource flies as a single icon. Other rewards have an icon for each piece. Each icon starts
+  // `rewardDelay` later than the previous one, and `rewardOffset` away from it. Rewards that open a window of
+  // their own don't fly.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);

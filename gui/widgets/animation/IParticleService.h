@@ -18,8 +18,9 @@ class IParticleService {
  public:
   virtual ~IParticleService() = default;
 
-  // Shows an effect from VFX/Templates, and keeps it for reuse afterwards. If `isGlobal` is false, x and y
-  // are a point on the floor. Returns none if there is no such template.
+  // Shows an effect from VFX/Templates, and keeps it for reuse afterwards. With `isGlobal`, `position` is a
+  // point in the world, otherwise its x and y are a point on the floor. Returns none if there is no such
+  // template.
   virtual Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                                      bool isGlobal) = 0;
   virtual void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) = 0;

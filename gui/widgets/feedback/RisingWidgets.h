@@ -76,7 +76,7 @@ class BaseDropAnimatedRewardWidget : public RisingWidget {
   OPTIONAL(Image, _halo);
 };
 
-// Shows a reward that pops up beside its place and falls into it.
+// Shows a reward that pops up beside its final position, and then falls there.
 class DroppedItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidget {
  public:
   void Setup(const Reward& reward, const Vector3& pos, int32_t count, Delegate<> onCompleteCallback);

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// A road through several points, with checkpoints. Offsets are fractions of its length, from 0 to 1.
+// A road through several points, with checkpoints. Offsets are fractions of the road's length, from 0 to 1.
 class MapPath {
  public:
   MapPath() = default;

@@ -25,7 +25,7 @@ class MapPathView final : public Component {
   void Destroyed() override;
   void Frame() override;
 
-  OPTIONAL(Image, _mapPathImage);  // if missing, the image of its own object
+  OPTIONAL(Image, _mapPathImage);  // if missing, the image on this component's object
   SETTING(float, _progress, 0);
   SETTING(float, _progressDistance, 0);  // how far before the end the gradient begins
   SETTING(Ref<Texture>, _pathTexture);

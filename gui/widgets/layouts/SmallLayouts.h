@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Moves its right and lower edge to those of its members. It doesn't change if no member is active.
+// Moves its right and lower edges, so that it contains its active members. It doesn't change if none is active.
 class FitSizeGroup final : public UIElement {
  public:
   void Refresh(const Ref<Canvas>& canvas);
@@ -35,8 +35,8 @@ class VerticalResizableBackground final : public UIElement {
   SETTING(bool, _autoUpdateSize, false);
 };
 
-// Places objects of equal width in a row when Reposition is called, for example the dots for pages. The
-// active ones must have been added first.
+// Places objects of equal width in a row when Reposition is called, for example the dots for pages. Active
+// objects must have been added before inactive ones.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)

@@ -34,7 +34,7 @@ class UIElasticQueue final : public UIElement,
  public:
   void AddElement(const Ref<UIElasticQueueElement>& element);
   void RemoveElement(const Ref<UIElasticQueueElement>& element);
-  // Removes the element from the row and destroys it. Unless `instant` is set, it first shrinks.
+  // Removes the element from the row and destroys it. Unless `instant` is set, the element first shrinks.
   void DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant);
 
   void OnBeginDrag(PointerEvent& event) override;

@@ -24,7 +24,7 @@ class AnyCarousel : public Tracked {
 
   // Returns the size of the template's cell, which is used until a cell has measured itself.
   static float ExpectedSize(const ScrollRectCarouselView& view);
-  // If `source` belongs to a grid, `grid` must be the same object.
+  // For a grid, `source` and `grid` must be the same object. For a list, `grid` is null.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
   // Goes to the top if `what` differs from the previous call. Otherwise the list doesn't scroll.

@@ -57,7 +57,7 @@ class CarouselPresenter : public Tracked {
   }
   void SetScrollPosition(float elementPosition, Delegate<> onComplete = {});
 
-  // Returns the scroll position at which the element is aligned like this.
+  // Returns the scroll position at which the element has this alignment.
   float GetElementPosition(int index, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0) const;
   int GetElementsCount() const { return _elementsHolder->TotalCount(); }
@@ -87,8 +87,8 @@ class CarouselPresenter : public Tracked {
   void StartItemChanged(int, int index) { startActiveItem = index; }
   void OnPullOnRefresh() { onPullOnRefresh(*_pullOnRefreshStrategy); }
 
-  // Runs code that may call functions of the window. If these call the list again, that call waits until the
-  // code has ended.
+  // Runs `work`, which may call functions of the window. If one of these functions calls the list again, the
+  // list handles that call after `work` has ended.
   void Work(const std::function<void()>& work);
   void MoveTo(float position);
   bool CanSearch(bool hasPredicate, bool isOfThatType) const;

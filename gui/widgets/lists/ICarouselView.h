@@ -35,7 +35,7 @@ class ICarouselView : public virtual IGUIView {
   // Scrolls by `delta` later in this frame, without interrupting a drag or a running scroll movement.
   virtual void CompensateScrollPosition(float delta) = 0;
   // Jumps to the position. `onComplete` is called a few frames later, or at once if the view is already
-  // there. If another jump follows before, it isn't called.
+  // there. If another jump begins before that, `onComplete` isn't called.
   virtual void SetScrollPosition(float position, Delegate<> onComplete) = 0;
   // Reports the position again.
   virtual void Refresh() = 0;

@@ -38,8 +38,8 @@ struct ResourcePreset {
 };
 
 // A button with a price: a resource, a consumable or a video. It doesn't take the payment itself. If the
-// player can pay, it raises onBuy. If not, it tells him so and shows where to get more. Templates use it by
-// the name "buy".
+// player can pay, the button raises onBuy. Otherwise it warns him, or shows where to get more. Templates use
+// it by the name "buy".
 //
 //   _upgrade->SetPrice(level.price, BuyActionType::Upgrade);
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);

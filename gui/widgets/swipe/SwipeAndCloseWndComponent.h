@@ -47,7 +47,7 @@ class SwipeAndCloseWndComponent final : public Component {
   SETTING(AnimationSettings, _animationSettings);
   AUTHORED_LIST(BaseSwipeHandler, _baseSwipeHandlers, 0);
   SETTING(float, _swipeDelta, 20);       // the length of a sideways step that begins a swipe
-  SETTING(bool, _rightLeftSwipe, true);  // the panel closes to the left
+  SETTING(bool, _rightLeftSwipe, true);  // true: the panel closes to the left, false: to the right
 
   bool _initialized = false, _isInputEnabled = false, _isDragging = false, _isSwipeStarted = false;
   float _defaultYPos = 0, _minPosX = 0, _maxPosX = 0;

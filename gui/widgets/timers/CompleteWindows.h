@@ -33,7 +33,7 @@ class PlaceSizeState final : public UIElement {
   SETTING(Color, _newColor);
 };
 
-// Shows a 3D model of what has been built. Its button accepts it and closes the window.
+// Shows a 3D model of what has been built. The button accepts the result and closes the window.
 class CompleteWindow : public GUIDialog {
  public:
   Event<> onCompleteUpgrade;

@@ -19,8 +19,8 @@ class BuyButton;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how much of a resource the player has. He can fill up his storage for gems or guild coins. The window
-// stays open then. It needs no presenter.
+// Shows how much of a resource the player has, and lets him fill up his storage for gems or guild coins. The
+// window stays open after the purchase. It needs no presenter.
 class RefillTimerWindow final : public GUIDialog {
  public:
   // `price` contains the resource, and the amount that counts as full.

@@ -44,8 +44,8 @@ std::unique_ptr<SimpleGridElementFactory> SimpleGridElementFactory::CreateMultiC
   return factory;
 }
 
-// Where there is no item, an invisible cell fills the place. It has the first template or, if there are no
-// templates, that of the line's first cell.
+// For a column without an item, returns a cell that will be invisible. Its template is the list's first one
+// or, if the list has no templates, that of the line's first cell.
 Ref<BaseScrollElement> SimpleGridElementFactory::TakeCell(int line, int column) {
   if (!_dataSource->HasData(line, column)) {
     if (!_cellPools.templates().empty()) return _cellPools.Take(_cellPools.templates().front().key);

@@ -30,7 +30,7 @@ class SimpleDataSource : public IScrollElementsDataSource {
  protected:
   explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
       : _holder(std::move(holder)) {}
-  // If these return false, they also log the reason.
+  // If one of these functions returns false, it also logs the reason.
   static bool CanRemove(int index, size_t count);
   static bool CanRemoveLast(size_t count);
 
