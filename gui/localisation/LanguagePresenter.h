@@ -21,7 +21,7 @@ namespace gui {
 // button of the settings opens it.
 class LanguagePresenter final : public Presenter {
  public:
-  // The names of these languages are hard to read in thin letters.
+  // The names of these languages are shown in bold, because they are hard to read in thin letters.
   static constexpr std::array BoldLocales{localisation::Locale::Japanese, localisation::Locale::Korean,
                                           localisation::Locale::ChineseSimplified,
                                           localisation::Locale::ChineseTraditional};

@@ -44,8 +44,8 @@ std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& o
   return found;
 }
 
-// Returns the path of the first template in the offer that has the right view, or else that of the default
-// template.
+// Returns the path of the first template that the offer names and that contains a `View`. If there is none,
+// returns the path of the default template.
 template <class View>
 std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames LayoutData::* place,
                    const std::string& folder, const std::string& usual) {

@@ -18,9 +18,9 @@ class ISettingsDict;
 
 namespace rewards_gui {
 
-// Receives everything that the player gains, and opens a window for what deserves one: at most one per frame,
-// and none during a siege. Each common reward is acknowledged exactly once: by its window or, if it
-// gets none, by this service.
+// Receives everything that the player gains, and opens a window for each reward that deserves one. It opens
+// at most one window per frame, and none during a siege. Each common reward is acknowledged exactly once: by
+// its window or, if it has no window, by this service.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
   RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,

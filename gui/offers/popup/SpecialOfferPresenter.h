@@ -15,7 +15,7 @@ namespace offers_gui {
 class SpecialOfferWindowContainer;
 
 // Shows a popup with special offers as pages. An offer that was bought or has expired is removed. The popup
-// closes when no offer is left. For players in a certain A/B test, it closes when the first offer is removed.
+// closes when no offer is left. In an A/B test, it closes as soon as the current offer is removed.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,

@@ -31,8 +31,8 @@ class SpecialOfferWindowContainer final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // Makes this offer's window the current one. If its template has no such window, it returns none and
-  // changes nothing.
+  // Makes this offer's window the current one. If the offer's template has no such window, this function
+  // returns none and changes nothing.
   Ref<SpecialOfferWindowBase> Load(const ProductWrapper& offer);
   void BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
                    const SpecialOfferWindowBase& to) const;

@@ -29,7 +29,7 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
-  _window->onClosed.Add(this, [this] {  // the window needn't open automatically any more
+  _window->onClosed.Add(this, [this] {  // after a claim, the calendar needn't open automatically
     if (_dailyBonusManager.currentDayClaimed())
       _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
   });

@@ -69,7 +69,7 @@ void CommonRewardWindow::PrepareForIcon() {
     default:
       return;
   }
-  SetShown(_count, false);  // there is always only one of such a reward
+  SetShown(_count, false);  // the player gets only one of each of these rewards
 }
 
 void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view buttonKey) {

@@ -51,7 +51,7 @@ void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  Disabled();  // called at once, because the next screen may change the same setting
+  Disabled();  // called now, because the next screen may allow announcements again
 }
 
 // ---- the boss

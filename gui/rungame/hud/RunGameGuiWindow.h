@@ -30,8 +30,8 @@ class RunGameBossPanelWidget;
 class RunGameCarExperienceWidget;
 class RunGameMiniMapWidget;
 
-// The screen over the run while the player watches it. While no other window is open, it lets the window for
-// a newly reached outpost appear.
+// The screen over the run while the player watches it. New outposts are announced only while no other window
+// covers this screen.
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;

@@ -60,7 +60,7 @@ class RunGameMapTileWidget final : public UIElement {
   MapPath _mapPath;
 };
 
-// The heroes' car. It stays in its place on the map, and hops at each checkpoint.
+// The heroes' car. It stays where it is while the map moves below it, and hops at each checkpoint.
 class RunGameMapPointerWidget final : public UIElement {
  public:
   void Animate();

@@ -18,7 +18,7 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward in the grid. If it fills all the room that is left, a sign for "full" replaces the amount. A
+// A reward in the grid. If the reward fills the player's storage, a sign for "full" replaces the amount. A
 // reward that depends on watching an ad is faded and locked.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
@@ -53,7 +53,7 @@ class RunGameOfflineRewardsListItemWidget final : public UIElement {
 
   Reward _reward;
   bool _isLocked = false, _needHalo = false, _isOverLimited = false;
-  int64_t _limitedCount = 0;  // the part that the player has room for
+  int64_t _limitedCount = 0;  // how much of the reward the player has room for
   int64_t _addedCount = 0;
   Tween _sequence;
 };

@@ -37,7 +37,7 @@ class RarityParticleContainer final : public UIElement {
   Tween _particleHideState;
 };
 
-// Shows how many rewards there are in one group. With none, it is grey and has a question mark.
+// Shows how many rewards there are in one group. An empty group is grey and has a question mark.
 class GroupedRewardsWidget final : public UIElement {
  public:
   SETTING(RewardType, groupType, RewardType::resource);

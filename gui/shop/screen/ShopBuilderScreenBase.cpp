@@ -158,7 +158,7 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
-  // The corner must not have an empty list, or it would stay hidden.
+  // `addictiveObjects` must not be empty, or the corner would stay hidden.
   if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
   // The number of the corner's sides that are inside the shop, plus one.
   int flags = std::popcount(uint32_t(corner.cornerInnerDirection));

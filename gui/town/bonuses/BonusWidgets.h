@@ -12,7 +12,7 @@ class Sprite;
 }
 
 // Widgets for what a building gives. With `fullData`, a widget shows the current value and that of the next
-// level. Otherwise it shows one value, in a colour for an increase or a decrease.
+// level. Otherwise it shows one value, in the colour for an increase (`asPositiveInfo`) or for a decrease.
 namespace town_gui {
 
 // Activates a widget and returns it.
@@ -118,7 +118,8 @@ class BuildingDeltaWidget final : public DungeonBonusWidget {
 class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building);
-  void SetBuffState(bool active, bool isBuff);  // the effect of a siege on the building
+  // Shows how a siege affects the building. `active`: there is an effect. `isBuff`: it is an advantage.
+  void SetBuffState(bool active, bool isBuff);
 };
 
 // A row in the list of levels, for a dungeon bonus.

@@ -39,7 +39,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   Event<bool> arrowList;  // true: to the next building, false: to the previous one
   Event<int> onSelectTab;
   Event<DealType> onInvest;
-  // 1 for the plus button, -1 for the minus button.
+  // Raised with 1 by the plus button, and with -1 by the minus button.
   Event<int> onProgress, onProgressHoldStart;
   Event<> onProgressHoldEnd, onOpenBonusListClicked, onAssignDiscount;
 
@@ -59,7 +59,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
   double GetTimerDuration() const;  // the seconds that are left, plus one; 0 without a timer
   Vector3 GetInvestButtonPos(DealType dealType) const;
-  // Shows the effect of a siege on the building.
+  // Shows how a siege affects the building. `active`: there is an effect. `isBuff`: it is an advantage.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

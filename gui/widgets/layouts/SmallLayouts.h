@@ -7,7 +7,8 @@
 
 namespace gui {
 
-// Moves its right and lower edges, so that it contains its active members. It doesn't change if none is active.
+// Moves its right and lower edges, so that it contains its active members. Without active members, it doesn't
+// change.
 class FitSizeGroup final : public UIElement {
  public:
   void Refresh(const Ref<Canvas>& canvas);
