@@ -17,7 +17,7 @@ class ButtonProxy;
 // this list.
 class ChooseLanguageButton final : public Component {
  public:
-  Event<const std::string&> OnChooseLang;  // the language's code; not raised for the selected one
+  Event<const std::string&> OnChooseLang;  // the language's code; not raised for the current language
 
   void Init(std::string code, bool isSelected, bool useBold);
 

@@ -44,7 +44,7 @@ class FontCallbackManager final : public IFontCallbackManager {
     return {};
   }
 
-  std::optional<std::string_view> _callbackAsset;  // none until the first language is set
+  std::optional<std::string_view> _callbackAsset;  // the current fallback font; none until a language is set
 };
 
 }  // namespace

@@ -85,7 +85,7 @@ void MailRewardContainer::Init(std::span<const Reward> rewards, bool isClaimed) 
     if (!_counter)
       _counter =
           TheTemplates().Copy<MailRewardCounterView>("GUI/GUIWidget/Mail/MailRewardCounterView", &object());
-    _counter->object().SetAsFirstSibling();  // before the rewards that the row already has
+    _counter->object().SetAsFirstSibling();  // the counter comes before the rewards
     _counter->SetCount(rewards.size() - shown);
   }
   SetShown(_counter, rewards.size() > shown);

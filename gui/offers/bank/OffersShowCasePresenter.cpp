@@ -56,7 +56,7 @@ void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
 
 void OffersShowCasePresenter::OnShowFirstime() {
   _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
-  _window->object().SetActive(true);  // so that the new elements are created at once
+  _window->object().SetActive(true);  // elements are created at once only in an active window
   _window->tabs().SelectTab(_layoutType);
   _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);
   Rebuild();

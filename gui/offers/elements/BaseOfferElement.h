@@ -14,7 +14,7 @@ class BaseOfferElement : public UIElement {
   const std::string& scrollIdent() const { return _scrollIdent; }
   void SetIdentForScroll(std::string ident) { _scrollIdent = std::move(ident); }
 
-  SETTING(float, xSpacing, 15);  // the gap after this element in its row
+  SETTING(float, xSpacing, 15);  // the gap between this element and the next one in the row
 
  private:
   std::string _scrollIdent;

@@ -47,7 +47,7 @@ class StarterPackOffer final : public BaseOfferElement {
   AUTHORED(RectTransform, _timerAnchorLong);
   AUTHORED(SpecialOfferDiscountBuyButton, _buyButton);
   AUTHORED(SceneObject, _smallImage);
-  AUTHORED(SceneObject, _bigImage);  // fills the cell that stays free if the number of rewards is odd
+  AUTHORED(SceneObject, _bigImage);  // fills the free cell if the number of rewards is odd
   AUTHORED(OfferElementsConstructor, _elementsConstructor);
   AUTHORED(RectTransform, _topRoot);
   AUTHORED(RectTransform, _botRoot);

@@ -64,8 +64,8 @@ class DoubleOfferSwitchWidget final : public UIElement {
 
   AUTHORED(DoubleOfferChildWidget, _main);
   AUTHORED(DoubleOfferChildWidget, _additional);
-  AUTHORED(RectTransform, _mainAnchor);        // the place in front
-  AUTHORED(RectTransform, _additionalAnchor);  // the place behind
+  AUTHORED(RectTransform, _mainAnchor);        // where the front offer is
+  AUTHORED(RectTransform, _additionalAnchor);  // where the offer behind it is
   AUTHORED(TweenAnimation, _mainBadge);
   AUTHORED(TweenAnimation, _additionalBadge);
   SETTING(float, _badgeAnimDelay, 0.4f);

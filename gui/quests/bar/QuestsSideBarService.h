@@ -45,7 +45,7 @@ class QuestsSideBarService final : public Tracked {
   bool IsPassDayOpen() const;
   void AddToChart(const QuestPtr& quest);
   void MoveToTop(const QuestPtr& quest);
-  // Moves the important quests to the top, and raises the event.
+  // Moves the important quests to the top, and reports the change.
   void Update();
 
   IQuestService& _questService;

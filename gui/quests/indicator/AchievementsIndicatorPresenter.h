@@ -38,7 +38,7 @@ class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
   IAchievementsHelper& _achievementsHelper;
   IGUIManager& _guiManager;
   std::vector<Ref<IGUIDialog>> _possibleWindows;  // all windows that may show the cards
-  Ref<IGUIDialog> _window;                        // the one that is visible
+  Ref<IGUIDialog> _window;                        // the window that is visible now
   Ref<AchievementIndicatorView> _view;            // none while no card is shown
   std::optional<AchievementMilestoneData> _notFullyShownMilestone;
 };

@@ -24,7 +24,7 @@ void BattlePassQuestViewItem::Init(const QuestViewModel& viewModel) {
   const Quest& quest = *viewModel.quest;
   bool isOver = quest.completed() || !quest.firstObjective();
   QuestInfo info = isOver && viewModel.questInfo ? *viewModel.questInfo : QuestInfo(quest);
-  info.isComplete |= quest.completed();  // it may have been completed while the window was open
+  info.isComplete |= quest.completed();  // the quest may have been completed while the window was open
   _title->SetText(info.title);
   _iconWidget->Init(info);
   _progressBar->object().parent()->SetActive(!info.isComplete);

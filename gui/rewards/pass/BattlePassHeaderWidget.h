@@ -25,7 +25,7 @@ class BattlePassHeaderWidget final : public UIElement {
 
   AUTHORED(Text, _progressCounter);
   AUTHORED(Text, _timerText);
-  AUTHORED_LIST(BattlePassRewardItem, _rewardItems, 2);  // the free one first
+  AUTHORED_LIST(BattlePassRewardItem, _rewardItems, 2);  // first the free reward, then the premium one
   AUTHORED(SceneObject, _templatesRoot);
   AUTHORED(CustomProgressBar, _progressBarTemplate);  // the first section of the progress bar
   SETTING(Color, _normalProgressColor, Rgb(0xFFBC09));

@@ -105,7 +105,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   AUTHORED(SceneObject, _claimedIcon);
   AUTHORED(Image, _lockIcon);
   AUTHORED(SceneObject, _glow);
-  OPTIONAL(CanvasGroup, _content);  // the part that fades; if missing, the cover darkens instead
+  OPTIONAL(CanvasGroup, _content);  // fades if the reward is dimmed; if missing, a cover darkens
   OPTIONAL(Image, _contentCover);
   AUTHORED(SceneObject, _normalBack);
   AUTHORED(SceneObject, _claimedBack);

@@ -57,7 +57,7 @@ void NotEnoughResourcesPresenter::Select(size_t index) {
 void NotEnoughResourcesPresenter::OnChangeResource(ResourceType, int64_t) {
   if (!_window || _window->isClosing()) return;
   std::vector<PriceContainer> missing;
-  size_t selected = 0;  // the first price, unless the one that was shown is still missing
+  size_t selected = 0;  // the first price, unless the player still can't pay the shown one
   for (size_t i = 0; i < _prices.size(); ++i) {
     if (_priceService.CanPay(_prices[i])) continue;
     if (i == _selectedItemIndex) selected = missing.size();

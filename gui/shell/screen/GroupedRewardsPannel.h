@@ -65,7 +65,7 @@ class GroupedRewardsPannel final : public UIElement {
   void SetReward(const Reward& reward);  // replaces everything in its group
   // If `particles` is set, it shows a burst of sparks for the reward.
   void AddReward(const Reward& reward, const Ref<RarityParticleContainer>& particles = {});
-  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // logs an error if it finds none
+  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // logs an error if there is none
 
  private:
   AUTHORED_LIST(GroupedRewardsWidget, _rewardsWidgets, 7);

@@ -15,7 +15,7 @@ class CustomerCounterInteractionWindowReuseContainer final {
   explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
       : _guiManager(guiManager) {}
 
-  Event<> onTaken;  // another presenter takes over the window, so the previous one must drop it
+  Event<> onTaken;  // another presenter takes over the window, so the previous presenter must release it
   Ref<CustomerCounterInteractionWindow> GetWindow();
 
  private:

@@ -57,7 +57,7 @@ class ClanBonusHistoryWidget final : public BaseBonusHistoryWidget {
 struct BuildingLevelViewModel {
   std::shared_ptr<const ITownBuilding> building;
   int32_t level = 0;
-  std::vector<std::string> factories;  // those that are unlocked at this level
+  std::vector<std::string> factories;  // the factories that this level unlocks
 };
 
 // A level in the list: reached, the next one, or a later one. Its height depends on its rows.

@@ -51,7 +51,7 @@ class GlobalMapPathView final : public UIElement {
   AUTHORED(MapPathView, _mapPathView);
   OPTIONAL(WayPointView, _from);
   OPTIONAL(WayPointView, _to);
-  SETTING(bool, _isReversed, false);  // the road is drawn from its end to its start
+  SETTING(bool, _isReversed, false);  // whether the road is drawn from its end to its start
   SETTING(bool, _isEndlessPath, false);
   AUTHORED(CanvasGroup, _canvasGroup);
   bool _isShown = false;

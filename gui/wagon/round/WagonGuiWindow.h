@@ -59,7 +59,7 @@ class WagonGuiWindow final : public WagonSceneWindow {
  public:
   void Init(double time, std::vector<int32_t> scoreRanges);
   void UpdateTime(double time, bool withAnimation = false);
-  void UpdateScore(int32_t score) { _targetScore = score; }  // the shown number counts up to it
+  void UpdateScore(int32_t score) { _targetScore = score; }  // the displayed score counts up to this
   Vector3 GetConsumeAnimationTarget() const;
   const Color& GetCurrentTimerColor() const { return _timerSettings.TimerColorNormal; }
 

@@ -37,7 +37,7 @@ class WagonGameStartWindowPresenter final : public Presenter {
 
   IWagonGameFacade& _wagonGameFacade;
   Ref<WagonGameStartWindow> _window;
-  Subscription _waiting;  // for the server's answer; the listener keeps this presenter alive
+  Subscription _waiting;  // waits for the server's answer, and keeps this presenter alive
 };
 
 class WagonTutorialPresenter final : public Presenter {

@@ -15,7 +15,7 @@ struct GUIAnimationState {
   struct Target {
     std::string animationName;
     Ref<SceneObject> target;
-    bool wait = false;         // the state lasts at least as long as this animation
+    bool wait = false;         // whether the state waits for the end of this animation
     bool alwaysReset = false;  // the animation begins with its own start values, not with the current ones
     FIELDS(animationName, target, wait, alwaysReset)
   };

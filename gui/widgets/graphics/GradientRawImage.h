@@ -15,7 +15,7 @@ class GradientRawImage final : public RawImage {
  private:
   void OnPopulateMesh(UIMesh& mesh) override;
 
-  SETTING(float, _gradientTopOffset, 0);  // the height of the upper of its two bands
+  SETTING(float, _gradientTopOffset, 0);  // the height of the upper of the picture's two bands
   SETTING(Color, _fadeColor, 1, 1, 1, 0);
   SETTING(bool, _fadeTop, false);
 };

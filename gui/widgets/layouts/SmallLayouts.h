@@ -15,7 +15,7 @@ class FitSizeGroup final : public UIElement {
 
   SETTING(bool, refreshWidth, false);
   SETTING(bool, refreshHeight, true);
-  SETTING(bool, refreshInChilds, false);  // first refreshes members that are groups themselves
+  SETTING(bool, refreshInChilds, false);  // whether members that are groups are refreshed first
 
  private:
   AUTHORED_LIST(RectTransform, _rects, 0);

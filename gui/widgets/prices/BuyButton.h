@@ -45,7 +45,7 @@ struct ResourcePreset {
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);
 class BuyButton : public ButtonProxy {
  public:
-  using Price = std::optional<PriceContainer>;  // none if it is free
+  using Price = std::optional<PriceContainer>;  // none: free of charge
   using Predicate = std::function<bool()>;
   static constexpr float PREM_AD_FONT_SIZE = 36;
 

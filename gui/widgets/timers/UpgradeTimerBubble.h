@@ -56,7 +56,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
 
   TimerType _type = TimerType::MapItem;
   std::string _itemId;
-  std::shared_ptr<Timer> _timer;  // null when it has ended
+  std::shared_ptr<Timer> _timer;  // null when the timer has ended
   bool _isComplete = false;
 };
 

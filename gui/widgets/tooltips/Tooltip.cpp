@@ -84,7 +84,7 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     // After three quick taps, the tooltip may still be open.
     if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
-    if (!options.showBlock) InputModule::RenewTapped();  // a quick second tap must not close it again
+    if (!options.showBlock) InputModule::RenewTapped();  // a quick second tap must not close the tooltip
     tooltip->_options = std::move(options);
     tooltip->Init(data);
     AudioHelper::PlayGUISound(GUISound::tooltip_show);

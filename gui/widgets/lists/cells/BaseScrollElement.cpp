@@ -39,7 +39,7 @@ void BaseScrollElement::LateUpdateHandler() {
   if (!std::exchange(_isLaidOut, true) && object().Get<SizeFitter>()) RebuildLayout(object());
   float size = _containerView->isHorizontal() ? rectTransform().width() : rectTransform().height();
   if (!Approximately(size, std::exchange(_size, size))) _containerView->OnElementSizeChanged(_index, size);
-  if (_containerView) UpdatePosition();  // its new size may have removed it from the visible area
+  if (_containerView) UpdatePosition();  // null if the new size has moved this element out of view
 }
 
 int BaseScrollElement::direction() const {
