@@ -50,8 +50,8 @@ void ShellGamePresenter::Show() {
   _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
   _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
-    // This button reacts more slowly than the one beside it, which may have opened the last warning
-    // meanwhile.
+    // This button reacts more slowly than the other one. A tap on the other button may have opened the last
+    // warning meanwhile.
     if (!_lastWarning) OnRetryClick();
   });
   _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);

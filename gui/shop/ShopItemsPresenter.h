@@ -63,8 +63,8 @@ class ShopItemsPresenter : public Tracked {
                      Ref<IMapItemsInteractiveService> interactiveService);
   virtual ~ShopItemsPresenter();
 
-  // Raised when a piece of furniture was created or moved, when it has reached its next level, and when it is
-  // about to be removed from the scene.
+  // onMapItemFixed: a piece of furniture was created or moved. onMapItemUpgraded: it has reached its next
+  // level. onMapItemDeleted: it is about to be removed from the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
   // Raised when the player wants to move a piece, or to see its contents.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;

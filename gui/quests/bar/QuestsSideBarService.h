@@ -18,8 +18,8 @@ class IBattlePassManager;
 
 namespace quests_gui {
 
-// Chooses the three quests that the side bar shows: first quests of the story, the battle pass and the guild,
-// then complete quests, then new ones.
+// Chooses the three quests that the side bar shows. Quests of the story, the battle pass and the guild come
+// first, then complete quests, and then new quests.
 class QuestsSideBarService final : public Tracked {
  public:
   static constexpr size_t MaxTopChartCount = 3;

@@ -14,7 +14,7 @@ class BoosterRewardsWindow;
 class BoostersPreviewPresenter;
 class BoostersWindow;
 
-// Shows the rewards of an opened loot box. Each one comes out when the one before is on the table.
+// Shows the rewards of an opened loot box. Each reward comes out when the previous one is on the table.
 class BoosterRewardsWindowPresenter final : public Presenter {
  public:
   Event<> onClosed;

@@ -43,8 +43,8 @@ class ReagentWidgetView final : public ShortageWidget {
   void Init(const PriceContainer& price, int64_t countByPlayer);
 };
 
-// A missing resource, with a way to get more of it: a refill, more storage, or the factory that the town
-// doesn't have yet. It follows changes of the player's amount and limit.
+// Shows a missing resource, and a way to get more of it: a refill, more storage, or a factory that the town
+// doesn't have yet. The widget is updated when the player's amount or limit changes.
 class MissingResourceWidgetView final : public ShortageWidget {
  public:
   void Init(const PriceContainer& price);

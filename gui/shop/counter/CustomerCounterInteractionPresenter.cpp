@@ -212,8 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// Returns the slot that crafts this good. If there are several, it is the one that will be ready first, so
-// that the player doesn't pay to speed up another one.
+// Returns the slot that crafts this good. If several slots do, returns the one that will be ready first,
+// so that the player doesn't pay to speed up a slower one.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

@@ -46,8 +46,8 @@ void CustomerCounterInteractionWindow::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // After each click, the same button may mean something else: it is for the next customer or another good,
-  // or the deal has ended. So a second quick tap is ignored.
+  // A second quick tap is ignored, because the button may already belong to the next customer or to another
+  // good.
   for (Event<>* answer :
        {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
     answer->Add(this, &InputModule::RenewTapped);

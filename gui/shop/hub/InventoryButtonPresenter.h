@@ -14,8 +14,8 @@ namespace shop_gui {
 
 class ShopGuiWindowInventoryButtonWidget;
 
-// Shows on the inventory's button how full the inventory is: for a moment after a change if it is nearly
-// full, and permanently when it is full.
+// Shows on the inventory's button how full the inventory is. If it is nearly full, this is shown for a moment
+// after each change. If it is full, this is always shown.
 class InventoryButtonPresenter final : public Tracked {
  public:
   using Limits = inventory::IStashLimitService<InventoryItemTemplate>;

@@ -91,8 +91,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new part of the building in its place. If the part's template is missing, `made` is none, and so
-  // is the result.
+  // Puts a new part of the building in its place. `made` is none if the part's template is missing. In that
+  // case, this function returns none.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
   // Returns the template for a part of the frame around the walls. If the walls name none, it is the default.
   std::string FramePartTemplate(FrameSkinType type) const;

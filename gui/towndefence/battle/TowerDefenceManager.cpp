@@ -36,8 +36,8 @@ std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
   return objects;
 }
 
-// Provides an object with a view for each of these names, as a sibling of the first view, and updates the
-// list of views.
+// Makes sure that there is an object with a view for each of these names. The objects are siblings of the
+// first view. Also updates the list of views.
 template <class View>
 void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>& names) {
   const Ref<SceneObject> places = views.front()->object().parent();

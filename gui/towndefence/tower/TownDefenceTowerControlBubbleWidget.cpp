@@ -39,8 +39,8 @@ void TownDefenceTowerControlBubbleWidget::ShowMainGroup() {
   _mainGroup->SetShown(true);
 }
 
-// A tap outside the bubble closes it. Taps on the bubble's own parts or on a window above it are ignored, and
-// so is the second of two quick taps.
+// A tap outside the bubble closes it. This function ignores taps on the bubble's own parts, taps on a window
+// above the bubble, and the second of two quick taps.
 void TownDefenceTowerControlBubbleWidget::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
   if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;

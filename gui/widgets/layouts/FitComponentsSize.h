@@ -7,9 +7,9 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUISettings.h"
 
-// Rows and columns that adapt their size to their contents when code calls a function. The templates `row`
-// and `column` do this automatically. These classes are for rows whose elements have a minimum or maximum
-// size, or whose width is needed by code.
+// Rows and columns that adapt their size to their contents when code calls a function. Usually the templates
+// `row` and `column` are simpler, because they adapt automatically. Use these classes if elements have a
+// minimum or maximum size, or if code needs the row's width.
 namespace gui {
 
 class IRefreshable {

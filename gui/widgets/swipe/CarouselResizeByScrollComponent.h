@@ -34,8 +34,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
 
   Event<> onEndCloseAnimation;
 
-  // All three distances are measured from the sheet's current height: how far it can be pulled, how far it
-  // can grow, and how far it shrinks when it closes.
+  // Distances from the sheet's current height. `deltaLimit`: how far the sheet can be pulled. `maxDelta`: how
+  // far it can grow. `closeDelta`: how far it shrinks when it closes.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;

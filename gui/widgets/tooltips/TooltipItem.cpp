@@ -23,7 +23,7 @@ constexpr float WidthMax = Tooltip::WidthMax;
 float Limit(float width, float min, float max) { return width < min ? min : std::min(width, max); }
 float WidestLine(const Ref<RichText>& text) { return GUIUtils::CalculateRichTextLineWidth(text, 3); }
 
-// Sets the label's width to that of its widest line, when the text is wrapped at `width`.
+// Wraps the text at `width`, and then makes the label only as wide as its widest line.
 void FitText(const Ref<RichText>& text, float width) {
   text->rectTransform().SetWidth(width);
   text->rectTransform().SetWidth(WidestLine(text));

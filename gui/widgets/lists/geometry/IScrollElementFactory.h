@@ -8,7 +8,7 @@ namespace gui {
 // A visible row of a list, or a visible line of a grid.
 class IScrollElement {
  public:
-  // The distance from the beginning of the visible area to that of the element.
+  // The distance from the beginning of the visible area to the beginning of the element.
   virtual float Position() const = 0;
   virtual void SetPosition(float position) = 0;
 
