@@ -175,7 +175,7 @@ class ShopItemsPresenter : public Tracked {
   Ref<ShopItemsWindow> _shopItemsWindow;
   std::unique_ptr<Carousel<ShopItemData, ShopItemView>> _cards;
   Ref<IShopItemsUpgradeWindow> _upgradeWindow;
-  // Each of these two is none as soon as its window begins to close.
+  // Each of these two references is none as soon as its window begins to close.
   Ref<ShopItemBuilderWindow> _shopItemBuilder;
   Ref<ShopItemPreviewWindow> _previewWindow;
   bool _isPaid = false;  // the piece being placed was paid for, but the server hasn't created it yet

@@ -12,8 +12,8 @@ void BoosterView::Created() {
   _animation->object().Get<scene::AnimationEventRouter>()->onTrigger.Add(this, &BoosterView::OnTrigger);
 }
 
-// If a popup with another preview deactivates this stage, the animation ends without its events. They are
-// sent here, so that the rewards still appear.
+// If a popup with another preview deactivates this stage, the animation ends without its events. This
+// function sends the events instead, so that the rewards still appear.
 void BoosterView::Disabled() {
   for (const char* event : {"open", "grand"})
     MainThread::Post([self = Ref(this), event] {

@@ -35,7 +35,7 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   if (!asMessage) _window->Show();
 }
 
-// This may be called for another pass than the current one.
+// The changed pass may not be the current one, so this function reads the current pass.
 void BattlePassWindowPresenter::OnBattlePassChanged() {
   if (!_window || _window->isClosing()) return;
   BattlePassPtr pass = _battlePassManager.current();

@@ -27,7 +27,7 @@ class ExpandPointState final : public UIElement {
   SETTING(std::vector<Ref<Sprite>>, _spriteStates);
 };
 
-// Offers a sector, either for coins and with a waiting time, or for gems and at once. Both buttons close the
+// Offers a sector. For coins the player has to wait, for gems he gets it at once. Both buttons close the
 // window.
 class RegionInfoWindow final : public GUIDialog {
  public:

@@ -60,7 +60,7 @@ void CityGuiWindow::SetCharactersCount(int32_t counter) {
 
 void CityGuiWindow::SetSlotsState(bool hasSlots, bool canBuy) {
   _buySlotsButton->object().SetActive(canBuy);
-  // This lock comes first, because a tap shows the reason that was set first.
+  // The lock for missing slots is set first, because a tap shows the reason that was set first.
   _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _dungeonButton->SetLock(ButtonLockReasons::feature_lock, !hasSlots && !canBuy);
   _slotCounterView->UpdateCounter();

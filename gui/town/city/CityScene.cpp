@@ -17,8 +17,8 @@
 namespace town_gui {
 namespace {
 
-// Returns the buildings in the order in which this device first saw them. So each building keeps its place
-// when an update adds others.
+// Returns the buildings in the order in which this device first saw them. When an update adds buildings, the
+// old ones therefore keep their places.
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();

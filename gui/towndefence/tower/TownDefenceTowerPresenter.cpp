@@ -167,7 +167,7 @@ void TownDefenceTowerPresenter::OnDestroyed() {
   DeleteBubbles();
 }
 
-// Also called when the game ends. The bubble manager may not exist any more then, so it isn't used here.
+// Doesn't use the bubble manager, because that may already be destroyed when the game ends.
 void TownDefenceTowerPresenter::DeleteBubbles() {
   if (auto bubble = std::exchange(_mainBubble, nullptr)) bubble->Hide();
   if (auto bubble = std::exchange(_controlBubble, nullptr)) bubble->Hide(true);

@@ -89,8 +89,8 @@ class UIBubble : public DebugModeSupportedBehaviour {
   OPTIONAL(GUIAnimationSetter, _showAnimation);
   OPTIONAL(GUIAnimationSetter, _hideAnimation);
   SETTING(BubbleScalingParametrs, _scaling);
-  // This part appears as the camera comes nearer. It begins at `_zoomedInfoBorders.x`, and is fully visible
-  // at `y`. 1 is the nearest position.
+  // A part of the bubble that fades in as the camera comes nearer: from `_zoomedInfoBorders.x`, where it is
+  // invisible, to `y`, where it is fully visible. 0 is the camera's farthest position, and 1 the nearest.
   OPTIONAL(CanvasGroup, _zoomedInfoWidget);
   SETTING(Vector2, _zoomedInfoBorders, 0, 1);
   OPTIONAL(CanvasGroup, _offscreenBubbleGroup);

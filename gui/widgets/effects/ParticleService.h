@@ -36,8 +36,8 @@ class ParticleService final : public IParticleService, public Tracked {
   Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                              bool isGlobal) override;
   void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
-  // While locked, no effects for resources are shown, and current ones are removed. This is for the time when
-  // the player is rebuilding the shop.
+  // While the player is rebuilding the shop, the effects for resources are locked: current effects are
+  // removed, and no new ones are shown.
   void SetLockResourceFx(bool isLocked);
   void ClearCache();
   // Loads the effect from Content/Effects.

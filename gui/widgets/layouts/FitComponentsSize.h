@@ -20,8 +20,8 @@ class IRefreshable {
   ~IRefreshable() = default;
 };
 
-// Places its elements side by side. Each one is as wide as its text or, without a text, as it is now. The row
-// gets their total width.
+// Places its elements side by side. Elements with a text become as wide as the text, all others keep their
+// width. The row gets the total width of its elements.
 class FitComponentsSize final : public UIElement, public IRefreshable {
  public:
   MEMBER_ENUM(Orientation, int32_t, LeftToRight = 0, RightToLeft)

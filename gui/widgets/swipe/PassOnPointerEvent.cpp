@@ -39,7 +39,7 @@ void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
   const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
   if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
-  // The object below may have refused the drag. Then the end of the drag is never reported.
+  // If the object below has refused the drag, the end of the drag is never reported.
   if (!event.dragTarget) InDrag = before;
 }
 

@@ -68,8 +68,8 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
 
-// Tries several times, because rows count as too short until they are measured. So the list can't scroll far
-// enough at first.
+// Tries several times. Rows count as too short until they are measured, so at first the list can't scroll far
+// enough.
 void SimpleListViewPresenter::ScrollToLine(int index, int tries) {
   if (tries > 0)
     _listCarouselPresenter->InstantScrollToLine(index, {this, [=, this] { ScrollToLine(index, tries - 1); }});
