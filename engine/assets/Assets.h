@@ -106,8 +106,8 @@ Ref<T> FindByAddress(const std::string& address) {
   return found;
 }
 
-// An asset that is being loaded. This completes in a later frame, never inside the call that started it. A
-// load that is released earlier never completes.
+// An asset that is being loaded. The load completes in a later frame, never inside the call that started it.
+// If the load is released before, it never completes.
 template <class T>
 class AssetLoad final : public AsyncOperation {
  public:

@@ -18,7 +18,7 @@ class NamedEntries {
   struct Entry {
     std::string_view file;  // "assets/kit/common.json"
     JsonReader text;        // positioned before the value
-    std::string name;       // as it is written
+    std::string name;       // with capitals, as the file has it
   };
 
   // If `section` is given, the entries are read from the member of that name in each file. A broken file is
