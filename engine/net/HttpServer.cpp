@@ -95,7 +95,7 @@ HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(s
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // at the same offset for IPv6
+  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // same offset for IPv6 addresses
   std::lock_guard guard(_lock);
   AddThread();
 }

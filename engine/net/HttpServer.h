@@ -38,8 +38,8 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // If this is set, it is called after the reply and may go on using the connection until it returns. No
-  // headers are added to the reply.
+  // Optional. This function is called after the reply was sent, and may use the connection until it returns.
+  // The server then adds no headers of its own to the reply.
   std::function<void(HttpPeer&)> then;
 };
 

@@ -19,7 +19,8 @@ constexpr long SilentSeconds = 30, Redirects = 32;
 // Some mobile networks drop a connection that was idle for half a minute, without informing either side. Data
 // that is sent over it is lost. So connections are reused only within this time.
 constexpr long MaxQuietTime = 25;  // seconds
-// A download that is slower than this for so long is aborted: the game's files would take an hour.
+// A download is aborted when it stays below this speed for SlowSeconds. At that speed the game's files would
+// take an hour or more.
 constexpr long MinBytesPerSecond = 500, SlowSeconds = 15;
 
 // An exchange in progress. It is used only on the worker thread.
@@ -209,7 +210,7 @@ struct HttpWorker::Loop {
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
-      EndCancelled();  // first, so that these send nothing
+      EndCancelled();  // first, so that cancelled exchanges send nothing
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;

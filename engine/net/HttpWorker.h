@@ -15,8 +15,8 @@ struct HttpExchange {
   OrderedMap<std::string, std::string> headers;
   std::string body, contentType;
   std::string savePath;                    // empty: the answer's body stays in memory
-  size_t sizeLimit = 128 << 20;            // of the answer's body
-  int timeout = 0;                         // seconds; 0: until it is silent or slow
+  size_t sizeLimit = 128 << 20;            // for the answer's body, in bytes
+  int timeout = 0;                         // seconds for the whole exchange; 0: no limit while data arrives
   std::vector<std::string> servers;        // "host::server:port": connect to server:port instead of host
   std::shared_ptr<HttpExchange> previous;  // this one begins when `previous` has ended
 

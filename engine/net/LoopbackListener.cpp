@@ -115,7 +115,7 @@ void LoopbackListener::TellNext() {
   {
     std::lock_guard guard(_lock);
     if (!_onRequest || _waiting.empty()) return;
-    if (_told) _told->answered.set_value(false);  // it can't be answered any more
+    if (_told) _told->answered.set_value(false);  // Respond can't answer the previous request any more
     _told = std::move(_waiting.front());
     _waiting.pop_front();
   }

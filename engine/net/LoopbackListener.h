@@ -33,8 +33,8 @@ class LoopbackListener : public Tracked {
   void Stop();
   bool isListening() const { return _server != nullptr; }
 
-  // Calls `onRequest` in a later frame with the full address of the next GET request. Requests wait for this
-  // call.
+  // Calls `onRequest` in a later frame with the full address of the next GET request. Requests that arrive
+  // earlier wait until Listen is called.
   void Listen(std::function<void(const std::string& address)> onRequest);
   // Answers the request that `onRequest` got last, if it is still open. `onSent` follows in a later frame,
   // with false when the browser has closed the connection.
@@ -52,7 +52,7 @@ class LoopbackListener : public Tracked {
   std::function<void(const std::string&)> _onRequest;
   std::shared_ptr<Request> _told;
 
-  std::mutex _lock;  // protects what the server's threads use, too
+  std::mutex _lock;  // protects the members below, which the server's threads use, too
   std::vector<std::string> _paths;
   std::deque<std::shared_ptr<Request>> _waiting;
   bool _stopped = true;

@@ -10,7 +10,7 @@ struct WebAddress {
   std::string scheme;  // in small letters
   std::string host;    // an IPv6 address in its brackets
   int port = 0;        // the scheme's default port when the address names none
-  std::string target;  // path and query, escaped where they were not
+  std::string target;  // path and query; characters that need escaping are escaped
 
   // A text that is no address raises an ArgumentError. Every scheme is accepted.
   static WebAddress Parse(std::string_view text);

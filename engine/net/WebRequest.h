@@ -50,8 +50,8 @@ class WebRequest : public AsyncOperation {
 
   // Sends the request, which can be done only once.
   void Send();
-  // Sends the request as soon as `previous`, which was sent already, has succeeded or failed. So many
-  // requests run one after the other without waiting for frames.
+  // Sends the request as soon as `previous`, which was sent already, has succeeded or failed. With this, a
+  // series of requests runs without waiting for a new frame before each.
   void SendAfter(const WebRequest& previous);
   // Ends the exchange. The request completes in a later frame, with status 0.
   void Abort();

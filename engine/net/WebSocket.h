@@ -21,8 +21,8 @@ struct WebSocketResult {
   ErrorPtr error;  // for `failed`
 };
 
-// The traffic of all open connections, counted at one end. If both ends count the same and `changing` is 0,
-// no message is under way.
+// The traffic of all open connections, as either the client or the server counts it. If both count the same
+// and `changing` is 0, no message is under way.
 struct SocketTraffic {
   int open = 0, changing = 0;          // connections; `changing`: opening, sending or closing
   int64_t toServer = 0, toClient = 0;  // messages
@@ -39,7 +39,7 @@ class WebSocket {
  public:
   struct Settings {
     std::string uri;
-    size_t maxMessageSize = 1u << 30;  // a longer one is answered by a close with code 1009
+    size_t maxMessageSize = 1u << 30;  // a longer message closes the connection with code 1009
     bool allowPlain = false;
   };
 
