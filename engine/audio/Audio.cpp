@@ -128,7 +128,8 @@ double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::strin
     voice->samples = kept.samples;
     voice->speed = double(1 + line->vary() * _variety.Range(-1.0f, 1.0f));
     voice->volume *= _variety.Range(0.85f, 1.0f);
-    // Computing a sound for the first time takes some milliseconds, too long for a frame.
+    // Computing a sound for the first time takes some milliseconds. That is too long for a frame, so another
+    // thread does it.
     (voice->loops ? _composer : _worker)
         .Do([this, voice, line, take, samples = kept.samples](std::stop_token) {
           if (samples->empty()) {
@@ -152,7 +153,8 @@ void Audio::StartPlaylist(std::string name) {
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  // Fades in, because the tune before is still fading out, and this one may begin in the middle.
+  // The new music fades in, because the previous tune is still fading out, and the new one may begin in its
+  // middle.
   _music->volume = 0.001f;
   _music->fading = -1 / (0.15f * Speaker::Rate);
   if (_tune) {

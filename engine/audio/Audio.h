@@ -35,8 +35,8 @@ class Audio {
   // ---- groups: the SoundGroup components of all scenes, in the order they were created
   const std::vector<Ref<SoundGroup>>& groups() const { return _groups; }
   Ref<SoundGroup> Find(std::string_view name) const;
-  // Makes a group from a template; it stays when scenes are unloaded. Without a `name` it gets the
-  // template's. Returns none when there is a group of that name already.
+  // Makes a group from a template. The group stays when scenes are unloaded. If `name` is empty, the group
+  // gets the template's name. Returns none when there is a group of that name already.
   Ref<SoundGroup> Create(const Ref<SceneObject>& groupTemplate, std::string name = {});
   void Delete(std::string_view name);
 
@@ -81,7 +81,7 @@ class Audio {
   std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;  // by take, and whether it loops
   Random _variety{1};                    // separate: sounds must not change the game's random numbers
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
-  std::map<const Tune*, double> _begun;  // when each was first heard
+  std::map<const Tune*, double> _begun;  // when each tune was first heard
   // The last members, because they use the speaker. Music and loops take long to compute, so they have a
   // worker of their own (_composer), and other sounds don't wait for them.
   SoundWorker _composer, _worker;

@@ -28,7 +28,8 @@ class ComputedSound {
   float seconds() const { return _seconds; }
   float vary() const { return _vary; }  // how much the pitch may differ each time: 0.04 is 4%
   int takes() const { return int(_takes.size()); }
-  // The finished sound, as loud as its line says.
+  // The finished sound, as loud as its line says. `take` chooses one of the takes(), the variants of the
+  // sound.
   Samples Render(int take) const;
   // Renders a note of an instrument. `pitch` is a factor: 1 is 440 Hz. A held tone lasts `hold` seconds.
   Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;

@@ -56,7 +56,7 @@ struct Speaker::Shared {
   std::mutex lock;  // protects all that follows
   std::vector<std::shared_ptr<Voice>> voices;
   std::chrono::steady_clock::time_point heard;  // when the device last asked for samples
-  float volume = 1;                             // 0 while it is paused
+  float volume = 1;                             // 0 while the speaker is paused
   std::condition_variable changed;
   bool isUnwanted = false, isClosed = false;
 };
@@ -133,10 +133,10 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
   if (!isOpen()) return;
   std::vector<std::shared_ptr<Voice>>& voices = _shared->voices;
   std::lock_guard guard(_shared->lock);
-  if (voice->stopped || voice->level->ended) return;  // it ended while it was computed
+  if (voice->stopped || voice->level->ended) return;  // the sound was stopped while it was being computed
   if (std::chrono::steady_clock::now() - _shared->heard > DeafAfter) {
-    // The device is silent. Drops all voices except loops, because they would be over when the sound server
-    // is back.
+    // The sound server doesn't respond. Only loops are kept: all other sounds would be over by the time it is
+    // back.
     std::erase_if(voices, [](const std::shared_ptr<Voice>& other) {
       return !other->loops || other->stopped || other->level->ended || other->fading > 0;
     });

@@ -23,7 +23,7 @@ struct Voice {
   std::shared_ptr<const SoundLevel> level;
   bool loops = false;
   double speed = 1;               // 0.5 plays the samples half as fast, an octave lower
-  double end = 0;                 // the real time at which it ends; for the main thread
+  double end = 0;                 // the real time at which the sound ends; used only by the main thread
   std::atomic<float> fading = 0;  // volume lost with each sample; if negative, the volume rises up to 1
   std::atomic<bool> stopped = false;
   // The speaker's thread changes these.
@@ -31,9 +31,9 @@ struct Voice {
   float volume = 1;
 };
 
-// The sound device. Voices are dropped before it is opened, and when there is none. Only the speaker's own
-// thread talks to the sound server, so a server that hangs doesn't block the game. A server that was
-// restarted is found again.
+// The sound device. Before the device is opened, and on machines without one, voices are dropped. Only the
+// speaker's own thread talks to the sound server, so a server that hangs doesn't block the game. A server
+// that was restarted is found again.
 class Speaker {
  public:
   static constexpr int Rate = 44100;
