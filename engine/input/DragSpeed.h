@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// The speed at which a finger has dragged something in the last moments. When the finger lets go, the thing
-// glides on at that speed. The last frame alone isn't enough, because the finger often moves only in a part
-// of it.
+// Measures how fast a finger has dragged an object in the last moments. When the finger lets go, the object
+// glides on at that speed. The last frame alone would give a wrong speed, because the finger often moves
+// during only a part of that frame.
 template <class Way>
 class DragSpeed {
  public:
@@ -32,7 +32,7 @@ class DragSpeed {
   Way perFrame() const { return perSecond() * TheClock().unscaledDeltaTime(); }
 
  private:
-  static constexpr double Memory = 0.1;  // seconds
+  static constexpr double Memory = 0.1;  // how many seconds back steps count
 
   struct Step {
     Way way;

@@ -9,8 +9,8 @@ namespace engine {
 
 class InputModule;
 
-// Sends the events of pointers and keys to the right objects. An input module on the same object does the
-// work once a frame.
+// Sends the events of pointers and keys to the right objects. An input module on the same object handles the
+// input once a frame.
 class EventSystem : public Component {
  public:
   // The working event system that was enabled first, or none. Only this one handles input.

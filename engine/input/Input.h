@@ -20,7 +20,7 @@ struct Touch {
   TouchPhase phase = TouchPhase::began;
   Vector2 position;       // pixels, from the lower left corner
   Vector2 delta;          // since the frame before
-  bool indirect = false;  // on a touch surface beside the screen
+  bool indirect = false;  // on a separate touchpad, not on the screen
 };
 
 // The state of fingers, mouse and keys. It changes once a frame, in FramePhase::deliveries.
@@ -51,7 +51,7 @@ class Input : public Tracked {
   const std::string& typed() const { return _typed; }  // in this frame
   // Also true each time a held key repeats.
   bool WentDownWriting(Key key) const { return _struck.contains(key); }
-  // WentDown follows this from the next frame on.
+  // Call this when the player begins or ends writing in a text field. WentDown changes in the next frame.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 

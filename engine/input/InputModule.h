@@ -22,8 +22,8 @@ class InputModule : public Component {
   const Pointers& pointers() const { return _pointers; }
   virtual bool IsPointerOver(int pointerId) const;
 
-  // ---- protection against double taps. When the first tap has brought something else under the finger, the
-  // second tap does nothing. A third one counts again, because that player is in a hurry.
+  // ---- protection against double taps. If the first tap has brought another object under the finger, a
+  // quick second tap does nothing. A third tap counts again, because the player is tapping fast on purpose.
   bool IsSecondTap(Vector2 point) const;
   // Whether the last tap was a moment ago and near this point. If the tapped button now does something else,
   // every point on it counts as near.

@@ -36,8 +36,8 @@ struct PointerEvent : Tracked {
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  // `pressed` handles the press, `rawPressed` is the object that was hit. `lastPressed` is like `pressed`,
-  // but stays after the release.
+  // `pressed` is the object that handles the press, `rawPressed` the object that was hit. `lastPressed` is
+  // like `pressed`, but stays after the release.
   Ref<SceneObject> pressed, rawPressed, lastPressed;
   bool eligibleForClick = false;
   bool endsWriting = false;  // this press ended typing in a text field

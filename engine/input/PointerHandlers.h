@@ -23,7 +23,7 @@ ENGINE_HANDLER(IPointerExitHandler, OnPointerExit, PointerEvent)
 ENGINE_HANDLER(IPointerDownHandler, OnPointerDown, PointerEvent)
 ENGINE_HANDLER(IPointerUpHandler, OnPointerUp, PointerEvent)
 ENGINE_HANDLER(IPointerClickHandler, OnPointerClick, PointerEvent)
-// Called at the press, before anything moves.
+// Called at the press, before it is known whether the pointer will be dragged.
 ENGINE_HANDLER(IPotentialDragHandler, OnPotentialDrag, PointerEvent)
 ENGINE_HANDLER(IBeginDragHandler, OnBeginDrag, PointerEvent)
 ENGINE_HANDLER(IDragHandler, OnDrag, PointerEvent)
@@ -33,7 +33,7 @@ ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
 
 // ---- events of the selected object
 struct SelectionEvent {
-  Vector2 move;       // with arrow keys
+  Vector2 move;       // the direction of the pressed arrow keys
   bool used = false;  // a handler sets it to keep others from acting as well
 };
 ENGINE_HANDLER(ISelectHandler, OnSelect, SelectionEvent)

@@ -25,7 +25,8 @@ struct WorkingRaycasters {
   std::vector<Raycaster*> all;
 };
 
-// Finds graphics of a canvas and of the canvases inside it. Every canvas that covers the screen gets one.
+// Finds graphics of a canvas and of the canvases inside it. Every canvas that covers the screen gets a
+// GraphicRaycaster.
 class GraphicRaycaster final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;

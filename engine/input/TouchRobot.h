@@ -8,13 +8,14 @@
 namespace engine {
 
 // Plays the game in place of a person. The game handles its touches like real ones. Each call runs as many
-// frames as the touch takes. Points are pixels; an object stands for the middle of its visible part.
+// frames as the touch takes. Points are pixels. If an object is given instead of a point, the middle of its
+// visible part is touched.
 //
 //   TouchRobot hand;
 //   hand.Tap(window->_okButton);
 //   hand.Drag({300, 900}, {300, 200}, 0.5f);
 //
-// An object that can't be touched there, because something else covers it or it is off the screen, raises an
+// If another object covers the given object, or the object is off the screen, the call raises an
 // InvalidOperationError that says what was hit instead.
 class TouchRobot {
  public:
