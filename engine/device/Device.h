@@ -12,21 +12,21 @@ ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, Chin
 
 ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
 
-// Facts about the device and the program. They are detected when this is made; tests, the window and `main`
-// change some of them.
+// Facts about the device and the program. The constructor detects them; tests, the window and `main` change
+// some of them later.
 struct Device {
   Device();
 
   // The program.
   // The device's id and folder, and so a guest's shop, depend on this name. Each `main` sets it first,
-  // because the default, the name of the program's file, may change.
+  // because the default is the name of the executable file, which may change.
   static const char* program;
   std::string productName = program;
   std::string version = "1.0.0";
   std::string persistentFolder;  // where the game keeps its files
 
   // The machine.
-  std::string deviceId;  // outlasts the game's files, if the machine has an id of its own
+  std::string deviceId;  // stays the same when the game's files are deleted, if the machine has an id
   std::string deviceModel;
   std::string operatingSystem;  // as the system describes itself: "Linux 6.1.0"
   int memoryMegabytes = 0;

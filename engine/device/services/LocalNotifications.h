@@ -10,7 +10,7 @@
 namespace engine {
 
 struct LocalNotification {
-  int id = 0;  // set when it is scheduled
+  int id = 0;  // set by Schedule
   std::string title, body;
   std::string channel;      // the device's group of notifications that the player can switch off
   std::string group, data;  // used only by the game
@@ -32,7 +32,7 @@ class LocalNotifications {
   // Returns false when the device can't show notifications. Nothing else may be called then.
   bool Start(NotificationChannel channel);
 
-  // Returns the notification with its id.
+  // Returns a copy of the notification in which `id` is set.
   LocalNotification Schedule(LocalNotification notification);
   void Cancel(int id);
   // Call these before and after all calls of Schedule that are made when the game goes to the background.

@@ -9,7 +9,7 @@ namespace engine {
 // Messages that reach the player through the publisher's servers while the game is closed.
 class PushMessaging {
  public:
-  // Asks for the address of this installation, which onToken reports. It is a secret.
+  // Asks for the address (token) of this installation. onToken reports the address, which is a secret.
   void Register() { isRegistered = true; }
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;

@@ -64,7 +64,7 @@ class Store {
   // number. The price is a cent below that number.
   std::optional<StoreStartFailure> startFailure;
   MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred, asked)
-  Outcome outcome = Outcome::bought;  // `asked` leaves it to the player
+  Outcome outcome = Outcome::bought;  // `asked`: a dialog lets the player decide
   void PayDeferred(std::string_view productId);
 
  private:

@@ -6,7 +6,7 @@ namespace engine {
 
 struct StoreProduct;
 
-// Shows a dialog like the phone's for purchases. It says that no money is taken.
+// Shows a dialog like the one in which a phone confirms purchases. Its text says that no money is taken.
 void ShowStoreSheet(const StoreProduct& product, std::function<void(bool isBought)> answer);
 
 }  // namespace engine
