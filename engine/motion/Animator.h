@@ -29,8 +29,8 @@ struct AnimatorState {
 //     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
 //
 // States that the table leaves out work, too: the trigger "inspect" starts the state "inspect" + suffix,
-// which lasts as long as its motion, or a second. A bool that turns true does the same; while it stays true,
-// its state returns after the states of triggers.
+// which lasts as long as its motion, or a second. A bool that turns true starts its state in the same way.
+// While the bool stays true, its state returns after each state that a trigger has started.
 //
 // A state shows the motion of its own name, or of the name of its trigger or bool (Poses.h). A motion that
 // loops is shown as long as its bool is true.

@@ -43,7 +43,7 @@ class ClipPlayer : public Component {
   void Stop();
   bool isPlaying() const { return _playing; }
   bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
-  // Moves the objects to where the clip has them at its current time. They stay there after its end.
+  // Puts the objects where the clip shows them at its current time. They stay there when the clip has ended.
   void Sample();
 
   // ---- its clips
@@ -52,7 +52,7 @@ class ClipPlayer : public Component {
   // Null when there is none.
   const Clip* Find(std::string_view name) const;
   const std::vector<Clip>& clips() const { return _clips; }
-  // Seconds of the clip that was played last. If none was played yet, those of the first clip.
+  // The length in seconds of the clip that was played last, or of the first clip if none was played yet.
   float length() const;
 
  protected:

@@ -10,14 +10,14 @@ namespace engine {
 // How a movement speeds up and slows down.
 ENUM(Ease, uint8_t, linear, inSine, outSine, inOutSine, inQuad, outQuad, inOutQuad, inCubic, outCubic,
      inOutCubic, inQuart, outQuart, inOutQuart, inQuint, outQuint, inOutQuint, inExpo, outExpo, inOutExpo,
-     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // goes beyond its ends; the strength is how far
+     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // passes its ends; the strength says how far
      inElastic, outElastic, inOutElastic,                     // swings about its end
      inBounce, outBounce, inOutBounce, flash, inFlash, outFlash,
      inOutFlash)  // there and back; the strength is the number of ways: an odd number ends at the target
 
 // A point of a curve and its slopes on both sides.
 struct CurveKey {
-  static constexpr float Smooth = 1e30f;  // a slope that follows from the neighbours
+  static constexpr float Smooth = 1e30f;  // a slope that is computed from the neighbouring keys
 
   float time = 0, value = 0;
   float in = Smooth, out = Smooth;
@@ -32,7 +32,7 @@ class Curve {
   Curve(std::initializer_list<CurveKey> keys) : Curve(std::vector<CurveKey>(keys)) {}
   explicit Curve(std::vector<CurveKey> keys);  // in order of time
 
-  // Before the first key the curve has that key's value, after the last key the last one's.
+  // Before the first key the curve has the first key's value, after the last key the last key's value.
   float At(float time) const;
   const std::vector<CurveKey>& keys() const { return _keys; }
   bool empty() const { return _keys.empty(); }

@@ -53,13 +53,13 @@ class ParticleSystem : public Component {
 
   SETTING(float, _duration, 1);
   SETTING(bool, _loops, false);
-  SETTING(bool, _autoPlay, true);  // whenever the object is switched on
+  SETTING(bool, _autoPlay, true);  // plays whenever the object is switched on
   SETTING(int, _count, 18);
   SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});  // in turn
   SETTING(float, _size, 0.22f);
   SETTING(float, _life, 0.9f);   // seconds that each spark lives; a burst is over within the duration
-  SETTING(float, _reach, 1.3f);  // how far they fly to all sides
-  SETTING(float, _rise, 0);      // how far they rise in the end; below 0 they fall
+  SETTING(float, _reach, 1.3f);  // how far the sparks fly to all sides
+  SETTING(float, _rise, 0);      // how far the sparks rise in the end; below 0 they fall
 
   bool _playing = false;
   double _startedAt = 0;

@@ -27,7 +27,8 @@ class Motion {
   // Whether the tween was killed, or its target or owner is destroyed.
   bool isGone() const { return dead || (target && !target.alive()) || (owner && !owner.alive()); }
 
-  // Moves to another time. False when a callback has interrupted this.
+  // Moves to another time. Returns false when a callback has interrupted the move, for example by pausing the
+  // tween.
   bool MoveTo(double newTime, const Run& run);
   // Moves on by the time of one frame.
   void Advance(double seconds);
@@ -36,7 +37,8 @@ class Motion {
 
   // ---- overridden by the kinds of tweens
   virtual void Begin() {}
-  // Shows the state at `part` of a loop, from 0 to 1. False when a callback has interrupted this.
+  // Shows the state at `part` of a loop, from 0 to 1. Returns false when a callback has interrupted the step,
+  // for example by pausing the tween.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
   // Called when the direction changes, and for steps of a sequence also when a new loop begins.
@@ -57,7 +59,7 @@ class Motion {
   Delegate<> onStart, onUpdate, onComplete;
 
   double time = 0;
-  bool isStep = false;  // whether it is a step of a sequence, which runs it
+  bool isStep = false;  // whether a sequence runs this motion as one of its steps
   bool playing = true, backward = false;
   bool begun = false, complete = false, dead = false;
   uint32_t revision = 0;  // counts the commands that change the time or direction

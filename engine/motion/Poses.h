@@ -33,12 +33,12 @@ struct Gesture {
   std::vector<Swing> swings;
 };
 
-// Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. It
-// searches the names again each time, because clothes come and go. Whatever lies below an object with its own
-// animator or clip player is left out.
+// Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. Each
+// call searches for the names again, because figures change their clothes. Whatever lies below an object with
+// its own animator or clip player is left out.
 class Poser {
  public:
-  // Call it once a frame. With null the objects return to their positions at rest.
+  // Call it once a frame. If `gesture` is null, the objects return to their positions at rest.
   void Show(SceneObject& root, const Gesture* gesture, float progress, float blendSeconds);
 
  private:

@@ -42,9 +42,9 @@ class RunningRoutine {
 };
 
 // Runs a routine for a component. The routine ends when the component is destroyed or its object is switched
-// off. Its first step runs inside this call, each later one in a later frame or at the end of this one. If it
-// yields another routine, that one begins at once, and the outer one goes on as soon as it has ended. An
-// error ends the routine and is logged.
+// off. Its first step runs inside this call, each later one in a later frame or at the end of this one. If
+// the routine yields another routine, the inner one begins at once, and the outer one goes on as soon as the
+// inner one has ended. An error ends the routine and is logged.
 //
 //   _hold = StartRoutine(this, HoldButton(direction));
 RunningRoutine StartRoutine(const Ref<Component>& owner, Routine routine);

@@ -21,8 +21,8 @@ inline constexpr int Endless = -1;
 //
 //   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
 //
-// It starts by itself in the next tween step, so there is time to set it up or to pause it. When the thing
-// that it moves is destroyed, it ends without callbacks.
+// A tween starts by itself in the next tween step, so there is time to set it up or to pause it. When the
+// object that it moves is destroyed, the tween ends without callbacks.
 //
 // Tween is a reference: copies refer to the same movement, and do nothing after its end. Callbacks may pause
 // or kill the tween, or destroy what it moves.
@@ -35,7 +35,7 @@ class Tween {
   // ---- state
   bool isActive() const;  // whether the tween runs, waits or pauses, or was kept
   bool isPlaying() const;
-  bool isComplete() const;  // whether the tween has reached its end, and was kept
+  bool isComplete() const;  // whether a kept tween (SetKept) has reached its end
   // Seconds from start to end, with all loops but without the delay. Infinite for an endless tween.
   float duration() const;
 
@@ -48,8 +48,8 @@ class Tween {
   void PlayBackward();
   // Plays the tween from its start, and shows the first values at once.
   void Restart(bool withDelay = true);
-  // Jumps to the end and calls OnComplete before this returns. Callbacks inside a sequence are called only
-  // with `withCallbacksInside`. An endless tween simply runs on.
+  // Jumps to the end and calls OnComplete before this returns. Callbacks inside a sequence are called only if
+  // `withCallbacksInside` is true. An endless tween simply runs on.
   void Complete(bool withCallbacksInside = false);
   // Stops the tween where it is, without callbacks.
   void Kill();

@@ -28,7 +28,7 @@ class TweenAnimation : public Component {
  private:
   Tween Build();
 
-  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none: changes nothing, but lasts as long
+  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none: the tween only takes time
   SETTING(std::optional<Vector3>, _from);                      // applied when tween() is first called
   SETTING(Vector3, _to, 1, 1, 1);                              // for alpha the first number counts
   SETTING(float, _duration, 0.3f);

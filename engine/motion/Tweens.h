@@ -52,8 +52,8 @@ Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                      float elasticity = 1);
-// Shakes the local position. Each swing goes the opposite way to the one before, give or take `randomness`
-// degrees.
+// Shakes the local position. Each swing goes in the opposite direction to the previous one, changed by a
+// random angle of up to `randomness` degrees.
 Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                  float randomness = 90, bool fadeOut = true);
 

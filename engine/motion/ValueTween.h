@@ -35,7 +35,7 @@ struct InSpace {
 
 namespace detail {
 
-// A value of any type, as tweens compute with it.
+// The numbers that make up a value of any type. Tweens compute with them.
 using Numbers = std::array<double, 4>;
 
 template <class T>
