@@ -15,8 +15,8 @@ class Transform;
 // A part of an object in the scene that gives it behaviour or looks. The object owns it; others hold a Ref.
 //
 // Derive from it, add the class to a component list (ComponentList.h), and override the callbacks that you
-// need; others cost nothing. Errors in a callback are logged. A callback may destroy anything, even its own
-// object: the memory stays until the next frame.
+// need; callbacks that aren't overridden cost nothing. Errors in a callback are logged. A callback may
+// destroy anything, even its own object: the memory stays until the next frame.
 class Component : public Tracked {
  public:
   virtual ~Component() = default;

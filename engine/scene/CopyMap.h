@@ -18,8 +18,8 @@ class CopyMap {
   // Copies the authored fields of all components. References inside the tree then point into the copy.
   void CopyFields();
 
-  // While CopyFields runs: returns the counterpart of `part` in the copy, and sets `life` to that of its
-  // owner. Parts outside the tree are returned unchanged.
+  // While CopyFields runs: returns the counterpart of `part` in the copy, and sets `life` to the flag of the
+  // counterpart's owner. Parts outside the tree are returned unchanged.
   static void* Twin(void* part, AliveFlag& life);
 
  private:

@@ -16,7 +16,7 @@ ENUM(FramePhase, uint8_t,
      // "Frame" of all components
      routines, tweens, animators,
      late,    // the game's late ticks
-     scroll,  // scroll views, and right after each the rows of its list
+     scroll,  // scroll views move, each followed by the rows of its list
      // "LateFrame" of all components: for example, cameras follow their targets
      touches,    // touches of objects in the scene are handled
      portraits,  // pictures of figures are taken, and bubbles follow their objects

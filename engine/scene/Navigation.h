@@ -20,7 +20,7 @@ std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
 class NavigationGate : public Component {
  public:
   SETTING(float, width, 2);
-  SETTING(float, depth, 2);  // of the passage, which is crossed in a straight line
+  SETTING(float, depth, 2);  // length of the passage, which walkers cross in a straight line
 
  protected:
   void Enabled() override;
@@ -28,8 +28,8 @@ class NavigationGate : public Component {
 };
 
 // A square around its object that paths avoid while the component works. If a path leads through gates, it
-// avoids obstacles only behind the last gate. An obstacle is ignored if this stretch begins or ends inside
-// it. If the obstacles leave no way at all, all of them are ignored.
+// avoids obstacles only behind the last gate. An obstacle is ignored if the path behind that gate begins or
+// ends inside the obstacle. If the obstacles leave no way at all, all of them are ignored.
 class NavigationObstacle : public Component {
  public:
   SETTING(float, size, 1);  // along x and z, with the room that a walker needs
@@ -45,8 +45,8 @@ ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 // may move the object.
 //
 // A new destination is pending until the agents' next step, which finds the path. The following steps walk
-// along it, and the last one clears it. So a figure has arrived when no path is pending, there is no path,
-// and no distance remains.
+// along the path, and the last step clears it. So a figure has arrived when no path is pending, there is no
+// path, and no distance remains.
 class NavigationAgent : public Component {
  public:
   SETTING(float, speed, 3.5f);

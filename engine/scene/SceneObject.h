@@ -27,7 +27,7 @@ enum class Keep : bool { local, world };
 class SceneObject final : public Tracked {
  public:
   // ---- creation and destruction
-  // Without a parent it becomes a root of the active scene. A destroyed parent raises an error.
+  // Without a parent the new object becomes a root of the active scene. A destroyed parent raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
   // Copies a template or an object of the scene, with everything below it. References inside the tree then
   // point into the copy. If the copy is active in the hierarchy, its components are created within this call.
@@ -50,7 +50,7 @@ class SceneObject final : public Tracked {
   void SetTag(std::string tag) { _tag = std::move(tag); }
   int layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
-  void SetLayerBelow(int layer);  // of itself and all below
+  void SetLayerBelow(int layer);  // of this object and all objects below
   // The number of the layer with this name, always the same in one run. 0 is "Default".
   static int LayerNamed(std::string_view name);
   template <class... Names>
@@ -65,8 +65,8 @@ class SceneObject final : public Tracked {
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
-  // Grows each time the object stops being active in the hierarchy. Compare it to see whether that has
-  // happened meanwhile.
+  // Grows each time the object stops being active in the hierarchy. Code that waits can compare this number
+  // to see whether the object was switched off meanwhile.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place
@@ -88,7 +88,7 @@ class SceneObject final : public Tracked {
   // Like children(), but faster. Only for code that doesn't change the tree meanwhile.
   const std::vector<SceneObject*>& childList() const { return _children; }
   size_t siblingIndex() const;
-  void SetSiblingIndex(size_t index);  // one too large means last
+  void SetSiblingIndex(size_t index);  // an index that is too large means last
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(size_t(-1)); }
 

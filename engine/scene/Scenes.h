@@ -47,7 +47,7 @@ class Scenes {
   void Unload(std::string name, std::function<void(bool unloaded)> done = {});
   bool Exists(std::string_view name) const;
 
-  // Returns none when it isn't loaded.
+  // Returns none when no scene of this name is loaded.
   Ref<Scene> Find(std::string_view name) const;
   const std::vector<std::unique_ptr<Scene>>& all() const { return _scenes; }
   Scene& active() const { return *_active; }

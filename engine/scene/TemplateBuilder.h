@@ -34,7 +34,7 @@ class TemplateBuilder {
     std::string_view file;
     size_t number;  // in the order of reading
   };
-  // A part of a component, which is searched among the objects below it.
+  // A part that a component needs. The part is searched among the objects below the component's object.
   struct Part {
     Component* component;
     const AuthoredField* field;

@@ -28,17 +28,17 @@ class Text;
 //       "/ok": { "use": "button go", "active": false } },   // small letters: the object itself
 //   }
 //
-// The part for a component's field is the object of that name below it. If the object lacks the right
-// component, it is added. Without a file, or with one that contains no layout, the required parts are made
-// and arranged automatically: the default tree.
+// The part for a component's field is the object with the field's name below the component's object. If the
+// part lacks the right component, that component is added. Without a file, or with one that contains no
+// layout, the required parts are made and arranged automatically: the default tree.
 class Templates {
  public:
   Templates();
   ~Templates();
 
-  // The template at this path below assets/templates/, without ending; if there is none, the "default" of the
-  // same folder, or none. The name of a listed component class, alone or in a class folder, always has a
-  // template.
+  // Finds the template at this path below assets/templates/, given without ending. If there is none, returns
+  // the "default" of the same folder, or none. The name of a listed component class, alone or in a class
+  // folder, always has a template.
   Ref<SceneObject> Find(std::string_view path);
   // Whether there is a file for exactly this path. For callers that have a better replacement than "default".
   bool HasOwn(const std::string& path) const;

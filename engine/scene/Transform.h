@@ -56,8 +56,8 @@ class Transform final : public Tracked {
   // Null when the object has no rectangle.
   RectTransform* rect() const { return _rect; }
 
-  // Grows when the world values change. Compare it to see whether something that depends on them is out of
-  // date.
+  // Grows when the world values change. Code that keeps results computed from these values can compare the
+  // number to see whether its results are out of date.
   uint32_t version() const;
 
  private:
