@@ -28,8 +28,8 @@ class NavigationGate : public Component {
 };
 
 // A square around its object that paths avoid while the component works. If a path leads through gates, it
-// avoids obstacles only behind the last gate. An obstacle is ignored if the path behind that gate begins or
-// ends inside the obstacle. If the obstacles leave no way at all, all of them are ignored.
+// avoids obstacles only behind the last gate. An obstacle is ignored if the path, or its part behind the
+// gates, begins or ends inside the obstacle. If the obstacles leave no way at all, all of them are ignored.
 class NavigationObstacle : public Component {
  public:
   SETTING(float, size, 1);  // along x and z, with the room that a walker needs
