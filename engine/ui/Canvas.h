@@ -18,9 +18,9 @@ class Canvas : public UIElement {
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
 
-  // ---- the drawing order: canvases are sorted by layer, then by order. If both are the same, younger
-  // outermost canvases lie above, and inner ones follow their place in the tree. Canvases without a camera
-  // are drawn last, above all others.
+  // ---- the drawing order: canvases are sorted by layer, then by order. If both are the same, a younger
+  // outermost canvas lies above an older one, and inner canvases are drawn in the order of the tree. Canvases
+  // without a camera are drawn last, above all others.
   bool overrideSorting() const { return _overrideSorting; }
   void SetOverrideSorting(bool own) { _overrideSorting = own; }
   int sortingOrder() const { return _sortingOrder; }
@@ -37,7 +37,8 @@ class Canvas : public UIElement {
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
-  // Adapts the canvas to the current size of the screen. This happens automatically when that changes.
+  // Adapts the canvas to the current size of the screen. This happens automatically when the screen's size
+  // changes.
   void Fit();
 
  protected:

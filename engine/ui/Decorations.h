@@ -19,7 +19,7 @@ class Shadow : public MeshEffect {
   SETTING(Vector2, _effectDistance, 0, -4);
 };
 
-// Sparks that lie on a canvas, each with this picture.
+// A particle system on a canvas whose sparks all show the same picture.
 class UIParticles : public ParticleSystem {
  public:
   SETTING(Ref<Texture>, texture);

@@ -61,7 +61,7 @@ class Graphic : public UIElement, public Fading {
  private:
   friend class Painter;
   const UIMesh& GetMesh(float scale);
-  // The mesh that is drawn instead for a sprite without a texture.
+  // The mesh that is drawn when the graphic's sprite has no texture.
   const UIMesh& GetStandIn();
   void ApplyEffects(UIMesh& mesh);
 

@@ -21,7 +21,7 @@ std::string VisibleTextOf(const SceneObject& object);
 struct Reach {
   enum State { free, covered, scrolledAway, offScreen, untouchable };
   State state = untouchable;
-  Vector2 point;           // where to touch it: its middle or, if only that is covered, another point
+  Vector2 point;           // where to touch the object: its middle or, if that is covered, a free point
   Ref<SceneObject> cover;  // what is hit instead
 
   explicit operator bool() const { return state == free; }

@@ -21,7 +21,7 @@ void MarkLayout(SceneObject& object);
 // Computes all marked layouts. Each frame does this before drawing.
 void SettleLayouts();
 
-// Sets the size of its own rectangle or of its children's rectangles.
+// The base of components that set the size of their object's rectangle or of its children's rectangles.
 class LayoutController : public UIElement {
  protected:
   void Enabled() override;
@@ -39,7 +39,7 @@ class LayoutController : public UIElement {
   uint64_t _settledSizesHash = 0;
 };
 
-// Gives its own rectangle the size that its contents need.
+// Gives its object's rectangle the size that the object's contents need.
 class SizeFitter : public LayoutController {
  public:
   void SetFits(bool width, bool height);

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The smallest rectangle around the places of all these things, seen along z. There must be at least one
-// thing.
+// The smallest rectangle around the positions of all `things`, without regard to z. `things` must not be
+// empty.
 template <class Things, class PlaceOf = std::identity>
 Rect RectAround(const Things& things, PlaceOf placeOf = {}) {
   Vector2 min(std::invoke(placeOf, *std::begin(things))), max = min;

@@ -51,7 +51,8 @@ class RectTransform final : public Component {
   void SetHeight(float height) { SetSizeAlong(1, height); }
   void SetSize(Vector2 size);
   void SetSizeAlong(int axis, float size);  // 0: width, 1: height
-  // Places it at a distance from one edge of the parent, with this size.
+  // Sets the size along an axis, and the distance from an edge of the parent: the left or lower edge, or with
+  // `fromEnd` the right or upper one.
   void SetInsetAndSize(int axis, bool fromEnd, float inset, float size);
   // Moves the pivot, while the rectangle stays where it is.
   void MovePivot(Vector2 pivot);
@@ -59,7 +60,7 @@ class RectTransform final : public Component {
   // Makes the rectangle cover its parent.
   void Fill(float margin = 0);
 
-  // How much smaller it is drawn in a layout without enough room, in addition to its own scale.
+  // The factor by which a layout without enough room makes the object smaller, in addition to its own scale.
   float shrink() const { return _shrink; }
   void SetShrink(float shrink);
 

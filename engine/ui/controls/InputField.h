@@ -28,8 +28,8 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
 
   // The limit counts UTF-16 units; 0 means no limit.
   void SetCharacterLimit(int limit) { _characterLimit = limit; }
-  // Called for each letter before it enters the text, with its place there in UTF-16 units. Returns the
-  // letter, another one, or 0 to refuse it.
+  // Called for each letter before it enters the text. `index` is the place that the letter will have in the
+  // text, in UTF-16 units. Returns the letter, another one, or 0 to refuse it.
   using Filter = std::function<char32_t(const std::string& text, int index, char32_t letter)>;
   void SetFilter(Filter filter) { _filter = std::move(filter); }
 
@@ -39,7 +39,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   void Unfocus();
   EditResult editResult() const { return _editResult; }
 
-  void OnPointerClick(PointerEvent& event) override {}  // the press has focused it already
+  void OnPointerClick(PointerEvent& event) override {}  // the press has focused the field already
   void OnSelect(SelectionEvent& event) override;
   void OnDeselect(SelectionEvent& event) override;
   void OnUpdateSelected(SelectionEvent& event) override;

@@ -72,7 +72,8 @@ class ScrollView : public UIElement,
   // The content's area in the viewport's coordinates; at least as large as the viewport.
   Rect ContentArea() const;
   Rect ViewArea() const { return viewport()->rect(); }
-  // How far the content may move down and up an axis without leaving a gap.
+  // How far the content may move along an axis without leaving a gap: towards lower and towards higher
+  // values.
   struct Room {
     float down, up;
     float Keep(float way) const { return std::min(std::max(way, down), up); }

@@ -39,11 +39,11 @@ class Font {
     Rect place;   // relative to the pen, for texts of size 1
   };
   // Draws a letter for a text that is about this many pixels high. With `edge` the letter is enlarged on all
-  // sides: drawn behind the normal one, it forms an outline.
+  // sides. Drawn behind the normal letter, the enlarged one forms an outline.
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
   // ---- pictures for icons, about 128 pixels high
-  Bitmap DrawEmoji(std::string_view emoji);   // may be joined from several; empty if there is none
+  Bitmap DrawEmoji(std::string_view emoji);   // may be joined from several; empty if no font has it
   Bitmap DrawWord(std::string_view letters);  // white and bold
 
  private:

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Keeps the page of shapes that the UI draws by itself, and adds new shapes when they are first needed.
-// Places are in texels of the page. They stay valid until the page is full, when it is cleared and filled
-// anew.
+// Places are in texels of the page. They stay valid until the page is full. Then the page is cleared and
+// filled anew.
 class Shapes {
  public:
   Shapes();

@@ -24,12 +24,13 @@ class Icons {
   // when there is none.
   const Icon* Find(const std::string& sprite);
   // Draws the icon at about this size in pixels, and returns its texels: a square with some room around the
-  // picture. With an `outline`, it draws the icon's shape in white instead, enlarged by this share of its
-  // size.
+  // picture. If `outline` isn't 0, draws the icon's shape in white instead, enlarged by this share of the
+  // icon's size.
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
   // The icon as a texture of its own, for objects in the scene.
   Ref<Texture> TextureOf(const Icon& icon, const std::string& name);
-  // Enlarge the square that Draw returns by this factor, so that the picture itself fills the place.
+  // Show the square that Draw returns larger than its place by this factor. Then the picture without the room
+  // around it fills the place.
   static constexpr float Overhang = 1.16f;
 
   const NamedEntries table{"icons"};

@@ -15,9 +15,9 @@ class ShaderValues;
 // How to draw a surface whose sprite has no picture: a board, a button, a frame, a glow. Sizes are in units
 // of the canvas.
 struct Look {
-  Color color = Color::Clear();  // of its face
+  Color color = Color::Clear();  // of the surface's face
   std::optional<Color> bottom;   // the face blends into this colour towards its lower edge
-  float radius = 16;             // of the corners, at most
+  float radius = 16;             // the largest radius of the corners
   Color edge = Color::Clear();   // a line around the whole surface
   float edgeWidth = 0;
   Color rim = Color::Clear();  // a band inside the edge, darker at the bottom

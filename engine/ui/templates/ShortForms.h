@@ -30,8 +30,8 @@ class ShortForms {
   // Call it when all values are set. Rows and columns then respect the sizes that the file gives, and skip
   // objects with a position of their own. Labels and groups without a size get the size of their contents.
   void FinishLayout(SceneObject& object);
-  // Calls `taker` for each label in this tree whose text is "@key". A text that begins with "@@" stands for
-  // one with a single "@".
+  // Calls `taker` for each label in this tree whose text is "@key". A text that begins with "@@" is no key:
+  // the label shows it with a single "@".
   static void HandOverCaptions(SceneObject& top, const std::function<void(Text&, const std::string&)>& taker);
 
   // Which values of a rectangle the file sets.
