@@ -49,8 +49,8 @@ class Camera : public Component {
   // The picture that the camera draws on; none for the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
-  // Whether things that glow by themselves are marked with slightly less alpha, for the "ImageEffects" of
-  // FrameRenderer::Copy.
+  // Whether the camera draws glowing objects with slightly less alpha. The "ImageEffects" of
+  // FrameRenderer::Copy recognise these objects by it.
   bool marksLamps() const { return _marksLamps; }
   void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;

@@ -49,16 +49,16 @@ class FrameRenderer : public Tracked {
   // Raised before each camera draws. Listeners may call Copy to work on pictures of the scene: the copy is
   // made at this point of the frame.
   Event<Camera&> onCamera;
-  // Raised when a graphics card begins to draw, perhaps the same one after it has lost its memory. Pictures
+  // Raised when a graphics card is used for the first time, or again after it has lost its memory. Pictures
   // that aren't drawn in every frame have to be drawn again.
   Event<> onNewCard;
 
-  // Shows a part of a mesh at each of these places, only once: when a frame is drawn next.
+  // Shows a part of a mesh at each of `places`, but only in the next frame that is drawn.
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
-  // Copies a picture into another one and scales it to fill that. Inside onCamera, `to` may be none: then it
-  // is the screen. The material's colour tints the copy. Five shaders do more, with the material's values or
-  // the global ones:
+  // Copies the picture `from` into `to`, scaled to fill `to`. Inside onCamera, `to` may be none, which means
+  // the screen. The material's colour tints the copy. Five shaders do more, with the material's values or the
+  // global ones:
   //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
   //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
   //   "Outline"  draws a line of "_Color_Outer", "_Size_Outer" wide, around all that isn't transparent

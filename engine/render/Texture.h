@@ -33,7 +33,7 @@ class Texture : public RenderAsset {
   Color32 GetPixel(int x, int y) const;
   void SetPixel(int x, int y, Color32 color);
   void Fill(Color32 color);
-  // Scales its picture, blending neighbours.
+  // Scales the picture, blending neighbouring pixels.
   void Resize(int width, int height);
   std::string ToPng() const;
 
@@ -56,7 +56,8 @@ class Texture : public RenderAsset {
 class RenderTexture final : public Texture {
  public:
   static Ref<RenderTexture> Create(int width, int height, std::string name = {});
-  // Lends a picture from a pool. It may still have its old content. Give it back afterwards.
+  // Lends a picture from a pool. The picture may still have its old content. Call GiveBack when it is no
+  // longer needed.
   static Ref<RenderTexture> Borrow(int width, int height);
   void GiveBack();
 
@@ -75,7 +76,7 @@ struct AssetKind<Texture> {
 
 }  // namespace engine
 
-// In files a texture is the name of such a file.
+// In files a texture is written as the name of its PNG file.
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Texture>> {
   static const Codec& Get();

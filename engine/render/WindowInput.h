@@ -20,8 +20,8 @@ class WindowInput {
  private:
   void TakeFinger(const SDL_TouchFingerEvent& event);
 
-  // The fingers on the screen. The index is the game's number of the finger, for which it takes the lowest
-  // free one. The value is the system's number plus 1, or 0 if the place is free.
+  // The fingers on the screen. The index is the game's number for a finger; a new finger gets the lowest free
+  // number. The value is the system's number for the finger plus 1, or 0 if the index is free.
   std::vector<int64_t> _fingers;
 };
 

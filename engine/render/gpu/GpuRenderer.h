@@ -20,7 +20,7 @@ class ShaderProgram;
 // The colours of one thing in the scene.
 struct Coat {
   Color32 color;            // multiplies all others
-  Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; clear: they aren't
+  Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; clear: not dyed
   Color32 column;           // for parts that are painted by column; alpha: how far the thing follows the bend
   Color32 rim{0, 0, 0, 0};  // of the outline and a gleam beside it; clear: the usual dark line
 };
@@ -45,7 +45,7 @@ struct CopyLook {
   Color first, second;  // outline: first; pattern: ground and rays; glow: of bright things and of lamps
   float threshold = 0;  // brighter things glow
   int32_t divisor = 1;  // how much smaller the glow's picture is
-  float grading = 0;    // how much the guide changes the colours
+  float grading = 0;    // how much the `guide` of Copy changes the colours
 };
 
 // What a camera sees.
@@ -107,7 +107,7 @@ class GpuRenderer {
   struct Target {
     Vector2 size;
     uint32_t texture = 0, frame = 0;
-    std::vector<Mark> marks;           // what it is made of
+    std::vector<Mark> marks;           // what the picture is made of
     uint64_t version = 0, before = 0;  // unique among all pictures
     Region changed;                    // where this version differs from the one before
     uint64_t source = 0;               // the version of the picture that it was copied from
@@ -138,7 +138,7 @@ class GpuRenderer {
 
   // If `texture` is null, this is the target of the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
-  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // isGlow: values above 1
+  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // isGlow: colours may exceed 1
   static void Free(const Target& target);
   // `around`: a change in the source may also change this many pixels around it.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
