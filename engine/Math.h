@@ -74,7 +74,7 @@ inline float Distance(Vector2 a, Vector2 b) { return (a - b).length(); }
 float AngleBetween(const Vector3& a, const Vector3& b);
 // A random point, evenly spread, at most 1 from the origin.
 Vector2 RandomInDisc();
-// Goes towards the target by at most `step`, and never beyond it.
+// Moves `from` towards `to` by the distance `step`, but never past `to`.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
 // Turns from one direction to the other and blends the lengths. If one of them is zero, this is Lerp.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
