@@ -17,8 +17,7 @@ void detail::FieldNotes::Add(const void* member, std::string_view name, Authored
   fields.push_back(std::move(field));
 }
 
-// Makes a component. When this is the first one of the class, its constructor also reports the authored
-// fields.
+// Makes a component. The constructor of the first component of a class also reports the authored fields.
 Component* ComponentClass::Make() const {
   if (!_make) throw InvalidOperationError(Format("{0} is abstract: none can be made", _name));
   Component* component = nullptr;

@@ -38,7 +38,7 @@ struct Square {
   }
 };
 
-// The points between the ends of the shortest way. It bends only at corners of obstacles.
+// The points between the ends of the shortest way. The way bends only at corners of obstacles.
 std::vector<Vector3> AroundObstacles(const Vector3& from, const Vector3& to) {
   std::vector<Square> squares;
   for (const Ref<NavigationObstacle>& obstacle : Obstacles()) {

@@ -194,7 +194,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Ref<SceneObject> self = this, from = _parent;
 
   Detach();
-  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the old parent had shrunk it
+  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the old parent's layout may have shrunk it
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 

@@ -346,7 +346,8 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
     part.object = &holder;
     return;
   }
-  // A part may contain others of its type. A fourth level means that the type contains itself.
+  // A part may contain parts of its own type. A fourth level of them means that the type contains itself, so
+  // the tree would never end.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
     for (Component* component : above->componentList())
