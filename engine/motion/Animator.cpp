@@ -11,8 +11,8 @@
 namespace engine {
 namespace {
 
-constexpr int ShortestStay = 3;  // frames
-constexpr double Patience = 5;   // seconds
+constexpr int ShortestStay = 3;  // frames that each state lasts at least
+constexpr double Patience = 5;   // seconds that code waits for a state before IsIn starts it
 constexpr float Blend = 0.15f;   // seconds from one motion into the next
 
 // The id of the event that this bool has turned false.

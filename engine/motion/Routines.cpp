@@ -75,7 +75,7 @@ class Routines : public Tracked {
       if (!CatchAndLog("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
-    std::vector<std::shared_ptr<State>> ended;  // destroyed last: that may start other routines
+    std::vector<std::shared_ptr<State>> ended;  // destroyed last, because that may start other routines
     std::erase_if(_running, [&](const std::shared_ptr<State>& routine) {
       if (!routine->isOver()) return false;
       ended.push_back(routine);

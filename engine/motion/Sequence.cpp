@@ -202,7 +202,7 @@ SequenceMotion& Sequence::steps() const {
 }
 
 Sequence& Sequence::Add(double start, const Tween& step) {
-  if (!step.isActive()) return *this;  // its target is destroyed
+  if (!step.isActive()) return *this;  // the step's target is destroyed
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
   if (step._motion->loops == Endless) step._motion->loops = 1;  // otherwise the sequence would never go on
