@@ -43,7 +43,7 @@ void EventSystem::Process() {
 }
 
 void EventSystem::Select(const Ref<SceneObject>& object) {
-  // The handlers of these events can't change the selection.
+  // Handlers of the events below can't change the selection while they run.
   if (_selecting || _selected == object) return;
   _selecting = true;
   SelectionEvent event;

@@ -13,8 +13,8 @@ namespace {
 
 constexpr double DoubleClickTime = 0.3;
 constexpr double SecondTapTime = 0.6;  // after the first tap
-// Further taps may come this much later. With less time, a slow series would begin anew, and every other tap
-// would count as a second one.
+// How long after the previous tap a third or later tap still belongs to the same series. With less time, a
+// slow series would begin anew, and every other tap would be ignored as a second one.
 constexpr double FurtherTapTime = 1.0;
 constexpr float SecondTapReach = 3;  // as a multiple of the drag threshold
 
@@ -162,7 +162,8 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
-    event.eligibleForClick = event.eligibleForClick && event.pointerId <= 0;  // not for further fingers
+    // Only the mouse and the first finger can click.
+    event.eligibleForClick = event.eligibleForClick && event.pointerId <= 0;
     if (!IsNearTap(event.position)) ForgetTap();
     if (IsSecondTap(event.position)) {
       event.eligibleForClick = false;
