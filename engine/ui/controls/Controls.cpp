@@ -35,7 +35,7 @@ void Toggle::SetIsOnSilently(bool on) {
 
 void Toggle::OnPointerClick(PointerEvent& event) {
   if (!isUsable()) return;
-  InputModule::RenewTapped();  // a second tap would do the opposite
+  InputModule::RenewTapped();  // an accidental second tap would undo the first
   SetIsOn(!_isOn);
 }
 

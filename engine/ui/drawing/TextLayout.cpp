@@ -88,7 +88,7 @@ class TagReader {
 
   void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
 
-  // False when this isn't a tag. It is shown as text then.
+  // Returns false when `tag` isn't a valid tag. Then it is shown as text.
   bool ReadTag(std::string_view tag) {
     if (tag.empty()) return false;
     if (tag[0] == '/') return Close(tag.substr(1));
@@ -246,7 +246,7 @@ void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
     uint32_t last = first;
     for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
       if (RunsLeft(letters[i].code)) last = i;
-    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // belongs to the text before it
+    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // the "…" belongs to that text
     float both = letters[first].x + letters[last].x + letters[last].width;
     for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
   }

@@ -246,7 +246,7 @@ void ArrangeGroup(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children()) {
     bool alone = child->childList().empty(), bare = !child->Get<UIElement>();
     if (alone && (bare || child->Get<Graphic>() == nullptr)) {
-      // An empty object is used by the code, as a place for others or as a switch.
+      // The game's code uses an empty object as the parent of other objects, or switches it on and off.
       child->GetOrAdd<RectTransform>()->Fill();
     } else if (alone && Says(*child, {"back", "frame", "shadow", "glow", "fade"})) {
       child->transform().rect()->Fill();

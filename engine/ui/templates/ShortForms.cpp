@@ -106,7 +106,7 @@ void Paint(const Said& said) {
   (graphic ? *graphic : *said.object.Add<Image>()).SetColor(color);
 }
 
-// Sets the font size. With best fit, the label may shrink to about half of it.
+// Sets the font size. With best fit, the letters may shrink to about half of this size.
 void FontSize(const Said& said) {
   float size = said.Number();
   Text& label = said.label();
