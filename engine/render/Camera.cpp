@@ -80,7 +80,7 @@ Matrix Camera::projection() const {
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
   Vector3 seen = worldToCamera().Point(point);
   // A point beside the camera (z = 0) lies far outside the picture. Dividing by a tiny number instead of 0
-  // keeps the right side.
+  // keeps the point on the correct side.
   Vector2 half = HalfView(std::abs(seen.z) < 1e-6f ? 1e-6f : seen.z);
   return {0.5f + seen.x / half.x / 2, 0.5f + seen.y / half.y / 2, seen.z};
 }

@@ -38,7 +38,7 @@ void SetScreen(int width, int height) {
 
 // How many pixels of the display are as long as one pixel at 96 per inch, rounded to halves.
 float DisplayScale(const SDL_Rect& room, int height) {
-  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // others scale windows themselves
+  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // other systems scale windows
   float dpi = 0;
   if (SDL_GetDisplayDPI(0, nullptr, nullptr, &dpi) == 0) return std::max(1.0f, std::round(dpi / 48) / 2);
   // A virtual display doesn't know its resolution. If it has room for two windows above each other, its
@@ -105,7 +105,7 @@ void GameWindow::BeginAnew() {
 }
 
 void GameWindow::BeginDrawing() {
-  TheFrameRenderer().SetCard(nullptr);  // first, because it would free objects of the next renderer
+  TheFrameRenderer().SetCard(nullptr);  // first: the old renderer would free objects of the next one
   if (_impl->context)
     CatchAndLog("graphics card", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
 }

@@ -18,7 +18,7 @@
 namespace engine {
 namespace {
 
-// When the processor draws, its other cores only begin after a glFlush. So there is one after this many
+// When the processor draws, its other cores only begin after a glFlush. So glFlush is called after this many
 // triangles.
 constexpr size_t MaxWaitingTriangles = 16'000;
 

@@ -32,7 +32,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
     return common;
   };
   if (sift(before, LooksOf(now)) == sift(now, LooksOf(before))) return changed;
-  // The order has changed, and so which things hide others.
+  // The order has changed, so other things may be hidden now.
   for (std::span<const Mark> marks : {before, now})
     for (const Mark& mark : marks) changed.Add(mark.pixels);
   return changed;
