@@ -46,7 +46,8 @@ class Tween {
   // tween pauses without calling OnComplete.
   void PlayForward();
   void PlayBackward();
-  // Plays the tween from its start, and shows the first values at once.
+  // Plays the tween from its start, and shows the first values at once. `withDelay` says whether the tween
+  // waits for its delay again.
   void Restart(bool withDelay = true);
   // Jumps to the end and calls OnComplete before this returns. Callbacks inside a sequence are called only if
   // `withCallbacksInside` is true. An endless tween simply runs on.

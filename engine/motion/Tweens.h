@@ -53,7 +53,7 @@ Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                      float elasticity = 1);
 // Shakes the local position. Each swing goes in the opposite direction to the previous one, changed by a
-// random angle of up to `randomness` degrees.
+// random angle of up to `randomness` degrees. With `fadeOut` the swings get smaller towards the end.
 Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                  float randomness = 90, bool fadeOut = true);
 

@@ -22,7 +22,7 @@ class GamesSignIn {
   void Start(Settings settings) { started = std::move(settings); }
   void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
   // Requests a code with which the game's server can identify the player a single time. The code is empty
-  // when the service gives none.
+  // when the service gives none. With `signInAgain` the service may first ask the player to sign in again.
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
   void SignOut() { isSignedIn = false; }
 
