@@ -20,7 +20,7 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   void Reset() override;
 
  private:
-  static constexpr double Never = 0;  // a UTC time long before any pause
+  static constexpr double Never = 0;  // as _lastPauseEndTime: no pause has ended
 
   void OnPause(bool paused, float pauseTime);
 
@@ -29,7 +29,7 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   double _lastPauseEndTime = Never;
 };
 
-// Raises onCancel ten seconds after Cancel, because the player needs a moment to come back.
+// Raises onCancel only ten seconds after Cancel is called, because the player needs a moment to come back.
 class IgnoreHoldRequest final : public ICancellableRequest, public Tracked {
  public:
   bool canceled() const override { return _canceled; }

@@ -17,7 +17,7 @@ class IApplicationHoldService {
   // Until the request is cancelled, no pause counts as long. Use this for pauses that the game itself causes,
   // such as an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // Forgets earlier pauses and all requests, because a new connection begins.
+  // Forgets earlier pauses and all requests. Called when a new connection begins.
   virtual void Reset() = 0;
 };
 

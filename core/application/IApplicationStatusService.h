@@ -9,8 +9,8 @@ class IApplicationStatusService {
  public:
   virtual ~IApplicationStatusService() = default;
 
-  Event<bool, float>
-      OnApplicationPauseEvent;  // whether a pause begins; at its end, also its length in seconds
+  // True and 0 when a pause begins; false and the length of the pause in seconds when it ends.
+  Event<bool, float> OnApplicationPauseEvent;
   Event<bool> OnApplicationFocusEvent;
   Event<> OnApplicationSaveTempDataEvent;  // the application may be ended soon: save what must not be lost
   Event<> onApplicationGoingToBackground;  // time to plan local notifications

@@ -22,7 +22,7 @@ class MemoryCleaner : public Tracked {
   void OnLowMemory();
 
   bool _initialized = false;
-  double _lastCall = std::numeric_limits<double>::lowest();  // real time of the last heeded warning
+  double _lastCall = std::numeric_limits<double>::lowest();  // real time of the last handled warning
   float _lowMemoryTimout = 0;
   CancellationSource _cancellationToken;
 };
