@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Takes pictures from a cache if they are there, and otherwise from a resource manager. Cached pictures come
-// at once and without a handle, and aren't released with the parent.
+// Takes pictures from a cache if they are there, and otherwise from a resource manager. A cached picture is
+// passed on at once and without a release handle. It stays in the cache when its parent object is destroyed.
 class CachedResourceManagerDecorator {
  public:
   using ReleaseHandle = IResourceManager::ReleaseHandle;

@@ -31,7 +31,8 @@ class IInstantiateService {
                                                     const Ref<SceneObject>& parent) = 0;
 
   // ---- items, consumables and previews
-  // Items that aren't common get a rim in the colour of their rarity, and an outline with `useRarityOutline`.
+  // Items that aren't common get a rim in the colour of their rarity. With `useRarityOutline` they also get
+  // an outline.
   virtual Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                const Ref<SceneObject>& parent, bool useRarityOutline) = 0;
   virtual Ref<SceneObject> InstantiateConsumables(const std::string& path,

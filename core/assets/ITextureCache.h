@@ -14,8 +14,8 @@ class ITextureCache {
   virtual void LoadGroup(const std::string& groupName) = 0;
   virtual void UnloadGroup(const std::string& groupName) = 0;
 
-  // Finds only pictures that have already been loaded. `T` is Sprite or Texture; if the picture was loaded as
-  // the other type, the result is none.
+  // Contains and Get find only pictures that have already been loaded. `T` is Sprite or Texture; if the
+  // picture was loaded as the other type, Get returns none.
   bool Contains(const std::string& url) const { return bool(Find(url)); }
   template <class T>
   Ref<T> Get(const std::string& url) const {

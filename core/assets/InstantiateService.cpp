@@ -64,7 +64,8 @@ Ref<SceneObject> InstantiateService::InstantiateItemView(const std::string& path
   Ref<SceneObject> view =
       Instantiate("Inventory\\Templates\\" + path, parent, "Item template " + path, DefaultItem);
   if (!view || rarity == data::Rarity::common || !_renderSettings) return view;
-  for (const Ref<Renderer>& renderer : view->GetAllInChildren<Renderer>()) {  // a pair of shoes has several
+  // An item may have several renderers, for example one for each shoe.
+  for (const Ref<Renderer>& renderer : view->GetAllInChildren<Renderer>()) {
     if (useRarityOutline)
       renderer->properties().SetFloat("_Rarity_Value", _renderSettings->rarityValue(rarity));
     renderer->properties().SetColor("_Rarity_RimColor", _renderSettings->rimColor(rarity));

@@ -13,7 +13,7 @@ struct TextureCacheConfig : SettingsAsset {
     FIELDS(Name, Priority)
   };
   struct Bytes {
-    int32_t Android = 0;  // the sizes for Android phones, which this program uses
+    int32_t Android = 0;  // the picture's size on Android phones, used on all devices
     FIELDS(Android)
   };
   struct AssetInfo {
@@ -60,7 +60,7 @@ class PictureCache : public ITextureCache, public Tracked {
   void ForGroup(const std::string& groupName, void (PictureCache::*change)(const std::string& url));
 };
 
-// The cache of the game's own pictures. Beyond its limit it logs an error, but keeps everything.
+// The cache of the game's own pictures. If they exceed its limit, it logs an error but keeps them all.
 class SpriteCache final : public PictureCache {
  public:
   explicit SpriteCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 1'411'200)
