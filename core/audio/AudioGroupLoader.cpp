@@ -31,7 +31,7 @@ Routine AudioGroupLoader::LatePlay() {
 
 void AudioGroupLoader::CreateDynamicAudioGroup() {
   if (_currentGroup) return;
-  // The place is part of the group's name, because several places may use the same sounds.
+  // The scene type is part of the new group's name, because several scenes may use the same sounds.
   _currentGroup = TheAudio().Create(FindAsset<SceneObject>("Audio/" + _groupName),
                                     Format("{0}_{1}", _groupName, _sceneType));
 }

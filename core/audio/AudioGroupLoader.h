@@ -40,7 +40,7 @@ class AudioGroupLoader final : public Component {
 
   SETTING(std::string, _groupName);
   SETTING(AudioGroupType, _type, AudioGroupType::Music);
-  SETTING(bool, _unloadGroup, true);  // otherwise the group is only paused when the player leaves
+  SETTING(bool, _unloadGroup, true);  // when the player leaves; if false, the group is only paused
   SETTING(SceneType, _sceneType, SceneType::Default);
 
   Ref<SoundGroup> _currentGroup;

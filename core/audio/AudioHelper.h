@@ -35,7 +35,7 @@ class AudioHelper {
   // ---- sounds of any group; the delay is in seconds
   static SoundHandle PlaySound(SoundGroup soundGroup, GUISound name, float delay = 0);
   static SoundHandle PlaySound(std::string_view group, std::string_view name, float delay = 0);
-  // The sound comes from this position in the scene.
+  // Plays a sound that comes from `position` in the scene.
   static SoundHandle PlaySound(std::string_view group, std::string_view name, const Vector3& position,
                                float delay = 0);
 

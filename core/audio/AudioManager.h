@@ -36,7 +36,7 @@ class AudioManager : public IAudioManager {
 
   void RegisterAudioLoader(AudioGroupLoader& loader) override;
   void DeleteAudioLoader(AudioGroupLoader& loader) override;
-  // Creates or destroys the sound groups of all registered loaders of this type.
+  // Creates the sound groups of all registered loaders of this type, or destroys them if `isActive` is false.
   void ChangeStateGroupOnType(AudioGroupType type, bool isActive);
 
  private:
@@ -51,7 +51,7 @@ class AudioManager : public IAudioManager {
 
   Settings _music{false}, _sounds{true};
   std::string _musicPlaylist = MainMusicPlaylist;
-  std::vector<Ref<SoundGroup>> _soundGroups;  // without the groups of loaders
+  std::vector<Ref<SoundGroup>> _soundGroups;  // the groups that are heard everywhere
   std::vector<Ref<AudioGroupLoader>> _groupLoaders;
   Subscription _onSceneChanged, _onPause;
 };

@@ -22,7 +22,7 @@ class IAudioManager {
 
   virtual ~IAudioManager() = default;
 
-  // ---- music. It is off until the player's settings switch it on.
+  // ---- music; off until the player's settings are applied
   virtual bool musicEnabled() const = 0;
   virtual void SetMusicEnabled(bool enabled) = 0;
   virtual void SetMusicVolume(float volume) = 0;

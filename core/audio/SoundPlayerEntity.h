@@ -18,7 +18,7 @@ class SoundPlayerEntity final : public Component {
   void SetAllowPlayChecker(std::function<bool()> checker) { _allowPlayChecker = std::move(checker); }
 
   void PlaySingle(const std::string& groupAndName);
-  // Plays a sound that stops when it is played again, or when this object is destroyed.
+  // Plays a sound from its beginning, even if it is still playing. It stops when this object is destroyed.
   void StopSingleWithStopOnDestroy(const std::string& groupAndName);
   // Replaces a loop of the same name that is still playing. Loops go on after this object is destroyed.
   void PlayLoop(const std::string& groupAndName);
