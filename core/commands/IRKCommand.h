@@ -34,7 +34,7 @@ class IRKCommand {
   // Whether it is time to send the command. A command class that has to wait for a certain time defines a
   // function of this name.
   virtual bool IsReadyToSend(double serverTime) const = 0;
-  virtual bool isTimable() const = 0;
+  virtual bool isTimable() const = 0;  // whether the command's class defines IsReadyToSend
   // The command's place in the order of the initial sync; none if it isn't part of the sync.
   virtual std::optional<SyncOrder> priority() const = 0;
 

@@ -39,7 +39,7 @@ class IRKCommandDispatcher {
   Event<> onPreSync;     // the whole state has arrived; the services get it next
   Event<> onSyncReady;   // the services have got the whole state
   Event<> onAfterSync;
-  Event<> onSyncFailedToParse;  // instead of the last two, if a vital part of the state can't be read
+  Event<> onSyncFailedToParse;  // instead of onSyncReady and onAfterSync, if a vital part can't be read
   virtual bool syncComplete() const = 0;
 
   // Adds a temporary handler, for objects that aren't services. It is removed when its object dies. Each wire

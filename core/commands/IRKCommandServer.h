@@ -33,10 +33,11 @@ class IRKCommandServer {
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // The game goes on without an answer. If the sender has an `onCommit` or a `.result`, he is waiting for the
-  // answer: after a minute his `onRollback` is called, as if the server had refused. Otherwise the request
-  // stays open, and the server can still refuse it. `.result` names a message that brings what was asked for,
-  // if there is one: it counts as the answer, too.
+  // `.result` names the message that brings what was asked for, if there is one. It counts as an answer, too.
+  //
+  // The game goes on while a request is open. With an `onCommit` or a `.result`, the sender is waiting for
+  // the answer. If there is none within a minute, `onRollback` is called, as if the server had refused. All
+  // other requests stay open, and the server can still refuse them.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));

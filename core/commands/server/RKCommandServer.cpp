@@ -72,8 +72,8 @@ void RKCommandServer::OnBackOpened(const std::string& backId) {
     if (id == backId) onBackOpened.Raise(name);
 }
 
-// If a request is waiting for this back end, ends the connection: only the sync of the next one shows whether
-// the request was carried out.
+// Ends the connection if a request is waiting for this back end's answer. Only the sync after the next
+// connect shows whether the request was carried out.
 void RKCommandServer::OnBackClosed(const std::string& backId) {
   if (_transactionManager.AwaitsAnswerOf(backId)) _server.Disconnect();
 }

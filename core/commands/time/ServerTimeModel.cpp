@@ -21,10 +21,11 @@ namespace {
 constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // slower answers are too inaccurate
 constexpr double PING_INTERVAL = 5;
 constexpr double TIME_REQUEST_INTERVAL = 30;
-constexpr float SHORT_PAUSE = 30;  // after a longer one the client reconnects
+constexpr float SHORT_PAUSE = 30;  // after a longer pause the client reconnects
 constexpr double CALENDAR_LEAP = 2;
 
-// This offset changes only when somebody sets the device's clock, or when the device sleeps.
+// The difference between the device's clock and real time. It changes only when somebody sets the clock, or
+// when the device sleeps.
 double CalendarOffset() { return TheClock().utcNow() - TheClock().realTime(); }
 
 }  // namespace

@@ -20,7 +20,7 @@ class Timer final {
 
   const std::string name;
   const Action CallBack;
-  const bool CheckServer;  // started by the server: the client asks it to confirm the end
+  const bool CheckServer;  // the server has started the timer, and must confirm its end
   double StartedTime, ExpiredTime;
   double startDuration() const { return ExpiredTime - StartedTime; }
 

@@ -71,7 +71,7 @@ struct RKWagonGameFinishInstanceCommand : Command<"xclient.wagon_game.instance_f
 struct RKWagonGameFinalizeInstanceCommand : Command<"xserver.wagon_game_instance_finalize"> {};
 
 struct RKWagonGameTryBuyExtraTimeCommand : Command<"xserver.try_extra_time_wagon_game"> {};
-// Lots are indices into the store.
+// Buys lots, which are given by their indices in the store.
 struct RKWagonGameBuyStoreLotsCommand : Command<"xserver.buy_lots_wagon_game_store"> {
   std::vector<int32_t> lots;
   FIELDS(lots)

@@ -137,7 +137,8 @@ struct CharacterRunStartedCommand : Command<"inner.dungeon.start_character_run">
   uint32_t runId = 0;
 
   static CharacterRunStartedCommand From(const RKDungeonRun& run);
-  // Used until the server has answered: the team is away from now on, without a run id and without an end.
+  // Returns the command that is used until the server has answered. It says that the team is away from now
+  // on, but not on which run or until when.
   static CharacterRunStartedCommand From(const std::vector<RKStartDungeonRunCommand::Character>& team,
                                          double serverTime);
 };

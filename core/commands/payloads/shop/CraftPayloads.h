@@ -43,7 +43,7 @@ struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
 };
 // The craft has ended on the client. This command isn't sent before the craft has ended on the server, too.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
-  double serverDelta = 0;           // how many seconds later the server started the craft
+  double serverDelta = 0;           // by how many seconds the server started the craft later than the client
   double serverCalculatedTime = 0;  // when the craft ends on the server
   double realCraftTime = 0;         // when the craft ended on the client
   double loggedStartTime = 0, duration = 0;

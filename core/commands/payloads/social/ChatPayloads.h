@@ -99,7 +99,7 @@ struct RKNewMessageCommand : Command<"xclient.new_message"> {
   Json msg;
   FIELDS(msg)
 
-  RKChatMessage message;  // `msg` after reading, see `isValid`
+  RKChatMessage message;  // the contents of `msg`, after reading; check `isValid`
 };
 struct RKUpdateMessageCommand : Command<"xclient.update_message"> {
   Json msg;
