@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Makes a new T at each call. It belongs to the caller.
+// Each call of Create makes a new T, which belongs to the caller.
 template <class T>
 class IClassFactory {
  public:

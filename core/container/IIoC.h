@@ -46,7 +46,7 @@ class IIoC : public Tracked {
   void Register(std::function<std::shared_ptr<T>()> create) {
     Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
   }
-  // Registers the service of Known under another of its interfaces, too.
+  // Lets the service that is registered as Known also be looked up as Interface.
   template <class Interface, std::derived_from<Interface> Known>
   void RegisterAs() {
     AddAlias(ServiceType::Of<Interface>(), {ServiceType::Of<Known>(), [](void* known) -> void* {
@@ -57,15 +57,16 @@ class IIoC : public Tracked {
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
-  // Returns the service, and makes it if necessary. Returns none if it isn't registered or needs something
-  // that can't be made; this is logged unless `silent`. A type that wasn't registered at the first call stays
-  // missing until the container is cleared.
+  // Returns the service, and makes it if necessary. If it isn't registered or can't be made, returns none and
+  // logs an error, unless `silent`. A type that wasn't registered at the first call stays missing until the
+  // container is cleared.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
     WantedService::Note<T>();
     return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
-  // Returns a service that may be missing: nothing is logged if it isn't registered.
+  // Returns a service that may be missing: nothing is logged if it isn't registered. For `mayBeExtra` see
+  // WantedService.
   template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
     WantedService::Note<T, mayBeExtra>();
@@ -126,7 +127,8 @@ class IIoC : public Tracked {
     return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
   }
 
-  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // compiles faster than std::function
+  // Like Add, but a function pointer compiles faster than std::function.
+  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));
   virtual void Add(ServiceType type, Factory factory) = 0;
   virtual void AddAlias(ServiceType type, Alias alias) = 0;
   virtual Found Find(ServiceType type, bool silent) = 0;

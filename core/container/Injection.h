@@ -104,8 +104,8 @@ struct Parameter {
 // Whether the constructor takes this many parameters.
 template <class Class, class P, size_t... I>
 constexpr bool Takes(std::index_sequence<I...>) {
-  return __is_constructible(Class,
-                            decltype(void(I), std::declval<const P&>())...);  // compiles faster than a trait
+  // The builtin compiles faster than std::is_constructible.
+  return __is_constructible(Class, decltype(void(I), std::declval<const P&>())...);
 }
 
 constexpr size_t MaxParameters = 32;

@@ -151,7 +151,7 @@ IoC::Owned IoC::Retire() {
   return std::exchange(_owned, {});
 }
 
-// Frees the newest first, because it may refer to older ones.
+// Frees the newest objects first, because they may refer to older ones.
 void IoC::Free(Owned& owned) {
   while (!owned.empty()) owned.pop_back();
 }
