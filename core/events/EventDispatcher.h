@@ -20,7 +20,7 @@ class EventDispatcher final : public IEventDispatcher, public Tracked {
 
  private:
   IHomeThreadHelper& _homeThreadHelper;
-  const Ref<EventDispatcher> _self{this};  // made in advance, because other threads may only copy it
+  const Ref<EventDispatcher> _self{this};  // other threads may copy this Ref, but not make one
   OrderedMap<std::string, std::shared_ptr<Event<const std::any&>>> _handlers;
 };
 

@@ -93,7 +93,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       bool& flag;
     } calling(wrapper.isCalled);
     call(wrapper.action);
-    Deactivate(wrapper);  // not reached if the listener fails, so it stays
+    Deactivate(wrapper);  // not reached if the listener throws: then it stays for the next time
   }
 
   void Deactivate(EventWrapper& wrapper) {
@@ -152,7 +152,8 @@ bool AnyTavrekEvent::RemoveEqual(const AnyDelegate& action) {
 }
 
 void AnyTavrekEvent::Walk(DelegateCall call, const Place& place) const {
-  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call, place);  // may outlive this event
+  // The copy keeps the list alive, because a listener may destroy this event.
+  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call, place);
 }
 
 void AnyTavrekEvent::ClearAll(bool savePersistent) {

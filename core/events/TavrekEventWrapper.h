@@ -19,7 +19,7 @@ class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
   AnyTavrekEvent(const AnyTavrekEvent&) = delete;
   AnyTavrekEvent& operator=(const AnyTavrekEvent&) = delete;
 
-  // Removes all listeners, or all except the persistent ones.
+  // Removes all listeners; with `savePersistent`, all except the persistent ones.
   void ClearAll(bool savePersistent);
 
  protected:
@@ -47,7 +47,7 @@ class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
 //
 //   TavrekEventWrapper<int32_t> onLevelUp;
 //   player.onLevelUp.AddListener(this, &LevelWindow::OnLevelUp);
-//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });  // until this is dropped
+//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });  // until it is dropped
 //
 // Unlike a plain Event it can remove listeners after their first call or at the end of their session
 // (ClearAll), and it accepts no new ones while it is being raised. Listeners are called once each, in the
