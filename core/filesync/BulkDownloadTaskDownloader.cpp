@@ -6,7 +6,8 @@
 namespace core {
 namespace {
 
-// Whether this is the list of files: the login page of a public network also has status 200.
+// Whether the answer is really the list of files. In a public network it may be a login page instead, which
+// also has status 200.
 bool ValidateRevisionsContent(const std::string& body) { return body.find("dict") != std::string::npos; }
 
 }  // namespace

@@ -23,7 +23,7 @@ class IDictSyncSystem {
   // first. If it fails, so does the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
-  // A dictionary's file can't be read, so the dictionary has no records. The game can't be played until a
+  // Raised when a dictionary has no records because its file can't be read. The game can't be played until a
   // file sync brings a readable file.
   Event<> onUnreadable;
 };

@@ -16,8 +16,8 @@ class IResourceDownloader {
   // Downloads a file like addTask. The task's result says whether the file was downloaded.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // Raised in a later frame when one file has been downloaded or has failed, with its name on the server. If
-  // two downloads in a row stall, or the disk is full, all waiting files fail as well.
+  // One of them is raised for each file, in a later frame, with the file's name on the server. If two
+  // downloads in a row stall, or the disk is full, all waiting files fail as well.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };
 

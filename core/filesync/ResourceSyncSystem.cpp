@@ -193,7 +193,7 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
 // example if it was listed by mistake. Then the other one also leaves the record, and is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
-  std::set<std::string_view> wanted;  // searching the list for each of many thousands would take seconds
+  std::set<std::string_view> wanted;  // a set, because searching the list for each file would take seconds
   for (const BulkDownloaderTask& task : tasks) wanted.insert(task.fileName);
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {
     if (wanted.contains(known.sourceName)) return false;
@@ -230,7 +230,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
   for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    bool isDamaged = true;  // false if only the disk has no room for the contents
+    bool isDamaged = true;  // false if the archive is sound, but the disk has no room to unpack it
     auto unpack = [&] {
       try {
         Unpack(names);
@@ -266,9 +266,10 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
       if (error) throw IoError(Format("Cannot replace {0}: {1}", place, error.message()));
       path = place;
     }
-    if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // not needed any more
+    if (IsArchive(file.sourceName))
+      file.fileNames.erase(file.fileNames.begin());  // removes the archive itself
   }
-  // Without this, a loss of power could leave incomplete files that the record lists as current.
+  // Otherwise a loss of power could leave incomplete files on the disk that the record lists as current.
   _writableStorage.forceToDisk();
 }
 

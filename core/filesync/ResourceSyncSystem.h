@@ -44,7 +44,8 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   // unfinished syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
   // Returns the downloaded files, with archives unpacked, before they are moved to their final places.
-  // Damaged files are left out; those without an older version are added to `failedNames` unless empty.
+  // Damaged files are left out. Those that the player needs are added to `failedNames`: files that aren't
+  // empty and of which he has no older version.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
