@@ -10,8 +10,8 @@ ENUM(InputSystemsActionType, int32_t, ClickDown, ClickUp)
 
 // Where the player pressed or released a finger, and on which object.
 struct InputSystemsActionData {
-  Vector2 position;  // pixels
-  Ref<SceneObject> router;
+  Vector2 position;         // pixels
+  Ref<SceneObject> router;  // the touched object
   RouterType routerType = RouterType::Other;
 };
 

@@ -12,7 +12,7 @@ class ILockableObject {
   ~ILockableObject() = default;
 };
 
-// Adds or removes a lock on touches of the world. It also ends when the object that holds it is destroyed.
+// Adds or removes a lock on touches of the world. A lock also ends when its `lockableObject` is destroyed.
 //
 //   dispatcher.DispatchCommand(LockObjectTrigger{.isAdd = true, .lockableObject = this});
 struct LockObjectTrigger : commands::Command<"gui.trigger.openLockedObject"> {

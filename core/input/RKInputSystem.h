@@ -20,8 +20,8 @@ class RKInputSystem final : public InputModule {
     return GetTouchPointerData(PointerEvent::Mouse, fromPreviousFrame);
   }
 
-  // Whether a raycaster of class T has found an object under the pointer. `go` is set to the object under the
-  // pointer.
+  // Whether the object under the pointer was found by a raycaster of class T, or with `includeDerived` of a
+  // derived class. `go` is set to that object in any case.
   template <class T>
   bool IsPointerOverSceneObject(Ref<SceneObject>& go, int touchId = PointerEvent::Mouse,
                                 bool includeDerived = false) const {

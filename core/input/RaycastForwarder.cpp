@@ -69,7 +69,7 @@ void RaycastForwarder::Reset() {
 // ---- locks
 
 void RaycastForwarder::OnLockChanged(const LockObjectTrigger& trigger) {
-  // One call removes the lock, however often it was added.
+  // An object has at most one lock, however often it is added.
   std::erase_if(_lockObjects,
                 [&](const auto& holder) { return !holder || holder == trigger.lockableObject; });
   if (trigger.isAdd) _lockObjects.push_back(trigger.lockableObject);
@@ -123,8 +123,8 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 }
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  // A press may not count as a tap, for example the second of two quick taps on an object that has only just
-  // appeared.
+  // Some presses don't count as taps, for example the second of two quick taps if it hits an object that has
+  // only just appeared.
   const bool isNoTap = type != RouterType::ObjectUI && !event.eligibleForClick;
   if (isMultiClick() || _isGesture || isNoTap)
     OnMultiClickUp.Raise(type);

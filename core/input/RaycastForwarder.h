@@ -39,7 +39,7 @@ class RaycastForwarder final : public Component {
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // new position, and movement in this frame
   // Two fingers touch or move. With a mouse and the Control key, the second event is null.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
-  Event<RouterType> OnMultiClickUp;  // also for a finger whose press can't become a tap
+  Event<RouterType> OnMultiClickUp;  // after a gesture, or after a press that doesn't count as a tap
   Event<> OnNoTouches;
   Event<Vector2> OnScroll;  // lines of the mouse wheel, when the mouse is over the world
 
