@@ -21,9 +21,10 @@ class ILocalization {
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Changes the language, to the device's if the game lacks this one. `fireEvent`: raises onLocaleChanged.
+  // Changes the language. If the game lacks it, the device's language is used. `forceLocal`: see Update.
+  // `fireEvent`: whether to raise onLocaleChanged.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
-  // Reads the dictionaries again; with `forceLocal`, without the game's downloaded texts.
+  // Reads the dictionaries again. With `forceLocal`, the game's downloaded texts are left out.
   virtual void Update(bool forceLocal = false) = 0;
 
   // Replaces "\n" by a line break and "{loc:key}" by the text of that key. If there is no such text, returns
@@ -39,8 +40,9 @@ class ILocalization {
 
   // All texts of the player's language whose keys begin with `keyPath`, without any replacements.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // Finds the part for all languages, the player's or the default one in "[EN]Hi[/EN][DE]Hallo[/DE]". If all
-  // are missing, returns false, and the result is the whole message.
+  // Finds one language's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]": the part for all languages
+  // ("[ALL]"), else the player's, else the default one. If all are missing, returns false, and the result is
+  // the whole message.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

@@ -161,16 +161,14 @@ void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal)
                     clientPath = Format(LocalePath, localeToLoad);
   const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
                                    client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
-  // Files that haven't changed aren't parsed again: each connect sets the locale, and parsing takes a phone a
-  // second.
+  // Unchanged files aren't parsed again. Each connect sets the locale, and parsing takes a second on a phone.
   constexpr std::hash<std::optional<std::string>> hash;
   const std::pair source(hash(tutorial), hash(client));
   if (auto [known, isNew] = _sources.try_emplace(localeToLoad, source);
       !isNew && std::exchange(known->second, source) == source)
     return;
 
-  // Each dictionary only adds texts that the earlier ones lack. So servers don't need to have all texts of
-  // the client.
+  // `merge` adds only texts that the earlier dictionaries lack. So the downloaded files may be incomplete.
   Dictionary texts = ReadDictionary(tutorial, tutorialPath);
   texts.merge(ReadDictionary(client, clientPath));
   texts.merge(LoadPacked(localeToLoad));
@@ -194,8 +192,8 @@ Localization::Entry Localization::EntryOf(std::string text) {
   return {std::move(text), isReady};
 }
 
-// Returns an empty dictionary if the file is missing or damaged, so that a bad download doesn't prevent every
-// start.
+// Returns an empty dictionary if the file is missing or damaged. Otherwise the game couldn't start after a
+// bad download.
 Localization::Dictionary Localization::ReadDictionary(const std::optional<std::string>& file,
                                                       const std::string& path) const {
   if (!file) return {};

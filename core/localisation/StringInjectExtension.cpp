@@ -50,8 +50,8 @@ std::string SetCustomFormat(std::string_view name, const InjectedValue& value,
   return text;
 }
 
-// Removes "script7" and the comma next to it from a format. Returns false if the placeholder is for another
-// number.
+// Removes an instruction like "script7", and the comma next to it, from a placeholder's format. Returns false
+// if its number isn't `scriptInsertionIndex`.
 bool TakeScriptTag(std::string& format, std::optional<int32_t> scriptInsertionIndex) {
   for (size_t begin = 0; (begin = format.find(ScriptTag, begin)) != format.npos; begin += ScriptTag.size()) {
     size_t digits = begin + ScriptTag.size();

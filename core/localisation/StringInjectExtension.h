@@ -32,7 +32,7 @@ struct InjectedValue {
 //   {rate:to_%}          0.125 as 12, rounded; with ",floor" after it, rounded down
 //   {bonus:*1.5}         the value times 1.5, rounded in the same way
 //   {what:loc}           the text whose key is the value
-//   {loc:gui/ok}         the text of this key, for any other instruction
+//   {loc:gui/ok}         any other instruction is a key: the text of this key
 //
 // A placeholder with an instruction like "script7" is replaced only if the caller passes the number 7.
 class StringInjectExtension {
@@ -48,8 +48,8 @@ class StringInjectExtension {
   // Replaces the placeholders that every text may contain, such as "{loc:gui/ok}".
   static std::string InjectAllKeys(std::string_view formatString, const ILocalization& localization);
 
-  // Replaces numbered placeholders. If a value is empty, the text isn't changed; if the replacement fails,
-  // the text isn't changed either, and this is logged.
+  // Replaces numbered placeholders. If a value is empty or the replacement fails, the text isn't changed. A
+  // failure is logged.
   static std::string TryInject(std::string_view formatString, const TextArg& data);
   static std::string TryInject(std::string_view formatString, const std::vector<std::string>& data);
 

@@ -14,9 +14,9 @@ namespace localisation {
 
 // By default, numbers are grouped as in the player's language: 1,234,567.
 struct NumberStyle {
-  bool shortValue = false;        // from six digits on "123,45K", or with M, G or T; never rounded up
-  bool superShort = false;        // with `shortValue`: from four digits on (Russian: five)
-  bool adaptiveFraction = false;  // with `shortValue`: three digits in total, "123K" and "12,3M"
+  bool shortValue = false;        // shortens six or more digits, rounding down: "123,45K" (or M, G, T)
+  bool superShort = false;        // with `shortValue`: shortens four or more digits (Russian: five)
+  bool adaptiveFraction = false;  // with `shortValue`: shows only three digits: "123K", "12,3M"
   bool percents = false;          // adds "%" at the end of the text
 };
 
@@ -41,7 +41,7 @@ class TextValueFormatter {
 
   // Sets the language that decides how digits are grouped. Before the first call, they aren't grouped.
   static void UpdateLocalisation(std::string_view localisationCode);
-  static char GetDelimiter(std::string_view localisationCode);  // 0: this language doesn't group digits
+  static char GetDelimiter(std::string_view localisationCode);  // 0 if this language doesn't group digits
   // Returns the largest number of digits that this language doesn't group.
   static size_t GetMinFormatRank(std::string_view localisationCode);
 
