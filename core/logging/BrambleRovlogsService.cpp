@@ -63,7 +63,7 @@ void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exce
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  if (!_reliableQueue.TakePlace()) return SendQueued();  // otherwise failed reports would never be repeated
+  if (!_reliableQueue.TakePlace()) return SendQueued();  // no room: only repeats failed reports
   Queue(type, log, false, std::move(additionalFields));
 }
 

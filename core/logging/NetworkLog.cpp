@@ -53,8 +53,8 @@ std::string Shown(std::string_view raw) {
   return WithoutSecrets(indented);
 }
 
-// The text is formatted only when the log is read, because a first sync is much longer than the whole memory
-// log.
+// The text is formatted only when the log is read. Formatting each first sync would be wasted work, because
+// it is much longer than the whole memory log.
 void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_view raw) {
   if (cmdId.empty()) return CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, Shown(raw)));
   if (NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(cmdId))) return;

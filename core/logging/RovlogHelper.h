@@ -19,7 +19,7 @@ class RovlogHelper {
   // log in as this device's guest.
   static std::string DeviceTag();
 
-  // Starts a new attempt to connect, and forgets the steps of the last one.
+  // Starts a new attempt to connect, and forgets the steps of the last one. `isHard`: it includes a login.
   static void StartConnection(bool isHard);
   // If a step is added again, it keeps its place.
   static void AddConnectionStep(std::string_view step, std::string_view data = "empty");
