@@ -28,8 +28,9 @@ class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
 
-  // Logs in, or as a guest if the account is refused. This may ask the player something. A failed login is a
-  // result, but errors can also reject the task. `timeHash` identifies the attempt in the statistics.
+  // Logs the player in, as a guest if his account is refused. Dialogs may open in the meantime. The result
+  // says whether the login failed; unexpected errors reject the task. `timeHash` identifies the attempt in
+  // the statistics.
   virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
                                                    CancellationToken cancellationToken) = 0;
 
