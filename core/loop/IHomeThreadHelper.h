@@ -22,14 +22,15 @@ class IHomeThreadHelper : public ISessionTickProvider {
   // Runs `method` on the main thread when the loop next runs. May be called from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
-  // Starts a routine. The loop makes its first step, not this call. `onFinish` is called when the routine has
-  // ended, failed or been cancelled. The routine goes on even if the returned state is dropped.
+  // Starts a routine, which makes its first step when the loop next runs. `onFinish` is called when the
+  // routine has ended, failed or been cancelled. The routine goes on even if the returned state is dropped.
   //
   //   _state = homeThread.ExecuteCoroutine(ShowReward(id));
   //   co_yield homeThread.ExecuteCoroutine(FadeIn());
   virtual std::shared_ptr<ICoroutineState> ExecuteCoroutine(Routine enumerator,
                                                             std::function<void()> onFinish = {}) = 0;
-  // Lets the engine run the routine, which ends with the component that drives this loop.
+  // Lets the engine run the routine instead of this loop. The routine ends when the component that drives
+  // this loop is destroyed.
   virtual void ExecuteUnhadledCoroutine(Routine enumerator) = 0;
 
   // OnSessionTick is raised only between these two calls.

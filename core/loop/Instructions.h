@@ -86,7 +86,7 @@ class WaitForCondition {
   explicit WaitForCondition(std::function<bool()> condition, int32_t timeoutMs = 0);
   bool ready();
 
-  std::function<void()> onReadyTimeout;  // called once
+  std::function<void()> onReadyTimeout;  // called once, if the time is up
 
  private:
   std::function<bool()> _condition;
@@ -97,8 +97,9 @@ struct DontWait {
   bool ready() const { return true; }
 };
 
-// Runs a function on a thread of its own; it must not use any of the game's objects. If it fails, this is
-// logged, and the task counts as done. The destructor waits for the thread.
+// Runs a function on a separate thread: at once with `autorun`, otherwise when `run` is called. The function
+// must not use any of the game's objects. If it fails, the error is logged, and the task counts as done. The
+// destructor waits for the thread.
 class AsyncTask {
  public:
   explicit AsyncTask(std::function<void()> action, bool autorun = false);
