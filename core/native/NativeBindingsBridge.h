@@ -6,8 +6,8 @@
 
 namespace core {
 
-// The calls to the device. A desktop has no such settings: it allows everything, and there is nothing to
-// open.
+// Calls the device. This base class is for desktops, which have no such settings: everything is allowed, and
+// there is nothing to open.
 class NativeBindings {
  public:
   virtual ~NativeBindings() = default;
