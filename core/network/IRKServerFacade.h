@@ -32,8 +32,8 @@ class IRKServerFacade : public Tracked {
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<> onPartReceived;  // a part of a message has arrived; a long one can take a minute
   Event<const RKErrorBase&> onError;
-  Event<const std::string&> onBackOpened;  // by its id: a missing back end is available again
-  Event<const std::string&> onBackClosed;  // by its id: a back end is missing, but the game goes on
+  Event<const std::string&> onBackOpened;  // the missing back end with this id is available again
+  Event<const std::string&> onBackClosed;  // the back end with this id is missing; the game goes on
   Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: Unix time in whole seconds
 
   // Sets the servers and the player for the next connect, and ends the current connection.

@@ -17,7 +17,7 @@ namespace network {
 struct RKMessage final : IWMessage {
   std::string name;          // not used
   std::string destBackId;    // the back end that receives or has sent it
-  double dispatch_time = 0;  // for commands that wait for a certain time: when the command was sent
+  double dispatch_time = 0;  // when the command was sent; 0 unless it is timable
   std::string cmd_id;        // "xserver.achievement_check"
   uint16_t transaction_id = 0;
   RawJson args;  // the command itself
@@ -44,7 +44,7 @@ struct RKMessageSequance final : WMessage<"xserver.response"> {
 
 // Registers the readers for the game messages that a client receives.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
-// Makes a server read all other messages as game messages.
+// For servers: reads every message that has no reader of its own as a game message.
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 
 }  // namespace network

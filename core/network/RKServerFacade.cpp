@@ -16,9 +16,9 @@ namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
 constexpr TimeSpan MaxReconnectTime = 15s;
-constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
+constexpr TimeSpan ReconnectPause = 1s;  // needed because attempts without a network fail at once
 constexpr int FirstTries = 4, ReconnectTries = MaxReconnectTime / ReconnectPause;
-constexpr double ShortLine = 5;  // seconds
+constexpr double ShortLine = 5;  // seconds; a connection that breaks earlier after a reconnect is short
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -76,8 +76,8 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
   int connect = ++_connects;
   InstructionResult result = InstructionResult::FromSuccess();
   try {
-    // A listener of onDisconnected may have called this. The event accepts no new listeners until all of them
-    // have been called, so wait for that.
+    // A listener of onDisconnected may have called Connect. The event accepts no new listeners until all of
+    // its listeners have been called, so wait for that.
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(10ms);
     co_await pause;
 
@@ -141,8 +141,7 @@ void RKServerFacade::EnterDisconnected() {
 void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   if (_state == ConnectionState::Disconnected) return;
   if (args.newState == SystemConnectionState::WaitReconnect) Reconnect();
-  // While connecting, the next address is tried after a failure. The result of Connect says how that has
-  // ended.
+  // A failure while connecting doesn't count: the next address is tried, and Connect returns the result.
   else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
     EnterDisconnected();
 }
