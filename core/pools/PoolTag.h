@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The part of the game whose end destroys the pool. None: the pool stays.
+// The pool is destroyed when this part of the game ends. None: the pool stays.
 ENUM(PoolTag, int32_t, None, Runner)
 
 // Whether pooled objects belong to the user interface or to the world.

@@ -43,7 +43,7 @@ class SimplePoolManager final : public Component {
   void WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag);
   // Like WarmPool, but first loads the template at this address.
   void AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope, PoolTag poolTag);
-  Event<const std::string&> OnWarmComplete;  // with the path or address
+  Event<const std::string&> OnWarmComplete;  // with the path or address of the pool that is ready
 
   // Destroys all objects of this pool, even those in use.
   void ClearPool(const std::string& path);
