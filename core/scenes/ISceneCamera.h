@@ -32,7 +32,7 @@ class ISceneCamera {
 
   // ---- the camera's position. Rotations are pitch and yaw in degrees.
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
-  // Moves the camera to its position when this mode was last left.
+  // Moves the camera to the position that SaveCurrentCameraOnMode has stored for this mode.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
   // Returns false if the position wasn't stored.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;

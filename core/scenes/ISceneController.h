@@ -43,7 +43,7 @@ class ISceneController {
   Event<Scene&> loadedDungeonScene;
 
   // ---- objects that belong to a place
-  // The object is told at once that it is inactive. It belongs to the place until it is destroyed.
+  // Calls the object's OnSceneDisable at once. The object belongs to the place until it is destroyed.
   virtual void AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) = 0;
 
   // ---- the camera of the active place. These do nothing if the place has no settings.
