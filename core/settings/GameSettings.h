@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Stored in the device's preferences. If they can't be read, it is as if they were never saved.
+// Stores the settings in the device's preferences. If they can't be read, they count as never saved.
 class GameSettings final : public IGameSettings {
  public:
   GameSettings();

@@ -71,7 +71,7 @@ void GameSettingsManager::SyncGameSettingsOnLoginBeforeSync(const RKGameSettings
   PreInitSettings();
 }
 
-// Doesn't set the volume of the music, because there is none before the first scene.
+// Doesn't set the volume of the music, because no music plays before the first scene.
 void GameSettingsManager::PreInitSettings() {
   _raw.SetLocale(currentLocale());
   ApplySoundsVolume(_gameSettings ? _gameSettings->sound_volume : DefaultVolume);

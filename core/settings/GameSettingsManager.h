@@ -36,7 +36,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   void SendToServer();
 
   void PreInitSettings();
-  // Applies changed settings, or all with `force`. Returns whether there were any.
+  // Applies the settings that have changed, or all of them with `force`. Returns whether any were applied.
   bool ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings, bool force);
   void ApplyMusicVolume(float volume);
   void ApplySoundsVolume(float volume);
@@ -45,7 +45,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   IPlatformStuff& _platform;
   GameSettingsManagerHelper _raw;
   std::optional<RKGameSettings> _gameSettings;  // none until loaded from the device or the server
-  bool _cameWithLogin = false;                  // if so, settings from the sync are older and are ignored
+  bool _cameWithLogin = false;                  // if true, the older settings from the sync are ignored
 };
 
 }  // namespace core

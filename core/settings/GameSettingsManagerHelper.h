@@ -15,7 +15,7 @@ namespace core {
 
 class IAudioManager;
 
-// Changes sound and language directly, without changing the settings.
+// Changes sound and language directly, without changing the player's settings.
 class GameSettingsManagerHelper {
  public:
   explicit GameSettingsManagerHelper(IIoC& ioc) : _audioManager(ioc), _localization(ioc) {}
@@ -26,7 +26,7 @@ class GameSettingsManagerHelper {
   void SetSoundEnabled(bool enabled);
   // Mutes the game for an advert.
   void SetAllAudioEnabled(bool enabled);
-  // Switches the sound on again, except what has volume 0.
+  // Switches music and sounds on again, each only if its volume in `settings` isn't 0.
   void SetAllAudioWithSettings(const commands::RKGameSettings& settings);
 
   void SetLocale(const std::string& locale);

@@ -14,7 +14,7 @@ class ILocalUserSettings {
   // ---- shared by all accounts on the device
   UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};  // version of the heroes' portraits
   UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};  // 1: the player was asked
-  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the account that he has linked; -1: none
+  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the player's linked account; -1: none
   UserLocalIntSetting loginProvider{"LOGIN_PROVIDER", int32_t(social_sdk::ProviderType::Guest)};
   UserLocalResourcesSettings resourcesSettings{"RESOURCES_TO_SHOW"};
 
@@ -40,8 +40,9 @@ class ILocalUserSettings {
   DungeonData dungeonData;
   DungeonRoomBookmark dungeonRoomBookmark;
 
-  virtual void SaveCommonSettings() = 0;  // all shared ones except loginProvider and bluePrintLastSubTabs
-  // Deletes the same settings except socialProvider, and also offersShowTime.
+  // Saves the settings that all accounts share, except loginProvider and bluePrintLastSubTabs.
+  virtual void SaveCommonSettings() = 0;
+  // Deletes the settings that SaveCommonSettings saves, except socialProvider. Also deletes offersShowTime.
   virtual void ClearCommonData() = 0;
 
   // Called by the start-up flow, to load the settings of this player.

@@ -23,7 +23,7 @@ class ISettings : public IStatSettings, public IFileHostSettings, public ILogSet
   virtual std::string staticHost() const = 0;
   virtual std::string avatarUploadHost() const = 0;
   virtual std::string avatarDownloadHost() const = 0;
-  // Older clients can't show the shops of other players. Empty before the login.
+  // The oldest version of the client that can show other players' shops. Empty before the login.
   virtual std::string clientViewShopMinVersion() const = 0;
 
   // Call it after each login: the hosts from the login replace those of the build.
