@@ -40,7 +40,7 @@ namespace {
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
 constexpr double StatePatience = 60;  // seconds without any part of the player's state
 constexpr const char* KnownUser = "user_id";
-constexpr double LongSilence = 10;  // seconds; an accounts' server that rejects the player answers sooner
+constexpr double LongSilence = 10;  // seconds; a login that takes longer got no answer
 constexpr double NewLogin = 300;    // seconds in which a login counts as new
 constexpr TimeSpan MaxConnectTime = 25s;
 
@@ -341,8 +341,8 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   co_return false;
 }
 
-// The servers may have new addresses since the login. If the login is new, they are probably down: then the
-// button to try again mustn't cause another login each time.
+// Called when the servers don't answer. If the last login is old, they may have new addresses, so the next
+// attempt logs in again. After a new login they are probably down, and another login wouldn't help.
 void GameConnection::ForgetOldLogin() {
   if (TheClock().realTime() > _loggedInAt + NewLogin) ForgetLogin();
 }

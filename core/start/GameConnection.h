@@ -51,7 +51,7 @@ class GameConnection final : public Tracked {
 
   // Ends the connection, or the attempt to connect. The caller must inform the player.
   void Stop();
-  // Stores on the device that this player uses it.
+  // Stores on the device which player has logged in.
   void RememberPlayer();
   // Makes the next connect begin with a login, because the last one is too old.
   void ForgetLogin() { _needsLogin = true; }
@@ -113,7 +113,7 @@ class GameConnection final : public Tracked {
   ThirdPartyServices& _outsideServices;
   IIoC& _ioc;
 
-  bool _isWanted = false, _isRunning = false;  // an attempt to get into the game
+  bool _isWanted = false, _isRunning = false;  // whether an attempt to connect is requested, or runs
   CancellationSource _cancellation;            // for the current attempt
   bool _isFirstConnect = true;
   bool _needsLogin = true;

@@ -39,8 +39,8 @@ using enum TavrekEventListenerStrategy;
 namespace {
 
 constexpr double ShortestBan = 60;  // seconds
-// Seconds after which the player's own account may be available again, and the last login is too old to be
-// used.
+// Seconds. After a longer pause the client logs in again, because the last login is too old. If the player is
+// only temporarily a guest, this login tries his own account again.
 constexpr float LongAway = 600;
 
 }  // namespace
@@ -147,7 +147,7 @@ void GameController::OnSyncCompleted() {
 }
 
 void GameController::HideSplash() {
-  if (!inGame() || !_commandDispatcher.syncComplete()) return;  // the connection ended before the choice
+  if (!inGame() || !_commandDispatcher.syncComplete()) return;  // the connection has ended in the meantime
   _splash.Show({.show = false, .progress = 1});
   _states.SetGameState(GameState::game_sync_completed);
   _homeThread.StartSession();
@@ -191,8 +191,8 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
     _kinsway.ReturnToOwnAccount();
     _connection.ForgetLogin();
   }
-  // After update_requested the client always reconnects. That window has no button to try again, and the
-  // servers may have been wrong.
+  // If the player was asked to update the client, it always reconnects: the window for updates has no button
+  // to try again, and the servers may have asked by mistake.
   if (!inGame() && lastGameState() != GameState::update_requested) return;
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();

@@ -22,9 +22,9 @@ ENUM(SplashErrorType, int32_t, Client = 0, Server, Connection)
 
 struct SplashScreenTrigger : commands::Command<"splash_screen.notofication"> {
   bool show = true;
-  bool isInstant = false;
+  bool isInstant = false;         // without an animation
   float progress = 0;             // from 0 to 1
-  bool hideShownWindows = false;  // for a new start, after which the open windows are outdated
+  bool hideShownWindows = false;  // closes the open windows, which a new start makes outdated
 };
 
 // The screen that covers the game until it is ready. It shows the progress of the start, and asks the player
