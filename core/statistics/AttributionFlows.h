@@ -12,7 +12,7 @@ class AdjustInstallReferrerFlow final : public BaseStatFlow {
   void SendRawInstallReferrerOneTime(std::string_view rawData) const;
 };
 
-// The answer of the publisher's server if it isn't the name of a partner.
+// Reports what the publisher's server has answered instead of the name of a partner.
 class AdjustPartnerRaw final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_adjust_partner; }

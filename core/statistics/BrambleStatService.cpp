@@ -94,7 +94,8 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
   if (_gdpr && !_gdpr->CheckGDPRAgreed()) return;
   for (const BrambleStatEventWrapper& waiting : std::exchange(_waiting, {}))
     _manager->SendEvent(waiting.event()).Fail([](const Error& error) {
-      CustomLog::LogWarning(CutUtf8(error.message(), 200));  // each event of a batch gets the whole answer
+      // Cut, because each event of a batch logs the server's whole answer.
+      CustomLog::LogWarning(CutUtf8(error.message(), 200));
     });
 }
 

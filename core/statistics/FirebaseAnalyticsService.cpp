@@ -99,7 +99,7 @@ void FirebaseAnalyticsService::OnTick() {
 }
 
 void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float pauseTime_s) {
-  if (goingToPause) {  // the game may never return from it
+  if (goingToPause) {  // saves the time now, because the game may be ended during the pause
     _pauseBegan = TheClock().utcNow();
     LogTime("goingToPause", GetOverallTime());
     SaveOverallTime(GetOverallTime());

@@ -24,8 +24,8 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins with its sync and ends with the next reconnect. `sessionTime_ms` is its length. Further
-  // reconnects have no effect until one succeeds.
+  // A session begins with its sync and ends with the next reconnect. `sessionTime_ms` is its length.
+  // MarkSessionEnd does nothing outside of a session.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
   // Call it after every sync. Reports the end of the tutorial.
