@@ -12,7 +12,7 @@ class SaveUtils {
  public:
   explicit SaveUtils(IWritableStorage& storage) : _storage(storage) {}
 
-  // The files are in a separate folder.
+  // localSave and localLoad use a separate folder for their files.
   template <class T>
   void localSave(const T& toSave, std::string_view fileName) {
     _storage.writeText(PathOf(fileName), ToJson(toSave));
