@@ -42,8 +42,7 @@ std::string EnumerableToString(const Collection& data, Convert convert = {}) {
 }
 
 // Searches from `from` in steps of `step`, continuing at the other end of the list. Returns the first
-// matching element, or null. The element at `from` is tried only if the search comes back to it past the end
-// of the list.
+// matching element, or null. The element at `from` is tried only if it is the end where the search continues.
 template <class List, class Predicate>
 auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
     -> decltype(&elements[0]) {
