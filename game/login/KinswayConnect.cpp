@@ -45,7 +45,7 @@ IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken
   return first.ResultTask();
 }
 
-// A login that has taken too long is cancelled: it must not succeed while the next one is under way.
+// Cancels a login that takes too long. Otherwise it could still succeed while the next one is under way.
 IBrambleTask<BrambleAuthorizeResult> InTime(
     std::function<IBrambleTask<BrambleAuthorizeResult>(CancellationToken)> begin, double seconds,
     CancellationToken token) {
@@ -132,11 +132,12 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
-  // LogIn changes `_next` only if it succeeds, because the guest's login may fail as well.
+  // A failed login leaves `_next` as it was. So if the guest's login below fails as well, the next try uses
+  // the player's account again.
   if (result.isRefused && !_next.isGuest()) {
-    // Today's refusal may be the backend's mistake: the next start asks for his own account again.
+    // The refusal may be the backend's mistake, so the next start asks for the player's own account again.
     result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
-    // The next merge would only find that account again.
+    // Unlinks the provider. Otherwise the next merge would find the refused account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
   if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest's login has failed, too
@@ -299,9 +300,9 @@ void KinswayConnect::Merge() {
   LoginParams params = CreateLoginParameters(ProviderType(linked));
   if (!params) {
     CustomLog::LogError("Merge providerParams creation failed");
-    return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);  // the splash screen waits for it
+    return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);  // the start waits for this state
   }
-  // The provider's screens pause the game. That doesn't count as a long pause.
+  // The provider's screens pause the game. This request keeps that from counting as a long pause.
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(hold);
   hold->Cancel();
@@ -347,7 +348,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
 
 void KinswayConnect::OnMergeError(const ErrorPtr& error) {
   if (error.As<CancellationError>())
-    return;  // the next merge or login has cut it short: the player's link stays
+    return;  // a newer merge or login has cancelled this one: the player's link stays
   CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error->message()));
   SendMergeEvent(TavrekStatEvent::merge_failed);
   EndWithoutLink();

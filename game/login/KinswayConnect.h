@@ -94,7 +94,7 @@ class KinswayConnect final : public IKinswayConnect {
   void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
   void OnMerge(const account::BrambleMergeResult& result);
   void OnMergeError(const ErrorPtr& error);
-  void EndWithoutLink();  // the player stays a guest, and is asked again at the next start
+  void EndWithoutLink();  // the player stays a guest; the next start asks him again to link an account
   void SetLink(PlatformLoginState state, ProviderType provider);
   void SendMergeEvent(TavrekStatEvent event) const;
 
@@ -108,7 +108,7 @@ class KinswayConnect final : public IKinswayConnect {
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
   NextLogin _last;     // the last login that worked; at first that of the account that plays on this device
-  std::string _ownId;  // the id of the login; after a merge the account client may name another user
+  std::string _ownId;  // the user who logged in; after a merge, the account client may return another id
   ProviderType _provider = ProviderType::Guest;  // the provider of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   CancellationSource _merging;

@@ -31,7 +31,7 @@ class IMailService {
   virtual ~IMailService() = default;
   virtual std::vector<MailPtr> GetMails() const = 0;  // the newest first
   virtual MailPtr GetMail(uint32_t id) const = 0;     // or null
-  // Marks the mail as read, and claims its rewards. Does nothing the second time.
+  // Marks the mail as read, and claims its rewards. Does nothing if the mail is already read.
   virtual void ReadMail(uint32_t id) = 0;
 };
 

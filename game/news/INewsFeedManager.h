@@ -7,7 +7,7 @@
 
 namespace news {
 
-// The news. Each unread one has a badge, once the feature is unlocked.
+// The news feed. Once the feature is unlocked, each unread news item has a badge.
 class INewsFeedManager {
  public:
   virtual ~INewsFeedManager() = default;

@@ -6,7 +6,7 @@
 
 namespace news {
 
-// A piece of news. One with rewards counts as read when they are claimed.
+// A news item. If it has rewards, it counts as read when the player has claimed them.
 class NewsItem {
  public:
   // Shown if the news item's own banner can't be loaded.

@@ -13,7 +13,7 @@ class ProductWrapper;
 
 namespace offers {
 
-// A header, or a place for offers and the offers that it has now.
+// One item of a tab: a header, or a slot with the offers that it can show now.
 struct OfferData {
   using Product = std::shared_ptr<payments::ProductWrapper>;
   const RKOffersShowCaseLayout::Element* layout = nullptr;
@@ -24,7 +24,7 @@ struct OfferData {
 
 struct GroupData {
   std::string ident;
-  int32_t spacing = 0, padding = 0;  // between its items, and below the last
+  int32_t spacing = 0, padding = 0;  // between the group's items, and below the last one
   std::vector<OfferData> offers;
 };
 
@@ -43,14 +43,14 @@ class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
-  Event<> offersChanged;  // may also be raised without a change
+  Event<> offersChanged;  // may also be raised when nothing has changed
 
   // Never null. Returns the same object until something changes or another tab is asked for.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
   virtual void Clear() = 0;
   // The tabs in their order, without groups.
   virtual std::vector<OffersShowCaseData> GetAllLayoutsTemplate() const = 0;
-  // The tabs that have a place for this offer.
+  // The tabs that have a slot for this offer.
   virtual std::vector<std::string> GetContainLayouts(const std::string& offer_id) const = 0;
 };
 

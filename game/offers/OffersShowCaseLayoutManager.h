@@ -25,7 +25,7 @@ class OffersShowCaseLayoutManager final : public IOffersShowCaseLayoutManager,
   void CreateLayout(const RKOffersShowCaseLayout& source);
 
   IOffersShowCaseLayoutDict& _dict;
-  OffersShowCaseLayout _layout;  // the last that was asked for
+  OffersShowCaseLayout _layout;  // the layout that was asked for last
 };
 
 }  // namespace offers

@@ -33,7 +33,7 @@ OffersShowCaseManager::OffersShowCaseManager(IOffersShowCaseLayoutManager& layou
   paymentManager.onOfferActivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
-  // Between two seasons there is no pass for a moment.
+  // Ignores the moment between two seasons, when there is no pass.
   auto onPass = [this](const rewards::BattlePassPtr& pass) {
     if (pass) Invalidate();
   };
@@ -91,7 +91,7 @@ OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   return data;
 }
 
-// If one of the offers is a video that can be watched now, it is the only one in its place.
+// Returns the offers for one slot. If one of them is a video that can be watched now, returns only the video.
 std::vector<OfferData::Product> OffersShowCaseManager::GetSlotSortedOffers(
     const std::vector<std::string>& idents) {
   std::vector<OfferData::Product> found;

@@ -16,7 +16,8 @@ namespace outposts {
 class IOutpostsManager;
 
 struct OutpostTools {
-  // If an ad would skip some time in this outpost, shows the badge that says so. Never removes the badge.
+  // Shows the outpost's badge for an ad that skips time, if the player can watch one now. Never removes the
+  // badge.
   static void TrySetAdNotification(const std::string& outpostId, const IOutpostsManager& outpostsManager,
                                    const ads::IAdManager& adManager, IRKCommandDispatcher& commandDispatcher);
 };

@@ -204,7 +204,7 @@ void OutpostsManager::TickTack() {
   const double now = TheClock().utcNow();
   const std::optional<double> before = std::exchange(_lastTime, now);
   if (!before) return;
-  // A clock that was set back takes nothing away.
+  // If the device's clock was set back, the resources stay as they are.
   const double seconds = std::max(now - *before, 0.0);
   for (size_t i = 0; i < _outpostStates.size(); ++i) {
     OutpostState& outpost = *_outpostStates[i];

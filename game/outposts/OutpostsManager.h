@@ -63,7 +63,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
 
   OutpostState* Find(Id outpostId) const;
   OutpostState& Require(Id outpostId) const;
-  OutpostState* FindOrCreate(Id outpostId);  // null, and logged, when the data has none
+  OutpostState* FindOrCreate(Id outpostId);  // null if the data has no such outpost
   void UpdateLimits(OutpostState& outpost) const;
   // Adds the income of these seconds. Returns whether the amounts to show have changed.
   bool Grow(OutpostState& outpost, double seconds);

@@ -18,8 +18,8 @@ namespace pathfinder {
 class IPathAgent;
 class IPathfinderService;
 
-// Puts people who stand in furniture or in each other onto the nearest free cell. Each user of the class has
-// an instance of its own.
+// Puts people who stand in furniture or in each other onto the nearest free cell. This isn't a shared
+// service: each class that needs it creates its own object.
 class CustomerTeleportService {
  public:
   CustomerTeleportService(const IPathfinderService& pathfinder, const shop::IMapGeometricService& geometry,
@@ -33,12 +33,12 @@ class CustomerTeleportService {
   // Moves each agent who stands on a blocked cell to a free one, and the others to the middle of their cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
-  // The agent also leaves a cell that is claimed, even by himself.
+  // Also moves the agent if somebody has claimed his cell, even if he did so himself.
   void TeleportToClosestFreeSpace(IPathAgent& agent);
 
   Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);
   Vector2Int CalculateNearestFreeSpace(Vector2Int cell);
-  // A random one of the nearest free cells; the cell itself when there is none.
+  // Returns one of the nearest free cells at random, or `cell` itself if there is none.
   Vector2Int CalculateFreeSpace(Vector2Int cell);
   static std::vector<Vector2Int> GetRadiusPoints(Vector2Int center, int32_t radius);
   bool CanTeleportHere(Vector2Int cell) const;
@@ -49,7 +49,7 @@ class CustomerTeleportService {
 
   const IPathfinderService& _pathfinderService;
   const shop::IMapGeometricService& _mapGeometricService;
-  std::vector<Vector2Int> _busyGrid;  // cells that this batch has used already
+  std::vector<Vector2Int> _busyGrid;  // cells to which this call has already moved somebody
 };
 
 }  // namespace pathfinder

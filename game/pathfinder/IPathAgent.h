@@ -13,7 +13,7 @@ class IPathAgent {
 
   virtual std::string gameObjectName() const = 0;
   virtual Vector3 WorldPosition() const = 0;
-  virtual void SetWorldPosition(const Vector3& position) = 0;  // a teleport
+  virtual void SetWorldPosition(const Vector3& position) = 0;  // moves him there at once
   virtual float speedMultiplier() const = 0;
 
   // Never null once the pathfinder knows the agent.
@@ -26,7 +26,7 @@ class IPathAgent {
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  // Unused: the agent's path decides this.
+  // Unused: the agent's path decides whether he walks through others.
   virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 

@@ -25,8 +25,8 @@ class IPathfinderService {
   virtual ~IPathfinderService() = default;
 
   // ---- requests
-  // With `ignoreAgents`, people aren't in the way. Without `useTask`, the callback is called before this
-  // returns.
+  // With `ignoreAgents`, the path may lead through people. Without `useTask`, the callback is called before
+  // GetPath returns.
   virtual void GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success, OnFail fail,
                        bool ignoreAgents = false, bool useTask = true) = 0;
   // Finds a path through furniture, but not through walls.
@@ -49,9 +49,9 @@ class IPathfinderService {
   virtual Vector2Int GetRoundGridPosition(const Vector3& position) const = 0;
   virtual Vector2Int GetCentralPoint(const shop::MapItemOnGrid& item) const = 0;
 
-  virtual bool IsTeleport(Vector2Int point) const = 0;  // whether it is walkable
-  virtual bool HasPath(Vector2Int point) const = 0;     // whether it is walkable and nobody claims it
-  virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // whether there is a way from the door
+  virtual bool IsTeleport(Vector2Int point) const = 0;  // whether the cell is walkable
+  virtual bool HasPath(Vector2Int point) const = 0;  // whether the cell is walkable and nobody claims it
+  virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // whether the door leads to the cell
   virtual bool HasAgent(Vector2Int point) const = 0;                  // whether somebody was last seen there
 
   // ---- walkers
@@ -62,7 +62,7 @@ class IPathfinderService {
 
   // Called in every frame of a session: delivers the paths that were found, and decides who has to wait.
   virtual void UpdateLogic() = 0;
-  // Called when the map has come: builds the grids.
+  // Called when the server has sent the map. Builds the grids.
   virtual void OnResyncFinished() = 0;
 };
 

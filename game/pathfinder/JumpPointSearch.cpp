@@ -60,7 +60,7 @@ class Search {
 
  private:
   struct Node {
-    uint64_t run = 0;  // the other members are valid only in this run
+    uint64_t run = 0;  // the search that has set the other members; later searches ignore them
     float cost = 0;
     bool closed = false;
     Vector2Int parent;

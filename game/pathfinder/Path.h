@@ -9,9 +9,9 @@
 
 namespace pathfinder {
 
-// One route of one walker. It finishes once: at the first IsComplete after the walker has reached its last
-// point, or after FailPath. That calls listeners, which may drop the path, so hold a shared_ptr during the
-// call.
+// One route of one walker. After the walker has reached its last point, or after FailPath, the next call of
+// IsComplete finishes the path. That calls listeners, which may release the path. So hold a shared_ptr to the
+// path during the call.
 class Path {
  public:
   static constexpr float Delta = 0.1f;  // a point counts as reached at this distance
@@ -45,7 +45,7 @@ class Path {
   void SetNavMeshMoving(bool enable) { isNavmeshMoving = enable; }
   void SetNewCompleteMovementEvent(const Path& path) { _completeMovement = path._completeMovement; }
 
-  // These raise the events in the next frame, and change nothing.
+  // These only raise the events, in the next frame. The path's own state stays as it is.
   void InvokeWaitMovementOnMainThread(bool result) const;
   void InvokeCompleteMovementOnMainThread(bool result) const;
 

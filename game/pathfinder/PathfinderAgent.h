@@ -13,7 +13,7 @@ class IPathfinderService;
 // Walks its object along a path. The pathfinder knows the agent as long as the object lives.
 class PathfinderAgent : public Component, public IPathAgent {
  public:
-  // The template of a walker for developers.
+  // The template of the walkers that PathfinderDebug creates.
   static constexpr char TemplatePath[] = "PathfinderAgent/PathfinderAgent";
 
   // Raised with true when a walking agent has to wait, and with false when a paused one may walk on.
@@ -40,7 +40,7 @@ class PathfinderAgent : public Component, public IPathAgent {
   std::string ToString() const;
 
  protected:
-  // Empty once the service has ended.
+  // Returns an empty reference once the service has been destroyed.
   virtual Ref<IPathfinderService> pathfinderService() const;
 
   void Created() override;

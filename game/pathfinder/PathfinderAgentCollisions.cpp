@@ -188,7 +188,7 @@ bool PathfinderService::NeedToRecalculatePathForSelf(const IPathAgent& agent, co
 
 void PathfinderService::FindDetour(const Ref<IPathAgent>& agent) {
   int32_t priority = agent->path()->PathPriority;
-  // When the answer comes, the walker may have arrived, been sent elsewhere, or gone.
+  // Returns the walker's path, or null if he has arrived, left or been sent elsewhere in the meantime.
   auto pathStillWalked = [=, this]() -> PathPtr {
     PathPtr path = Find(agent) ? agent->path() : nullptr;
     return path && path->PathPriority == priority && !path->pathPoints.empty() ? path : nullptr;

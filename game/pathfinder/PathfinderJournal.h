@@ -14,7 +14,8 @@ class PathfinderJournalMobile final : public IPathfinderJournal {
   std::vector<std::string> customers() const override { return {}; }
 };
 
-// Register this one instead to see why somebody stands still.
+// For developers: keeps the log. Register it in place of PathfinderJournalMobile to see why somebody stands
+// still.
 class PathfinderJournal final : public IPathfinderJournal, public BaseRKCommandSubscriber {
  public:
   void Log(std::string_view agentKey, std::string_view logMessage) override;

@@ -22,7 +22,8 @@ bool Has(std::span<const Vector2Int> cells, Vector2Int cell) {
   return std::ranges::find(cells, cell) != cells.end();
 }
 
-// The entrance, and all floor cells that can be reached from there without diagonal steps.
+// Returns a grid on which two kinds of cells are walkable: those in `queue`, which is the entrance, and all
+// floor cells that can be reached from there without diagonal steps.
 WalkableGrid ReachableFrom(std::vector<Vector2Int> queue, const WalkableGrid& floor) {
   WalkableGrid reached(floor.width(), floor.height(), false);
   for (Vector2Int cell : queue) reached.SetWalkableAt(cell, true);
@@ -200,7 +201,8 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (const auto& [cell, agent] : _markedCells) claimed.push_back(cell);
   }
 
-  // Agents who stand still block the way. Agents who walk only take their own cells.
+  // Agents who stand still block the way. Cells that walking agents have claimed can be crossed, but not
+  // chosen.
   auto reachable = std::make_shared<WalkableGrid>();
   auto fill = [=, floor = _floorGrid, entrance = _entrancePoints]() mutable {
     for (Vector2Int cell : standing) floor.SetWalkableAt(cell, false);

@@ -12,7 +12,7 @@
 namespace pathfinder {
 
 // Runs searches on a worker thread, and hands their results to the main thread in the order of the requests.
-// The next Drain delivers them all, and itself runs the searches that the worker hasn't begun: so the
+// Each Drain delivers all results. If the worker hasn't begun a search, Drain runs it itself. So the
 // behaviour of walkers never depends on how busy the computer is.
 class SearchQueue {
  public:

@@ -8,8 +8,8 @@
 namespace pathfinder {
 
 // Which cells people can walk on. There is a bit for each cell, stored both by rows and by columns, so that a
-// search can check 64 cells of either at a time. Cells outside the grid are never walkable, and setting them
-// does nothing.
+// search can check 64 cells of a row or column at a time. Cells outside the grid are never walkable, and
+// setting them does nothing.
 class WalkableGrid {
  public:
   WalkableGrid() = default;
@@ -24,7 +24,8 @@ class WalkableGrid {
   bool IsWalkableAt(int32_t x, int32_t y) const { return IsWalkableAt({x, y}); }
   void SetWalkableAt(Vector2Int cell, bool walkable);
 
-  // Lines of bits with an empty line on either side, and at least one empty bit at the end of each.
+  // Lines of bits. There is an empty line before the first and after the last one, and at least one empty bit
+  // at the end of each line.
   class BitLines {
    public:
     BitLines() = default;

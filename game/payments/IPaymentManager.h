@@ -36,7 +36,7 @@ class IPaymentManager {
 
   // Connects to the store. Call it after each login.
   virtual void Init() = 0;
-  // Whether the products have ever come, maybe without the store's prices.
+  // Whether the list of products has ever been loaded. The store's prices may still be missing.
   virtual bool paymentInitialized() const = 0;
   // Tells the server in which currency the player pays in the store.
   virtual void UpdateUserCurrency(const std::string& currency) = 0;
@@ -59,8 +59,8 @@ class IPaymentManager {
   virtual void MakeSpecialOfferSeen() = 0;
 
   // ---- buying
-  // `callBack` is called once, maybe before this returns, with whether the offer was bought. After a
-  // reconnect it isn't called any more.
+  // `callBack` is called once, maybe before BuyOffer returns. Its argument tells whether the offer was
+  // bought. A reconnect drops callbacks that weren't called yet.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
   // For developers: the server treats the offer as paid, and the store isn't asked.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;

@@ -27,7 +27,7 @@ class IPlatformPaymentProvider {
   // True if the store has received the money and the backend has accepted the purchase.
   virtual IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
                                         std::string productId) = 0;
-  // Buys the first thing that is for sale. For developers.
+  // Buys the first product that is for sale. For developers.
   virtual IBrambleTask<bool> BuyTestProduct() = 0;
 };
 

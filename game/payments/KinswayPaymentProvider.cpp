@@ -27,8 +27,8 @@ IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  // Offers that are paid in the game don't need the store's prices. So the products are taken once without
-  // prices, and again when the prices have come.
+  // Offers that are paid for with the game's own currency don't need the store's prices. So the products are
+  // taken once without prices, and again when the prices have come.
   const bool hasProducts = _products && !_products->empty();
   if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");

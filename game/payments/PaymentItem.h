@@ -7,9 +7,9 @@
 
 namespace payments {
 
-// What the game needs to know of something that the store sells.
+// A product that the store sells.
 struct PaymentItem {
-  std::string product, sku;  // the names that the backend and the store have for it
+  std::string product, sku;  // its names in the backend and in the store
   double price = 0;          // in dollars
   double localPrice = 0;     // what this player pays, in `currency`
   std::string currency;

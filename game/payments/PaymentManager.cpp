@@ -37,10 +37,10 @@ using enum economy::RewardHandleContext;
 constexpr double EarlyEnd = 2;  // how many seconds before its end an offer is removed
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
 
-// The device saves which product the store was asked for: the offer may expire before its purchase is
-// confirmed.
+// The device saves the offer's product under this key when the store is asked for payment, because the offer
+// may expire before the purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// The device also keeps purchases that were paid before the store had sent its prices.
+// The key of purchases that will be reported to the statistics when the store has sent its prices.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
@@ -80,7 +80,7 @@ void PaymentManager::Init() {
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
-// Nothing can be sold for money before the store has sent its prices, however long that takes.
+// Tries until the store has sent its prices, because nothing can be sold for money before.
 IBrambleTask<> PaymentManager::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
@@ -116,7 +116,7 @@ void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _expiredOffers.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
-  // Ends open purchases, because a sync without a reconnect wouldn't free the screen otherwise.
+  // Ends open purchases. Otherwise a sync without a reconnect would leave the screen blocked.
   while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
@@ -228,7 +228,7 @@ ProductPtr PaymentManager::GetOffer(const std::string& ident) {
     CustomLog::LogWarning("can not find childs for id: " + ident);
     return nullptr;
   }
-  if (!_paymentProvider.isInitialized()) return nullptr;  // it has no price yet
+  if (!_paymentProvider.isInitialized()) return nullptr;  // the store hasn't sent its price yet
   std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer->product, offer->product_id);
   if (!item) {
     CustomLog::LogError("can not find product item:: product: " + offer->product +
@@ -306,7 +306,7 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
 
 IBrambleTask<> PaymentManager::BuyOfferInternal(std::string ident) {
   OfferPtr offer = Find(ident);
-  if (!offer) co_return;  // a sync has taken it, and ended the purchase
+  if (!offer) co_return;  // a sync has removed the offer and ended the purchase
   engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
   engine::ThePreferences().Save();
   // The store's own screens pause the game. However long that takes, it must not cause a reconnect.
@@ -403,8 +403,8 @@ void PaymentManager::OnApply(const RKApplyPaymentCommand& command) {
   Show(command.data);
 }
 
-// After a restart, or when a payment took long, no window waits for what was bought, so it is shown here. A
-// day of the pass has windows of its own.
+// Shows what was bought if no window has done so, for example after a restart. Days of the pass aren't shown
+// here, because they have windows of their own.
 void PaymentManager::Show(const std::vector<Reward>& rewards) {
   Bought bought{rewards};
   onOfferBought.Shoot(bought);

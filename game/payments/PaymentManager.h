@@ -38,7 +38,8 @@ namespace payments {
 // the last step may come alone.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
-  // The service is made before the game's data is there, so it looks up late what needs that data.
+  // The service is created before the game's data is loaded, so it looks up services that need the data only
+  // later.
   PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
                  IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
                  IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);
@@ -66,7 +67,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
     std::shared_ptr<ICancellableRequest> blocker;  // blocks the screen; null for what is paid inside the game
     bool isAllowed = false;                        // whether the server lets the store take the money
   };
-  // What the store sells in an offer.
+  // The store's product in an offer.
   struct StoreItem {
     std::string product, product_id;
     FIELDS(product, product_id)

@@ -19,7 +19,7 @@ constexpr SubscriptionType NoAds = SubscriptionType::ads_premium;
 
 std::string TimerName(SubscriptionType type) { return "sub_" + NameOf(type); }
 
-// The next time that the subscription is on offer, it gets its badge again.
+// Lets the subscription get its badge again the next time that it is on offer.
 void ForgetThatItWasSeen() { ThePreferences().SetInt(NotificationHelper::MENU_AD_PREMIUM, 0); }
 
 }  // namespace

@@ -14,7 +14,8 @@ class IAppUpdateService {
   virtual ~IAppUpdateService() = default;
   // Returns whether the game is too old. If it is, the player has been told.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
-  // Raised when the game is too old: with `true` if a server has said so, and the connection must end.
+  // Raised when the game is too old. The argument is true if a game server has said so; then the connection
+  // must end.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;
 };
 

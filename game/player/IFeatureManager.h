@@ -12,12 +12,12 @@ namespace player {
 
 struct Feature {
   FeatureType type = FeatureType::unknown;
-  bool status = false;  // whether it is unlocked
+  bool status = false;  // whether the feature is unlocked
   const FeatureUnlockTemplate* template_ = nullptr;
 };
 
-// Knows which parts of the game are open to the player. A status follows the feature's requirements within a
-// second. A feature that the data doesn't name stays locked.
+// Knows which parts of the game are open to the player. When a feature's requirements are met, its status
+// changes within a second. A feature that the data doesn't name stays locked.
 class IFeatureManager {
  public:
   virtual ~IFeatureManager() = default;

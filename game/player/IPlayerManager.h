@@ -29,7 +29,7 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual PlayerModel& GetPlayer() = 0;
   // When the player's account was made, in Unix seconds.
   virtual double regDate() const = 0;
-  // Adds experience, but no level: that takes a PlayerAddExpTrigger.
+  // Adds experience, but never raises the level. Send a PlayerAddExpTrigger to do both.
   virtual void AddPlayerExperience(int32_t amount) = 0;
 
   // ---- slots. The pointers are null if the data lacks the level.

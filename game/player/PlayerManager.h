@@ -66,7 +66,7 @@ class PlayerManager final : public IPlayerManager, public BaseRKCommandSubscribe
  private:
   void OnSync(const RKSyncPlayerCommand& command);
   void OnChangeExp(int32_t delta);
-  // Pays for the next level and counts `level` up. False when nothing was bought.
+  // Pays for the next level of these slots and adds 1 to `level`. Returns false if nothing was bought.
   bool BuyNextLevel(std::string_view slotType, int32_t& level, DealType dealType);
 
   ISlotLibrary& _slots;

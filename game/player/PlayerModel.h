@@ -19,11 +19,11 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   PlayerModel(IPlayerLevelsDict& levelsDict, IRKCommandDispatcher& dispatcher);
 
   Event<> onLevelUp;                         // also raised by every sync
-  Event<int32_t> onChangeExp;                // the difference
+  Event<int32_t> onChangeExp;  // by how much the experience has changed
   Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the difference
 
   std::string ident() const { return "player"; }
-  // INT32_MAX at the last level.
+  // The experience that the next level needs; INT32_MAX at the last level.
   int32_t nextLvlExp() const;
   // These two don't come from the server: they are sums over the furniture, counted after each connect.
   int32_t prestige() const { return _prestige; }

@@ -30,8 +30,8 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// The next sync contains all claims that have reached the server. A day whose claim was lost can be claimed
-// again. Open requests for pages are never answered.
+// Forgets which pages were asked for, because open requests are never answered. Also forgets the claims: the
+// next sync contains all that have reached the server, and a day whose claim was lost can be claimed again.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
   _claimed.clear();
@@ -56,8 +56,8 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   onUpdateBonusStorage.Raise(stored);
 }
 
-// Keeps the days that have come, unless this is another calendar: one with other pages, or one that has
-// started again.
+// Keeps the days that are loaded already, unless `data` is another calendar: one with other pages, or one
+// that has started again.
 void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   std::vector<Info> elite;
   for (const auto& [day, bonus] : data.elite_days)
@@ -142,7 +142,7 @@ void DailyBonusManager::ClaimDailyBonus(int32_t day) {
   onBonusClaimed.Raise(day, bonus.is_special == 1);
 }
 
-// Marks claimed elite days, too, because these have records of their own.
+// Elite days have records of their own, so their claims are marked there, too.
 void DailyBonusManager::MarkEliteDays() {
   for (const Info& elite : _eliteBonusInfos)
     if (_claimed.contains(elite->day)) elite->dailyBonus->is_claimed = 1;

@@ -19,9 +19,9 @@ namespace rewards {
 using BattlePassPtr = std::shared_ptr<const RKBattlePass>;
 using BattlePassDay = RKBattlePass::RKBattlePassDay;
 
-// The battle pass: each day's quests earn coins, enough coins complete the day, and a complete day pays on a
-// free and a premium track. A day's tag is its number as a text. Each sync replaces the passes. Until then a
-// BattlePassPtr shows all changes, but look up its days anew each time.
+// The battle pass. Each day's quests earn coins, and enough coins complete the day. A complete day has a
+// reward on the free track and one on the premium track. A day's tag is its number as a text. A BattlePassPtr
+// shows all changes until the next sync replaces the pass, but look up its days anew each time.
 class IBattlePassManager {
  public:
   virtual ~IBattlePassManager() = default;

@@ -48,12 +48,12 @@ class IDailyBonusManager {
   virtual Days GetDailyBonusesPage(int32_t day) const = 0;
   // 0 for a day outside the calendar.
   virtual int32_t FindCurrentPage(int32_t day) const = 0;
-  // Asks the server for the page's days, once. True when it has done so now.
+  // Asks the server for the page's days, unless it was asked before. Returns whether it was asked now.
   virtual bool DownloadPageIfNeed(int32_t page) = 0;
 
   // Shows and gives the day's rewards, once. The caller checks that the day has come.
   virtual void ClaimDailyBonus(int32_t day) = 0;
-  // Gives the first reward of every unclaimed day up to today whose data has come, without an event.
+  // Gives the first reward of every unclaimed day up to today, if the day's data has come. Raises no event.
   virtual void AutoclaimAvailableBonuses() = 0;
 };
 

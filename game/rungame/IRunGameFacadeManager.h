@@ -62,8 +62,8 @@ class IRunGameFacadeManager {
   virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
   virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
 
-  // ---- fast travel. With `byUser` the player pays, and fast travel begins. Without it, the call is only
-  // logged: fast travel goes on after a connect.
+  // ---- fast travel. If `byUser` is true, the player pays, and fast travel begins. If it is false, fast
+  // travel goes on after a connect, and the call only writes to the log.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
   virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder

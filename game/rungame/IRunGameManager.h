@@ -14,7 +14,7 @@ struct RKRunGameUpdateTimerCommand;
 // run. Functions that need a run do nothing without one.
 class IRunGameManager {
  public:
-  using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with its cooldown
+  using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with the ability's cooldown timer
   virtual ~IRunGameManager() = default;
 
   virtual void StartGame(GameVisualMode mode) = 0;

@@ -97,7 +97,7 @@ struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
   bool inBattle = false;
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
-// The effect goes back to its pool when the next battle is prepared, at the latest.
+// Returns the effect to its pool when the next battle is prepared, unless that has happened before.
 struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {
   Ref<PoolObject> poolObject;
 };

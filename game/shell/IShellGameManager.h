@@ -28,7 +28,7 @@ class IShellGameManager {
   virtual void ContinueGame() = 0;
   virtual bool HasRewards() const = 0;
   virtual void StartNewGame(DealType dealType) = 0;
-  // False without a level.
+  // Returns false if no level is being played.
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
   // Ends the game: unless it is lost, the player gets what he has won. `onAnswered`: the server has answered.

@@ -31,7 +31,7 @@ struct ShellGameStared final : ShellGameEventOf<ShellGameEventType::gameStarted>
 
 struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChanging> {
   int32_t toLevel = 0, maxLevel = 0;
-  bool startLevel = false;  // the first level that is shown
+  bool startLevel = false;  // whether this is the first level that is shown
   RKShellGameLevel levelData;
   std::string Print() const override;
 };
@@ -39,7 +39,7 @@ struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChan
 struct ShellLevelStarted final : ShellGameEventOf<ShellGameEventType::levelStarted> {
   RKShellGameLevel levelData;
   int32_t levelNumber = 0, maxLevel = 0;
-  bool isNewLevel = false;  // else it goes on with the shells that are left
+  bool isNewLevel = false;  // false: the level goes on with the shells that are left
   bool gameStart = false;
   std::string Print() const override;
 };
@@ -64,7 +64,7 @@ struct ShellRollWin final : ShellGameEventOf<ShellGameEventType::rollWin> {
 
 struct ShellLoose final : ShellGameEventOf<ShellGameEventType::rollLoose> {
   std::optional<PriceContainer> retryPrice;
-  int32_t shellIndex = -1;  // -1: none was opened just now
+  int32_t shellIndex = -1;  // -1: no shell was opened just now
   std::string Print() const override;
 };
 

@@ -23,8 +23,8 @@ std::string OutpostBuildShopManager::GetMapName() const {
   return FromMain<IOutpostsManager>().currentOutpost();
 }
 
-// Doesn't move the camera's bounds: an outpost never grows, and its scene has bounds of its own. The sectors
-// are listed because that also calculates how much furniture there is room for.
+// Doesn't move the camera's bounds: an outpost never grows, and its scene has bounds of its own. GetItems is
+// called because it also calculates how much furniture there is room for.
 void OutpostBuildShopManager::ChangeDynamicBounds() {
   extensionGrid().SetDirty();
   extensionGrid().GetItems();

@@ -14,7 +14,7 @@ class OutpostCounterChecker final : public Tracked {
  public:
   explicit OutpostCounterChecker(customers::ShopFloor floor) : _floor(std::move(floor)) {}
 
-  Event<bool /*blocked*/> onCheckFinished;  // once, maybe from within Start
+  Event<bool /*blocked*/> onCheckFinished;  // raised once, maybe before Start returns
 
   void Start();
 
@@ -65,7 +65,7 @@ class MoveCloserToResentState final : public OutpostWalkingState {
   // Sorts the cells so that those near the counter, and near the straight line to it, come last.
   struct DistanceToCounterDescentingComparer {
     Vector2 counter, customerGridPos;
-    float randomCoeff = MinDirLineEffect;  // how much the line counts
+    float randomCoeff = MinDirLineEffect;  // how strongly the distance from the line counts
 
     bool operator()(Vector2Int a, Vector2Int b) const { return ValueOf(a) > ValueOf(b); }
     float ValueOf(Vector2Int cell) const;

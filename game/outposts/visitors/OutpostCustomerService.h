@@ -49,8 +49,8 @@ class OutpostCustomerService final : public IOutpostCustomerService,
   int64_t _idCounter = 0;
 };
 
-// The customer manager for states that visitors share with the shop's customers. Looking at things costs
-// visitors stamina. All other functions do nothing.
+// Visitors share some states with the shop's customers, and those states need a customer manager. This one
+// only takes stamina from visitors who look at furniture. Its other functions do nothing.
 class OutpostCustomerManager final : public customers::ICustomerManager {
  public:
   using Model = customers::CustomerModel;

@@ -97,7 +97,7 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
 
 // ---- leaving
 
-// The visitor tries again until he finds a way.
+// The visitor tries again until he finds a way out.
 class OutpostLeaveShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostLeaveShopState(CustomerView& view, const ShopFloor& floor, Vector3 leavePoint)

@@ -19,7 +19,7 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
 
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // the last one is tried first
-  virtual bool pushesThrough() const { return false; }  // through other people, from the second try on
+  virtual bool pushesThrough() const { return false; }  // whether he may walk through people
   // Called when the visitor gives up or arrives, with the result of his last walk; NotInit if there was no
   // cell to try.
   virtual void OnWalked(customers::StrategyState end) = 0;

@@ -9,7 +9,7 @@ namespace player {
 ENUM(FreezeStage, int32_t, none = 0, starting, medium, freeze)
 
 // What the guild's windows show of a member who stays away: the share of his worth that is frozen now, and
-// later.
+// the share that will be frozen next.
 struct InactiveUserVisualInfo {
   double realPercent = 0, futurePercent = 0;
   FreezeStage freezeStage = FreezeStage::none;

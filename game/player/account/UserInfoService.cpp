@@ -14,8 +14,8 @@ void UserInfoService::BindHandlers(Handlers& on) {
 }
 
 int64_t UserInfoService::currentUserId() const {
-  // While the player logs in again, the login has no user id, but the game behind the splash screen still
-  // needs it.
+  // While the player logs in again, the login has no user id. The game behind the splash screen still needs
+  // one, so the last id is kept.
   if (_ownId == 0 || !_login.stringUserId().empty()) _ownId = _login.userId();
   return _ownId;
 }

@@ -15,9 +15,9 @@ class IIndustriesService {
  public:
   virtual ~IIndustriesService() = default;
 
-  // Null if there is none.
+  // Null if there is no such factory.
   virtual IResourceFactory* GetFactory(std::string_view factoryId) const = 0;
-  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the first that makes it
+  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the resource's first factory
   // Without a predicate, returns all factories.
   virtual std::vector<IResourceFactory*> GetFactories(
       const std::function<bool(const IResourceFactory&)>& predicate = {}) const = 0;

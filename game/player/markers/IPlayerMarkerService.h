@@ -11,7 +11,7 @@ namespace player {
 class IPlayerMarkerService {
  public:
   virtual ~IPlayerMarkerService() = default;
-  TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not for those of a sync
+  TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not raised for the markers of a sync
 
   // Looks in all groups, also in those that were removed since the last connect.
   virtual bool HasMarker(std::string_view marker) const = 0;

@@ -20,7 +20,8 @@ FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementServi
   dispatcher.onSyncReady.Add(this, &FeatureManager::CheckAll);
 }
 
-// Screens that were made before the sync would otherwise show a beginner's locks for another second.
+// Called after a sync. Without this, screens that already exist would show a beginner's locks for another
+// second.
 void FeatureManager::CheckAll() {
   for (const auto& [type, result] : _results) result->UpdateCheck();
 }

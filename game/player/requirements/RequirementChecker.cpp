@@ -88,7 +88,7 @@ bool RequirementChecker::CheckQuestStatusActive(const Requirement& requirement) 
   return quest && !quest->completed() && !quest->expired();
 }
 
-// Whether the player has one blueprint, by its ident.
+// Whether the blueprint with the requirement's ident has the required level or status.
 bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   auto blueprint = _blueprints ? _blueprints->GetUnlockedBlueprint(requirement.item) : nullptr;
   if (!blueprint) return false;

@@ -33,8 +33,8 @@ Routine RequirementStateUpdateManger::Process() {
   }
 }
 
-// Listeners may register more results, which are checked in the same pass. An error of theirs must not end
-// the routine: nothing would ever unlock again.
+// Listeners may register more results, which are checked in the same pass. A listener's error is only logged.
+// If it ended the routine, nothing would ever unlock again.
 void RequirementStateUpdateManger::CheckAll() {
   for (size_t i = 0; i < _results.size(); ++i)
     if (std::shared_ptr<RequirementCheckResult> result = _results[i].lock())

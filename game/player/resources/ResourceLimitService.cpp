@@ -72,7 +72,8 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   ChangeCapacity(*item, +1);
 }
 
-// The old level's capacity is removed without an event. Otherwise the player would lose what no longer fits.
+// The old level's capacity is removed without an event. Otherwise the player would lose what doesn't fit
+// until the new capacity is added.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
   if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))

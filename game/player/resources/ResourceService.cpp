@@ -91,7 +91,7 @@ void ResourceService::AddToShown(ResourceType type) {
   setting.Save();
 }
 
-// The player loses as much as the storage has lost, but keeps everything that still fits.
+// When the storage shrinks, the player loses at most as much as it has shrunk, and nothing that still fits.
 void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
   if (delta >= 0) return;
   Resource& resource = GetResource(type);
@@ -105,11 +105,11 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (!command.resources) throw FormatError("The message about the player's resources is empty");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
-  // The answer shows the amounts at the time of the question: what the player has earned or spent since then
-  // isn't in it.
+  // The answer has the amounts at the time of the question. Resources that have changed since then are
+  // skipped.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
-  // The answer may also include rewards and payments that are still under way here, and that would count
-  // twice.
+  // The answer may already include rewards and payments that are still under way here. They would count
+  // twice, so the answer isn't used.
   if (isAnswer &&
       ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
     return;

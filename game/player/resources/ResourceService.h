@@ -72,7 +72,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
   int64_t _givenBack = 0;  // the part of the next reported change that was given back
-  std::optional<std::set<ResourceType>> _changedSinceAsked;  // set while an answer is due
+  std::optional<std::set<ResourceType>> _changedSinceAsked;  // set while the server's answer is awaited
 };
 
 }  // namespace player

@@ -71,7 +71,8 @@ struct WorkerFilter {
 };
 
 struct WorkerHelpers {
-  // The kinds of goods that he is known for: those of the buff that he gets with his second level.
+  // The kinds of goods that the worker is known for. They come from the buff that he gets with his second
+  // level.
   static std::vector<std::string> GetWorkerBpSubtype(const Worker& worker);
 };
 

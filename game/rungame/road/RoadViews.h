@@ -10,8 +10,8 @@ namespace rungame {
 
 class RunGameTileView;
 
-// Scenery far away, which turns about the car. `rotateSpeedMax` counts at the road's full bend,
-// `constantSpeed` always. Both are degrees per second.
+// Scenery far away, which turns about the car. `rotateSpeedMax` is the speed that the road's full bend adds;
+// `constantSpeed` applies always. Both are degrees per second.
 struct RunGameBackLayer {
   std::string template_;
   float rotateSpeedMax = 0, constantSpeed = 0;
