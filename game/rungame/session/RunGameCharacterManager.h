@@ -16,7 +16,7 @@ namespace rungame {
 
 class IRunGameFacadeManager;
 
-// The team is built anew when the run has been initialised; until then the last one stays.
+// Each time the run is initialised, the team is built anew. Until then, the last team stays.
 class RunGameCharacterManager final : public IRunGameCharacterManager, public Tracked {
  public:
   static constexpr std::string_view SAVED_SLOTS_KEY = "RunGameCharacterManager_SavedSlotsKey";

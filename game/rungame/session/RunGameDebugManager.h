@@ -5,7 +5,7 @@
 
 namespace rungame {
 
-// What only developers may ask of the run's servers.
+// Requests to the run's servers that only developers may send.
 class RunGameDebugManager {
  public:
   explicit RunGameDebugManager(IRKCommandServer& server) : _server(server) {}

@@ -59,10 +59,10 @@ bool RunGameFacadeManager::IsOfflineRewardAvailable() const {
 
 // ---- the session
 
-// A battle that was cut off by a lost connection will never end.
+// A battle that was cut off by a lost connection will never end, so it no longer counts.
 void RunGameFacadeManager::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 
-// The run's server may have been away for a while, which ends a battle as well.
+// The run's server may have been away for a while. That cuts off a battle, too.
 void RunGameFacadeManager::InitRunSession() {
   OnPreConnect();
   Send(RKRunGameInitRunSessionCommand());

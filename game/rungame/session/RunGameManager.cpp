@@ -32,7 +32,7 @@ void RunGameManager::StartGame(GameVisualMode mode) {
 
 void RunGameManager::StartLoop(GameVisualMode mode) {
   DropLoop();
-  // Set at once, because the screens ask for the run's timers while it is being prepared.
+  // `_gameLoop` is set before Prepare, because the screens ask for the run's timers during that call.
   const auto loop = _gameLoop = std::make_shared<RunGameLoop>();
   if (loop->Prepare(mode))
     loop->Start();
@@ -71,7 +71,7 @@ void RunGameManager::LoadScene() {
       if (self) self->OnSceneLoaded(loaded);
     });
   }
-  // Last, because it raises an error when one of its listeners fails.
+  // ChangeScene comes last, because it raises an error if one of its listeners fails.
   _sceneController.ChangeScene(SceneType::runScene);
 }
 

@@ -65,7 +65,7 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   LazyInjection<IRunGameRewardsPresenter> _runGameRewardsPresenter;
 
   std::shared_ptr<RunGameLoop> _gameLoop;
-  // A scene that is no longer wanted when it comes is unloaded again.
+  // If the scene is no longer wanted when it has been loaded, it is unloaded again.
   bool _sceneWanted = false, _sceneLoading = false, _sceneLoaded = false;
 };
 

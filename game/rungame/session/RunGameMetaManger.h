@@ -20,7 +20,7 @@ struct Feature;
 
 namespace rungame {
 
-// The facade makes and owns it.
+// RunGameFacadeManager creates and owns this manager.
 class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommandSubscriber {
  public:
   RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& time,

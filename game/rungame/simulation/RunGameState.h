@@ -42,7 +42,7 @@ struct WorldBending {
   Ref<Transform> camera;
   float worldBendX = 0;
   bool isXRising = false;
-  bool isBlocked = false;  // while a battle is shown
+  bool isBlocked = false;  // the bend stays as it is while a battle is shown
 };
 
 // What all systems of one run work on.
@@ -54,7 +54,8 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   bool forcePause = false;
   bool isPausedDebug = false;  // the units wait, for developers
 
-  // ---- the road. Accelerations are factors on the base speed: now, and between battles.
+  // ---- the road. `currentAcceleration` is the present factor on the base speed, `targetAcceleration` the
+  // one between battles.
   float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;
   std::string biome;
   Ref<Transform> root;  // the root of the scene

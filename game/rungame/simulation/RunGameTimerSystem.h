@@ -24,7 +24,7 @@ class RunGameTimerSystem final : public RunGameSystem {
  private:
   float _timerScale = 1;
   std::vector<TimerPtr> _timers;
-  std::vector<TimerPtr> _stepping;  // a copy: their listeners add and remove timers
+  std::vector<TimerPtr> _stepping;  // a copy for Update, because listeners add and remove timers
 };
 
 }  // namespace rungame

@@ -19,7 +19,7 @@ namespace rungame {
 namespace {
 
 constexpr Vector3 Ahead = Vector3::Forward(), Back{0, 0, -1};
-constexpr float HeroesRun = 12;      // how far they run to their places
+constexpr float HeroesRun = 12;  // how far the heroes run to their places
 constexpr float CrashDistance = 20;  // how far ahead of the detector, which trails the car
 constexpr float SecondsAfterBattle = 1;
 

@@ -24,8 +24,7 @@ struct SoundPreset {
   FIELDS(name, sound)
 };
 
-// The sounds of one unit by what they are for, "weapon" or "ability", so that its animations can ask for
-// them.
+// The sounds of one unit. Its animations ask for them by their purpose, "weapon" or "ability".
 class SoundPresets final : public Component {
  public:
   void OverrideSound(SoundPreset preset);

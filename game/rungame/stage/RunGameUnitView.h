@@ -21,7 +21,7 @@ class RunGameUnitView : public Component {
  public:
   AUTHORED(Transform, bubblePosition);
   AUTHORED(Transform, hitPosition);
-  OPTIONAL(Transform, attackEffectPosition);  // where its shots begin
+  OPTIONAL(Transform, attackEffectPosition);  // where the unit's shots begin
   SETTING(bool, rotateToTarget, true);
 
   virtual void SetAnimationTrigger(Animator::Name trigger) {}
@@ -62,7 +62,7 @@ class RunGameCustomisableUnitView final : public RunGameUnitView {
   std::unique_ptr<scene::CustomisableHumanView> _view;
 };
 
-// A creature that looks as its template has it.
+// A creature whose looks are fixed by its template.
 class RunGameUniqueUnitView final : public RunGameUnitView {
  public:
   void Init();

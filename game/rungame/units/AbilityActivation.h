@@ -11,8 +11,8 @@ namespace rungame {
 class RunGameUnitEntity;
 struct RunGameState;
 
-// What an ability does to one unit for a while. When the unit dies or the battle is over, it ends without
-// calling `onEnd`; screens may keep the object longer.
+// The effect of an ability on one unit, which lasts for a while. If the unit dies or the battle ends first,
+// the effect ends without calling `onEnd`. Screens may keep the object longer.
 class AbilityActivation final : public Tracked, public std::enable_shared_from_this<AbilityActivation> {
  public:
   MEMBER_ENUM(State, int32_t, Created = 0, Started, Deactivated)
@@ -20,7 +20,7 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
   AbilityActivation(RunGameUnitEntity& target, const AbilityTemplate& template_, float duration,
                     Effect onStart, Effect onEnd);
 
-  const Ref<RunGameUnitEntity>& target() const { return _target; }      // empty after its end
+  const Ref<RunGameUnitEntity>& target() const { return _target; }  // empty when the effect has ended
   const AbilityTemplate& abilityTemplate() const { return _template; }  // unused
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }

@@ -17,7 +17,7 @@ namespace rungame {
 namespace {
 
 constexpr float ArrivalDistance = 0.05f;
-constexpr float LoyalDistance = 3;  // a target that is nearer is kept
+constexpr float LoyalDistance = 3;  // a unit keeps a target that is nearer than this
 constexpr float SecondsBetweenSearches = 0.25f;
 constexpr std::array<std::string_view, 3> AttackTriggers{"shot", "shot1", "shot2"};
 

@@ -85,7 +85,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void ClearView() { _view = {}; }
   void UpdatePosition();
   void SetTargetRotation(const Vector3& direction, bool instant);
-  void ExecuteAttack();  // never the same swing twice in a row
+  void ExecuteAttack();  // shows an attack, never the same one twice in a row
   void FireWeapon();
   void SpawnSelfEffect(const std::string& path);
   void PlayDeathAnimation() { Fall("fall"); }
