@@ -54,7 +54,7 @@ class CameraControll final : public Component {
   // The direction from one point of the screen to the other: 0 is right, 90 up, always below 360. Unused.
   static float Angle(Vector2 pos1, Vector2 pos2);
 
-  // The clip moves this object, which starts from the origin of the world.
+  // The clip moves the camera's holder, which starts from the origin of the world.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
 

@@ -28,7 +28,7 @@ struct Presets {
     if (const ScreenMode* shop = settings.Find(ShopScreenMode::Shop)) defaultScreenMode = *shop;
   }
   CameraModeSettings settings;
-  std::optional<ScreenMode> defaultScreenMode;  // the shop's, before anything was saved into it
+  std::optional<ScreenMode> defaultScreenMode;  // the shop's preset, before a position was saved into it
 };
 
 ScreenMode* PresetOf(ShopScreenMode mode) { return CameraManager::settings().Find(mode); }

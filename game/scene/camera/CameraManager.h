@@ -42,7 +42,7 @@ class CameraManager final : public Component, public ISceneCamera {
   CameraManager();
   ~CameraManager() override;
 
-  static Ref<CameraManager> instance();  // empty without that scene
+  static Ref<CameraManager> instance();  // empty if that scene isn't loaded
   // The camera's position in each mode of the screen. Saved positions last until the program ends.
   static CameraModeSettings& settings();
 
@@ -68,7 +68,8 @@ class CameraManager final : public Component, public ISceneCamera {
   void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
   // Like SetSaveGroup, but also saves the position when the player's own shop is left.
   void ChangeCameraSaveGroup(CameraSaveGroup group);
-  // Most modes only tilt the camera. Does nothing until it is back from a customer. Ignores `immediately`.
+  // Most modes only tilt the camera. Does nothing until the camera is back from a customer. Ignores
+  // `immediately`.
   void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
 
   // ---- moves
@@ -85,7 +86,7 @@ class CameraManager final : public Component, public ISceneCamera {
   // The clip that presents a building moves the camera until StopAnimation.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
-  // While it is false, fingers neither move the camera nor touch the world.
+  // While `isTouchable` is false, fingers neither move the camera nor touch the world.
   void SetTouchable(bool isTouchable);
 
   // ---- setting and saving the position

@@ -129,7 +129,7 @@ bool CameraMover::SaveCurrentCamera(ScreenMode& preset) const {
 }
 
 SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) const {
-  // The close-up of a customer is no place to come back to.
+  // The camera shouldn't come back to the close-up of a customer, so the position before that is used.
   if (_lastScreeMode == ShopScreenMode::Customer || _wayBack.isActive())
     return {_last.position, {preset.rotation.x, _last.rotation.y}, _last.distance};
   return {_camRootPositions->position(),

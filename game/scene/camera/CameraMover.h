@@ -31,7 +31,8 @@ class CameraMover final : public Component {
   void RotateToWindow(const ScreenMode& preset);
 
   void SaveCurrentCamera();
-  // Saves the camera's position into the preset, but not the pitch. False when the camera is in another mode.
+  // Saves the camera's position, but not its pitch, into the preset. Returns false if the camera is in
+  // another mode.
   bool SaveCurrentCamera(ScreenMode& preset) const;
   SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
 
@@ -54,12 +55,12 @@ class CameraMover final : public Component {
   AUTHORED(CameraControll, _cameraControll);
   SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
   SETTING(float, _simpleMoveDuration, 1);
-  SETTING(float, _roomForCounterWindow, 0);  // how far below a customer it looks
+  SETTING(float, _roomForCounterWindow, 0);  // how far below a customer the camera looks
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;
   SavedCameraSettings _last;
   Tween _tweener;  // moves the root
-  Tween _wayBack;  // from a customer
+  Tween _wayBack;  // the flight back from a customer
 };
 
 }  // namespace scene

@@ -15,7 +15,7 @@ struct OverrideClip {
   FIELDS(targetClip, overrideClip)
 };
 
-// The animations of a person who carries a certain thing.
+// The animations that a person plays while carrying a certain item.
 struct AnimationPack {
   std::string name;
   std::vector<OverrideClip> overrides;

@@ -14,8 +14,8 @@ class Animator;
 
 namespace scene {
 
-// One wait in the queue: until a state of the animator has begun and ended or, without a state, only for its
-// turn.
+// One wait in the queue. With a state of the animator, it lasts until that state has begun and ended. Without
+// one, it ends as soon as its turn comes.
 class AnimatorWaiter {
  public:
   explicit AnimatorWaiter(int32_t stateHashName = 0) : stateHashName(stateHashName) {}

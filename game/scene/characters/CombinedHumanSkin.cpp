@@ -21,7 +21,7 @@ bool Holds(const Renderers& renderers, const Ref<Renderer>& renderer) {
 }  // namespace
 
 void CombinedHumanSkin::Created() {
-  if (!_combiner) Init(false);  // a figure that was dressed while it was inactive has one
+  if (!_combiner) Init(false);  // already done if the figure was dressed while it was inactive
 }
 
 void CombinedHumanSkin::Init(bool inEditMode) {

@@ -13,8 +13,8 @@ namespace scene {
 
 class SkinPartSettings;
 
-// Sits on the root of a figure and holds what it wears, one thing for each part of the body. It also knows
-// all of the figure's renderers. CustomisableHumanView decides what goes where.
+// Sits on the root of a figure and holds what the figure wears, one item for each part of the body. Also
+// knows all of the figure's renderers. CustomisableHumanView decides which item goes where.
 class CombinedHumanSkin : public Component, public IRenderContainer {
  public:
   // The figure's own renderers, then those of its parts in the order they came.

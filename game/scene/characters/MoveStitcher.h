@@ -11,8 +11,8 @@ struct MoveStitcherProperties {
   FIELDS(transitionRatio, startTime)
 };
 
-// Makes a camera follow a leading object, and glide onto an anchor at the end. Then the leader is put there,
-// too. The time is the device's, not the game's.
+// Makes a camera follow a leading object, and glide onto an anchor at the end. Then the leader is put onto
+// the anchor, too. Uses the device's time, not the game's.
 class MoveStitcher {
  public:
   // While this is set, the camera stands still. Afterwards it jumps ahead by the time that has passed.

@@ -4,11 +4,11 @@
 
 namespace scene {
 
-// The place on a body that something worn takes. The bone that carries it has the same name.
+// The part of a body on which an item is worn. The bone that carries the item has the same name.
 ENUM(SkinPart, int32_t, Head = 0, Torso, Feet, Hands, Backpack, Weapon, Hair, Hat, Beard, Glasses, Backweapon,
      ActiveWeapon)
 
-// How it is put on.
+// How an item is attached to the figure.
 ENUM(PartType, int32_t, BoneSlot = 0, BlendShape, SkinnedMesh)
 
 }  // namespace scene

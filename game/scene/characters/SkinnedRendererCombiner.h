@@ -10,7 +10,7 @@ namespace scene {
 // A figure's bones by name. If two have the same name, the later one in the tree counts.
 using BoneCatalog = std::unordered_map<std::string, Ref<Transform>>;
 
-// Attaches things to the bones that a figure has when this object is made.
+// Attaches items to a figure's bones. Knows only the bones that the figure had when this object was created.
 class SkinnedRendererCombiner {
  public:
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);

@@ -10,9 +10,8 @@ class SceneObject;
 
 namespace scene {
 
-// Makes and keeps the portraits of heroes, of the player, and of champions and workers. Their ids are the
-// hero's uid, "p_" with the player's id, and, for champions and workers, their template. A portrait's
-// texture lasts until the next sync, and always shows the latest shot.
+// Makes and keeps portraits. A portrait's id is a hero's uid, "p_" with a player's id, or the template of a
+// champion or worker. Its texture lasts until the next sync, and always shows the latest shot.
 class IPhotoService {
  public:
   virtual ~IPhotoService() = default;

@@ -51,7 +51,7 @@ Ref<Texture> PhotoCamera::Shoot(const ShotTask& task) {
     CustomLog::LogError("PrepareCamera: settings.photoTarget or target is null");
     return {};
   }
-  // The player may have turned the figure.
+  // The player may have turned the figure, so it faces forward for the moment of the shot.
   Transform& stage = (task.container->parent() ? task.container->parent() : task.container)->transform();
   Quaternion turned = stage.localRotation();
   stage.SetLocalRotation({});

@@ -17,8 +17,9 @@ namespace scene {
 
 class IWindowLooks;
 
-// Takes portraits for the photo service, one in two frames: a figure from the front, outlined before a
-// pattern, or before nothing. The camera's object is inactive while no portrait is due.
+// Takes portraits for the photo service, at most one in two frames. A portrait shows an outlined figure from
+// the front, before a pattern or a transparent background. The camera's object is inactive while no portrait
+// is due.
 class PhotoCamera final : public Component {
  public:
   static constexpr int PHOTO_WIDTH = 256, PHOTO_HEIGHT = 210;
@@ -28,7 +29,7 @@ class PhotoCamera final : public Component {
   }
 
   struct PhotoSettings {
-    float focusOffset = 0;  // how far in front of the face it stands
+    float focusOffset = 0;  // how far in front of the face the camera stands
     Ref<Transform> photoTarget;
     Vector3 additionalOffset;
     float targetScale = 1;

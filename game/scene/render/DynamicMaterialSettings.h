@@ -26,7 +26,7 @@ struct UnregisterDynamicMaterialRenderSettingsCommand
   Ref<DynamicMaterialRenderingSettings> renderingSettings;
 };
 
-// Holds such materials as long as it exists.
+// Holds the materials of one settings file as long as this component exists.
 class DynamicMaterialRenderingSettingsHolder final : public Component {
  protected:
   void Created() override;

@@ -21,7 +21,7 @@ struct RenderConstants {
   // These keep the present light if it already belongs to that group.
   static void SetSceneMode();
   static void SetUIMode();
-  // Null until a place has named one.
+  // The light of the place where the player is. Null until a place has set one.
   static const RenderSettings* sceneSettings();
   // Called when the player comes back to the game.
   static void RestoreSceneMode();

@@ -45,7 +45,7 @@ std::vector<Blurrer::Tap> Blurrer::GaussianTaps(int kernelSize) {
   std::vector<Tap> taps;
   if (kernel.empty()) return taps;
   size_t middle = kernel.size() / 2;
-  kernel[middle] /= 2;  // it is read for both sides
+  kernel[middle] /= 2;  // the middle is read once for each side
   for (size_t out = 0; out < middle; out += 2) {
     float inner = kernel[middle - out], outer = kernel[middle - out - 1];
     taps.push_back({inner + outer, float(out) + outer / (inner + outer)});

@@ -12,7 +12,7 @@ namespace scene {
 class LightVolumeSector;
 struct VolumeEffect;
 
-// The active renderers at or below an object when this is made.
+// The renderers at or below an object that are active when this container is created.
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
   explicit SimpleRenderContainer(const SceneObject& target);
