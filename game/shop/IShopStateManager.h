@@ -12,7 +12,7 @@ class IShopStateManager {
   Event<> onStartLoadNeighbor, onReturnFromNeighbor;
   virtual bool isNeighbor() const = 0;
 
-  // The visit calls these when it begins, and when it is over.
+  // A visit to a neighbour's shop calls these when it begins, and when it is over.
   virtual void StartLoad() = 0;
   virtual void Return() = 0;
 };

@@ -20,7 +20,7 @@ class ITownBuildingsService {
  public:
   virtual ~ITownBuildingsService() = default;
 
-  // Raised with the building's ident and any new level.
+  // All of these have the building's ident; those for a change of level also have the new level.
   Event<const std::string&> buildingChangeState;  // the state was checked, and may be the same
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
   Event<const std::string&> matesInvested;  // guild mates have invested; may come with a new level

@@ -43,7 +43,7 @@ class TownBuildingsService final : public ITownBuildingsService,
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
-  Event<const std::string&> OnBuildingInvestmentProgressUpdate;  // by the player himself
+  Event<const std::string&> OnBuildingInvestmentProgressUpdate;  // the player has invested
 
   const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const override { return _discount; }
   std::vector<Ref<ITownBuilding>> GetBuildings() const override;

@@ -33,7 +33,7 @@ namespace towndefence {
 namespace {
 
 constexpr const char *PhaseTimerId = "PhaseTimerId", *ResultTimerId = "ResultTimerId";
-constexpr const char* Battle = "siege";  // the key of its request
+constexpr const char* Battle = "siege";  // the key of the request to start the battle
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
 // Reads a value by its exact name.

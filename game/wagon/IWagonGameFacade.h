@@ -35,7 +35,8 @@ class IWagonGameFacade {
   virtual const WagonSessionConfig* wagonSessionData() const = 0;  // or null
   // Whether the unfinished round had been given extra time.
   virtual bool HasExtraTime() const = 0;
-  // Takes the player to the wagon. `onComplete`: he is there, or the round has no level.
+  // Takes the player to the wagon. `onComplete` is called when he is there, or at once if the round has no
+  // level.
   virtual void RunLoadedGame(Delegate<> onComplete) = 0;
 
   // ---- during the round

@@ -50,8 +50,8 @@ class QVGameSystems {
     if (system.updatable()) _updatingSystems.push_back(&system);
   }
 
-  // If a system ends the game, the other systems still run in that frame. If a system clears this object,
-  // they don't.
+  // If a system ends the game, the other systems still run in that frame. If a system calls Clear, they
+  // don't.
   virtual void Update() {
     if (_state.isOver()) return;
     for (size_t i = 0; i < _updatingSystems.size(); ++i)

@@ -79,7 +79,7 @@ class WagonStatFlow final : public BaseStatFlow {
  private:
   static void Send(BrambleStatEventWrapper event);
   BrambleStatEventWrapper Prepare(Ident reason) const;
-  // Without the state of the products the event doesn't say how many of them were served.
+  // If `productState` is null, the event doesn't say how many products were served.
   BrambleStatEventWrapper PrepareOrder(Ident reason, const WagonCustomerModel& model, double timeRemain,
                                        const ProductState* productState) const;
   void SendItem(Ident reason, Ident item, Ident furniture) const;

@@ -13,7 +13,7 @@ class CameraControll;
 // are over when the call returns.
 class CameraMover final : public Component {
  public:
-  // Raised for most root moves.
+  // Raised while the root moves, and when it has arrived. TeleportToPoint and RotateToPoint raise neither.
   Event<> onCameraMoveUpdate, onCameraMoveComplete;
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }

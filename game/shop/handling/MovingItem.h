@@ -27,7 +27,7 @@ class MovingItem final : public Component {
  public:
   MEMBER_ENUM(CurrentAnimation, int32_t, Up = 0, Flying, Down, UpDown, PrepareUp)
 
-  // Puts it in its place. Sizes are tiles.
+  // Puts the piece in its place. Sizes are in tiles.
   void Init(std::string id, const MapPosition& mapPosition, Vector2 size,
             std::optional<Vector2> sizeExtension, std::string templateName);
   const MovingItemData& data() const { return _movingItemData; }
@@ -50,9 +50,9 @@ class MovingItem final : public Component {
   void StartMoving();
   void StopMoving();
   void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }
-  // In a wrong place it hovers, isn't dropped, and is easier to hit than what stands there.
+  // In a wrong place, the piece hovers, isn't dropped, and is easier to hit than what stands there.
   void SetWrongPosition(bool isWrongPos);
-  // Lifts it if it has moved, and brings its colours up to date.
+  // Lifts the piece if it has moved, and updates its colours.
   void SetActivePosition();
 
   // ---- up and down

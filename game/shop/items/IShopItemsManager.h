@@ -36,7 +36,7 @@ class IShopItemsManager {
   // id is the key of the purchase. False if the player can't pay, or has already paid for it.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
-  // Puts it into storage.
+  // Puts the piece into storage.
   virtual bool RemoveShopItem(std::string id) = 0;
 
   // ---- upgrades: begin or buy one, skip its time, complete it (false: it doesn't fit), and then apply it

@@ -73,7 +73,8 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void DecrementLvl() { SetLevel(_lvl - 1); }
   void UpdateLevel() { SetLevel(_lvl); }
 
-  // The levels at which it gets another model, counted from 1, and those at which it gets more slots.
+  // The levels at which the piece gets another model, numbered from 1, and the levels at which it gets more
+  // slots.
   struct VisualStage {
     const MapItemLevel* level = nullptr;
     int32_t visualIndex = 0;

@@ -25,8 +25,8 @@
 namespace shop {
 namespace {
 
-// The place of an entry in the catalogue; lower comes first. Furniture that can be added is one step of the
-// data's order ahead.
+// The place of an entry in the catalogue; lower comes first. Furniture that can be added moves ahead by one
+// step of the data's order.
 int64_t SortOrderOf(const ShopItemData& entry) {
   constexpr int64_t MAX_WEIGHT = 214748;
   return (int64_t(entry.mapItemTemplate->client.sort_weight) - entry.canAdd) * MAX_WEIGHT -

@@ -9,8 +9,8 @@
 namespace shop {
 namespace {
 
-// Adds a border along the sides where the furniture grows, whose texture repeats with each tile, and a pale
-// fill.
+// Marks the area by which the furniture grows: with a pale fill, and with a border whose texture repeats with
+// each tile.
 void AddGrowth(std::vector<QuadData>& quads, Vector2 size, Vector2 growth) {
   float tile = MapArithmetic::tileMultiplicator(), line = tile / 6;
   auto [width, depth] = size * tile;

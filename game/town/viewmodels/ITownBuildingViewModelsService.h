@@ -22,7 +22,8 @@ class ITownBuildingViewModelsService {
   // A view model now shows the building's new level. Raised with its ident, its old level and its new one.
   Event<const std::string&, int32_t, int32_t> onChangeLevel;
 
-  // Null, and a line in the log, if there is none. The first sync of each connection replaces them.
+  // Null, and a line in the log, if there is none. The first sync of each connection replaces all view
+  // models.
   virtual std::shared_ptr<TownBuildingViewModel> GetBuildingViewModel(const std::string& ident) const = 0;
   virtual InvestResult Invest(std::string ident, int32_t countToInvest, DealType dealType) = 0;
 

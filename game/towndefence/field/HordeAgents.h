@@ -10,7 +10,7 @@
 
 namespace towndefence {
 
-// Walks a horde. Stop and Continue also count while the agent is disabled.
+// Walks a horde. Stop and Continue also take effect while the agent is disabled.
 class HordeNavAgent final : public Component {
  public:
   void Init(const Vector3& position, float speed);
@@ -27,7 +27,7 @@ class HordeNavAgent final : public Component {
   std::vector<Vector3> path() const;               // the path's corners; empty without a path
   int areaMask() const;
 
-  SETTING(float, sampleDistance, 10);  // how far from a target it looks for ground
+  SETTING(float, sampleDistance, 10);  // how far from a target the agent looks for ground
 
  private:
   void SetStopped(bool isStopped);

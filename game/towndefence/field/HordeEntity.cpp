@@ -49,7 +49,7 @@ void HordeEntity::Init(const Config& config) {
   UpdateFormation(config.checkFormationIntersections);
 }
 
-// Because of rounding, the product may be slightly too large.
+// Rounding errors can make the product slightly too large, so it is lowered a little before it is rounded up.
 int32_t HordeEntity::GetTargetTavrekCount(float hp) const {
   return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MaxCreatures);
 }

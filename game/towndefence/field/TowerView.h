@@ -10,8 +10,8 @@
 
 namespace towndefence {
 
-// A tower's place in the scene, known by the name of its object: its shots, its mines, and its ruin. When the
-// object is deactivated, everything is as it was before the battle.
+// A tower's place in the scene, known by the name of its object. Shows the tower's shots, its mines and its
+// ruin. When the object is deactivated, everything is reset to how it was before the battle.
 class TowerView final : public Component {
  public:
   static constexpr float explodeReleaseTime = 5;

@@ -13,7 +13,7 @@ class WagonFurnitureView;
 class WagonPlayer;
 class WagonPlayerInteractionPoints;
 
-// Something in the wagon that has a part in the round.
+// The base class of all that takes part in a round: the player, the customers and the furniture.
 class WagonEntity : public Tracked {
  public:
   WagonEntity() = default;
@@ -21,7 +21,7 @@ class WagonEntity : public Tracked {
   virtual ~WagonEntity() = default;
 };
 
-// A thing that the player can be sent to, and that he uses when he is there.
+// A piece of furniture, or a place at the counter. The player can be sent there, and uses it when he arrives.
 class WagonInteractableEntity : public WagonEntity {
  public:
   const std::string& furnitureId() const { return _furnitureId; }

@@ -19,7 +19,8 @@ class WagonShelfView;
 class WagonTrashBinView;
 class WagonWorkbenchView;
 
-// Hands out one kind of product. It cools down after its last charge or, when it has no charges, after each.
+// Hands out one kind of product. It cools down when its charges are used up. A dispenser without charges
+// cools down after each product.
 class WagonDispenser final : public WagonInteractableEntity {
  public:
   WagonDispenser(const WagonDispenserTemplate& template_, const WagonProductTemplate& product,

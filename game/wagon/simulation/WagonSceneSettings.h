@@ -31,7 +31,7 @@ class WagonSceneSettings final : public Component {
   SETTING(std::vector<CameraDistanceSettings>, cameraDistanceSettings);
 };
 
-// Marks a thing of the kitchen that does nothing.
+// Marks an object of the kitchen that has no function.
 class WagonEntityView final : public Component {};
 
 }  // namespace wagon
