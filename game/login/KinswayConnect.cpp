@@ -35,7 +35,8 @@ IBrambleTask<> WaitFrames(int frames, const CancellationToken& token = {}) {
   return BrambleTasksUtilities::WaitWhile([end] { return TheClock().frame() < end; }, token);
 }
 
-// The result of the task, or a cancellation as soon as the token is cancelled, even if the task goes on.
+// Returns the task's result. If the token is cancelled first, ends with a cancellation at once, even if the
+// task goes on.
 template <class T>
 IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken& token) {
   BrambleTaskCompletionSource<T> first(token);

@@ -412,7 +412,8 @@ void PaymentManager::Show(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards) {
     if (reward.type == RewardType::battle_pass_day || !inventory::RewardTagHelper::NeedToShow(reward))
       continue;
-    // The premium pass may have been bought in the pass's own window, which keeps others waiting.
+    // The premium pass may have been bought in the pass's own window, which holds normal windows back. So its
+    // reward gets the priority of the pass's rewards.
     const auto order = reward.type == RewardType::battle_pass_premium ? BattlePassRewardsFromBank : None;
     _rewardWindows->HandleReward(reward, {.handleContext = ForceShow | order, .handleRewardsByMyself = true});
   }

@@ -115,7 +115,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   OrderedMap<std::string, Pass> _battlePasses;
   Pass _currentPass;
   Action _pendingAction;        // the purchase that is under way; it blocks the screen
-  uint32_t _newDayRequest = 0;  // the number of the request that is under way; a new day ends it
+  uint32_t _newDayRequest = 0;  // counts the requests for a new day; raising it ends the present one
 };
 
 }  // namespace rewards

@@ -4,7 +4,7 @@
 
 namespace shop {
 
-// What stands on the grid. The names are tags of the MapItemStorage.
+// The kinds of objects on the grid. MapItemStorage uses their names as tags.
 ENUM(MapItemType, int32_t, ShopItem = 0, Wall, Floor, Section, Entrance, WallItem, Window, Corner)
 
 ENUM(AreaType, int32_t, Shop = 0, Internal, External, ExtensionRegion)

@@ -9,7 +9,7 @@ namespace data {
 struct MapItem;
 }
 
-// What stands in a shop is shared by the layout, the grid, the registry, the scene and the customers.
+// Pointers to a shop's objects, which the layout, the grid, the registry, the scene and the customers share.
 namespace shop {
 
 class MapItemWrapper;

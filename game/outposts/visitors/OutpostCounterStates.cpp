@@ -95,7 +95,7 @@ float MoveCloserToResentState::DistanceToCounterDescentingComparer::ValueOf(Vect
   return Dot(rest, rest) + randomCoeff * DistToDirLine(position);
 }
 
-// On the line itself rounding can make the cosine more than 1.
+// For cells on the line itself, rounding can make the cosine more than 1.
 float MoveCloserToResentState::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 position) const {
   const Vector2 way = position - customerGridPos;
   const float cosine = Dot(way.normalized(), (counter - customerGridPos).normalized());

@@ -89,7 +89,7 @@ void RunGameLoop::ReturnToGameVisualized() {
 }
 
 void RunGameLoop::UnloadVisual() {
-  _gameState.fastTravelForced = false;  // the player pays for it only while the run is shown
+  _gameState.fastTravelForced = false;  // fast travel is only bought while the run is shown
   ChangeVisualMode(GameVisualMode::LogicOnly);
   _visualSystems->Clear();
 }

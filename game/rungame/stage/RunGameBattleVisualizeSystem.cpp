@@ -20,7 +20,7 @@ namespace {
 
 constexpr Vector3 Ahead = Vector3::Forward(), Back{0, 0, -1};
 constexpr float HeroesRun = 12;  // how far the heroes run to their places
-constexpr float CrashDistance = 20;  // how far ahead of the detector, which trails the car
+constexpr float CrashDistance = 20;  // the car hits enemies that are nearer to its detector than this
 constexpr float SecondsAfterBattle = 1;
 
 }  // namespace

@@ -29,8 +29,9 @@ class IMapVisualService {
   MapPosition GetWallTileNearestPosition(Vector2 centerCell) const { return {centerCell}; }
 
   // ---- for choosing surfaces
-  // The wall beside `anchorPosition`, in direction 1 or -1; for (0, 0), the first wall. If there is none,
-  // returns one without a door, or null.
+  // Returns the wall next to the one at `anchorPosition`, in direction 1 or -1. For (0, 0), returns the first
+  // wall. The wall at `lastPosition` is only returned if `canReturn` is true. If no wall is found, returns
+  // any wall without a door, or null.
   virtual WallPtr GetNextWallSection(int32_t rotation, Vector2 lastPosition, Vector2 anchorPosition,
                                      int32_t direction, bool canReturn) const = 0;
 };

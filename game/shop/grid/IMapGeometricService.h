@@ -67,8 +67,9 @@ class IMapGeometricService {
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // The scenario's tile, or the free anchor nearest to a visual position. Anchors that block the way to the
-  // counter come last. If the shop is full, this is the position's tile.
+  // Returns a free tile for a new piece: the one that the scenario names, or else the one nearest to
+  // `startPoint`, a visual position. Tiles where the piece would block the way to the counter come last. If
+  // the shop is full, returns the tile of `startPoint`.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;

@@ -30,7 +30,7 @@ class MapArithmetic {
   // Returns (0, 0) for an invalid rotation.
   static Vector2 ShiftPositionByRotation(int32_t rotation, Vector2 position, Vector2 delta);
   static Vector2 ShiftAnchorFromPosition(int32_t rotation, Vector2 position, Vector2 size);
-  // The angle, in degrees, of an object on a wall that faces the inside of the shop.
+  // The angle in degrees at which an object on a wall faces the inside of the shop.
   static int32_t LookAtInnerByRotation(int32_t rotation);
 
   // Returns for each cell its number of steps to the target, plus 1. A target outside the grid is moved to

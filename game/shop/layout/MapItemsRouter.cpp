@@ -52,8 +52,8 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
   for (const auto& [mapId, share] : shares)
     if (mapId != ShopMapID && _outposts) _outposts->SetOutpostMapData(mapId, share);
 
-  // The storage was cleared, and with it the furniture and the entrance of an outpost that is open. So its
-  // map is loaded again.
+  // An outpost that is open has lost its furniture and its entrance, because this sync has removed them from
+  // the storage. So the outpost's map is loaded again.
   if (Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>())
     if (const MapData* share = shares.Find(outpost->GetMapName())) outpost->SyncOutpost(*share);
 }

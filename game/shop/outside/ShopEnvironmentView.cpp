@@ -22,7 +22,7 @@ void EnviromentHide::SetActive(bool active) const {
 void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
   if (!_growth.empty()) AssignPlants();
   for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
-  // Also hides what reaches in from the next sector.
+  // Scenery that belongs to a hidden sector and to a visible one is hidden, so this loop comes last.
   for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);
 }
 

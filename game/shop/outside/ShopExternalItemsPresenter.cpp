@@ -49,7 +49,7 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
 }
 
-// The scenery receives no commands while the player is elsewhere.
+// The scenery receives no commands while the player is elsewhere, so the list is sent when he comes back.
 void ShopExternalItemsPresenter::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene && _shopExternalItemsView)
     _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});

@@ -9,7 +9,7 @@ namespace towndefence {
 // A place where hordes appear. Waves refer to it by the name of its object.
 class SpawnView final : public Component {
  public:
-  AUTHORED(Transform, focusPoint);  // for its bubble and the camera
+  AUTHORED(Transform, focusPoint);  // where the bubble of a wave is shown, and the camera looks
 };
 
 }  // namespace towndefence

@@ -46,7 +46,7 @@ class WagonDispenser final : public WagonInteractableEntity {
   Ref<WagonDispenserView> _view;
 };
 
-// Collects the ingredients of its product, crafts it, and keeps it until it is taken.
+// Collects the ingredients of its product, crafts the product, and keeps it until the player takes it.
 class WagonWorkbench final : public WagonInteractableEntity {
  public:
   WagonWorkbench(std::string ident, const WagonProductTemplate& product,
