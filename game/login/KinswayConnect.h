@@ -107,7 +107,7 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
-  NextLogin _last;  // the last login that worked; at first, the login of this device's own account
+  NextLogin _last;     // the last login that worked; at first, the login of this device's own account
   std::string _ownId;  // the user who logged in; after a merge, the account client may return another id
   ProviderType _provider = ProviderType::Guest;  // the provider of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;

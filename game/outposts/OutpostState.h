@@ -14,7 +14,7 @@ struct ResourceInfo {
   ResourceType type = ResourceType::defaultValue;
   double amount = 0;    // made and not yet claimed
   double speed = 0;     // per hour
-  double limit = 150;  // used until the counter's level sets another limit
+  double limit = 150;   // used until the counter's level sets another limit
   bool isFull = false;  // the player has been told that the limit is reached
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
@@ -24,7 +24,7 @@ struct OutpostState {
   explicit OutpostState(const OutpostTemplate& template_);
 
   const OutpostTemplate& template_;
-  const std::string name;  // also the name of its template, its map and its scene
+  const std::string name;    // also the name of its template, its map and its scene
   std::string mainResource;  // the first resource that isn't hard currency; empty if there is none
   Resources resources;       // in the order in which they are shown: the highest type first
   int32_t prestige = 0;

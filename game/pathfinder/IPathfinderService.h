@@ -50,7 +50,7 @@ class IPathfinderService {
   virtual Vector2Int GetCentralPoint(const shop::MapItemOnGrid& item) const = 0;
 
   virtual bool IsTeleport(Vector2Int point) const = 0;  // whether the cell is walkable
-  virtual bool HasPath(Vector2Int point) const = 0;  // whether the cell is walkable and nobody claims it
+  virtual bool HasPath(Vector2Int point) const = 0;     // whether the cell is walkable and nobody claims it
   virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // whether the door leads to the cell
   virtual bool HasAgent(Vector2Int point) const = 0;                  // whether somebody was last seen there
 

@@ -19,7 +19,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   PlayerModel(IPlayerLevelsDict& levelsDict, IRKCommandDispatcher& dispatcher);
 
   Event<> onLevelUp;                         // also raised by every sync
-  Event<int32_t> onChangeExp;  // by how much the experience has changed
+  Event<int32_t> onChangeExp;                // by how much the experience has changed
   Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the difference
 
   std::string ident() const { return "player"; }

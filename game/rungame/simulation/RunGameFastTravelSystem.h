@@ -18,7 +18,7 @@ class RunGameFastTravelSystem final : public RunGamePassiveSystem {
 
   void SetFastMode(RunGameState& state, bool enabled);
   void CommitFastBattleUse(RunGameState& state);  // after each battle
-  float fastTravelBuff() const;  // the factor on the heroes' damage
+  float fastTravelBuff() const;                   // the factor on the heroes' damage
   // Whether the team, with this factor on its damage, runs these enemies over.
   static bool IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff);
   static void DispatchFastBattleUpdate(const RunGameState& state);

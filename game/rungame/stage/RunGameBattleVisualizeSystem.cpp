@@ -19,7 +19,7 @@ namespace rungame {
 namespace {
 
 constexpr Vector3 Ahead = Vector3::Forward(), Back{0, 0, -1};
-constexpr float HeroesRun = 12;  // how far the heroes run to their places
+constexpr float HeroesRun = 12;      // how far the heroes run to their places
 constexpr float CrashDistance = 20;  // the car hits enemies that are nearer to its detector than this
 constexpr float SecondsAfterBattle = 1;
 

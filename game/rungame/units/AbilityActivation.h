@@ -20,7 +20,7 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
   AbilityActivation(RunGameUnitEntity& target, const AbilityTemplate& template_, float duration,
                     Effect onStart, Effect onEnd);
 
-  const Ref<RunGameUnitEntity>& target() const { return _target; }  // empty when the effect has ended
+  const Ref<RunGameUnitEntity>& target() const { return _target; }      // empty when the effect has ended
   const AbilityTemplate& abilityTemplate() const { return _template; }  // unused
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }

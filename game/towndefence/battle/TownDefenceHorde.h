@@ -27,8 +27,8 @@ class TownDefenceHorde final : public Tracked {
   const Ref<HordeNavAgent> navAgent;
   const std::string enemyType;
   Ref<TownDefenceTower> target, currentAttackTarget;  // the tower it walks to, and the one it fights
-  float incoming_damage_mul = 1;  // raised by abilities that mark the horde
-  Vector3 positionCached;  // the position at the start of the tick
+  float incoming_damage_mul = 1;                      // raised by abilities that mark the horde
+  Vector3 positionCached;                             // the position at the start of the tick
 
   bool showHp() const;
   float attackDamage() const;

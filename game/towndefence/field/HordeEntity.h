@@ -80,7 +80,7 @@ class HordeEntity final : public Component {
   int32_t _drawCount = 0, _corpseToCollect = 0;
   float _tavrekPerHp = 0, _scale = 1;
   float _lerpValue = 0;  // 0 while marching, 1 while attacking
-  float _stride = 0;  // how far the creatures are through a step
+  float _stride = 0;     // how far the creatures are through a step
   bool _drawShadow = false, _idleMode = true, _formationBlocked = false, _isVisible = false;
   int32_t _moveAnimationId = 0, _attackAnimationId = 0, _overrideAnimationId = 0, _currentAnimation = 0;
 };
