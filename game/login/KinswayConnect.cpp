@@ -65,7 +65,7 @@ bool IsOfProvider(BrambleAuthorizeError error) {
   return error == LoginProviderCanceled || error == LoginProviderDisabled || error == LoginProviderFailed;
 }
 
-// Null for a provider that the game doesn't offer.
+// Returns null if the game doesn't offer this provider.
 social_sdk::InitAndLoginParamsPtr CreateLoginParameters(ProviderType provider) {
   if (provider == ProviderType::AppleID)
     return std::make_shared<social_sdk::AppleIDProviderInitAndLoginParams>(AppleLoginOptions::None);

@@ -29,7 +29,7 @@ struct OutpostState {
   Resources resources;       // in the order in which they are shown: the highest type first
   int32_t prestige = 0;
   bool isOpened = false, isWorked = false;
-  std::optional<bool> counterBlocked;  // empty until it has been checked
+  std::optional<bool> counterBlocked;  // empty until the way to the counter was checked
   double lastAdvertisement = 0;        // the server's time
 
   shop::OutpostMapData mapData;

@@ -33,7 +33,7 @@ void UnlockedOutpostRewardService::EnableShow(bool show) {
 }
 
 void UnlockedOutpostRewardService::TryShowOpenedOutpost() {
-  const Delegate<> onComplete = _onComplete;  // copied: the call may set another one
+  const Delegate<> onComplete = _onComplete;  // a copy, because the callback may set another one
   const std::optional<std::string> outpostId = DequeueOpenedOutpostName();
   if (!outpostId) return onComplete();
   _dispatcher.DispatchCommand(

@@ -52,7 +52,7 @@ class IPathfinderService {
   virtual bool IsTeleport(Vector2Int point) const = 0;  // whether the cell is walkable
   virtual bool HasPath(Vector2Int point) const = 0;     // whether the cell is walkable and nobody claims it
   virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // whether the door leads to the cell
-  virtual bool HasAgent(Vector2Int point) const = 0;                  // whether somebody was last seen there
+  virtual bool HasAgent(Vector2Int point) const = 0;                  // whether somebody is on the cell
 
   // ---- walkers
   virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;

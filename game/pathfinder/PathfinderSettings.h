@@ -9,7 +9,7 @@ namespace pathfinder {
 
 struct PathfinderSettings : SettingsAsset {
   float customerAgentSpeed = 2.3f;             // units per second
-  std::vector<Vector2Int> decorLockPositions;  // nobody ever walks there
+  std::vector<Vector2Int> decorLockPositions;  // cells that are always blocked
   float startGridPathfinding = 4;              // the z where the grid begins; the street lies before it
   FIELDS(customerAgentSpeed, decorLockPositions, startGridPathfinding)
 

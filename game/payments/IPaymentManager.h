@@ -29,7 +29,7 @@ class IPaymentManager {
   TavrekEventWrapper<const std::string&> onOfferActivated, onOfferDeactivated;
   struct Bought {
     const std::vector<Reward>& rewards;
-    bool isShown = false;  // set by a listener that shows them to the player
+    bool isShown = false;  // a listener sets this if it shows the rewards to the player
   };
   TavrekEventWrapper<Bought&> onOfferBought;
   TavrekEventWrapper<> onPaymentProductReceived;
@@ -48,7 +48,7 @@ class IPaymentManager {
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
   // The offers with the highest weight come first.
   virtual Offers GetHudOffers() const = 0;         // for the side bar
-  virtual Offers GetFullScreenOffers() const = 0;  // those that pop up
+  virtual Offers GetFullScreenOffers() const = 0;  // offers that pop up
   // The first offer for the side bar, or null. Unused.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();

@@ -22,7 +22,7 @@ class ISubscriptionManager {
  public:
   virtual ~ISubscriptionManager() = default;
 
-  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // one has begun, ended or been prolonged
+  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // begun, ended or prolonged
 
   virtual bool IsActive(SubscriptionType type) const = 0;
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;

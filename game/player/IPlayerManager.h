@@ -23,7 +23,7 @@ struct SlotTypes {
 // Keeps the player, his slots and the prestige of his shop.
 class IPlayerManager : public economy::IAbleToLevelUp {
  public:
-  Event<PlayerModel&> onPlayerLevelUp;  // for each level that he earns
+  Event<PlayerModel&> onPlayerLevelUp;  // raised once for each level that the player earns
   Event<PlayerModel&> onPlayerInited;   // after each sync
 
   virtual PlayerModel& GetPlayer() = 0;

@@ -17,7 +17,7 @@ struct ProfileViewData {
   int64_t uid = 0;
   bool isMineUser = false;
   int32_t prestige = 0, maxCustomers = 0;
-  // Empty until the server has sent them.
+  // These four are empty until the server has sent them.
   std::optional<int64_t> networth;
   std::optional<double> townProgress;
   std::optional<int32_t> blueprints;

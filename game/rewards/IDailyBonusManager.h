@@ -42,7 +42,7 @@ class IDailyBonusManager {
 
   // The elite days have records of their own, which are always there. Each sync replaces them.
   virtual Days eliteDaysBonuses() const = 0;
-  // Null when there is no such day.
+  // Null if the calendar has no such day.
   virtual DailyBonusPtr GetBonusInfo(int32_t day) const = 0;
   // The page that ends with this day; empty unless it is an elite day.
   virtual Days GetDailyBonusesPage(int32_t day) const = 0;

@@ -17,12 +17,12 @@ class IRunGameMetaManager {
   // ---- rewards that the team has gathered
   TavrekEventWrapper<const Rewards&> onStashChanged;
   virtual const Rewards& stash() const = 0;
-  virtual void ClaimStash() = 0;  // the player gets it at once, without a window
+  virtual void ClaimStash() = 0;  // gives the player the rewards at once, without a window
 
   // ---- rewards and statistics of the time while the player was away
   virtual const RKOfflineStash* offlineStash() const = 0;  // or null
   virtual const RKOfflineStats* offlineStats() const = 0;  // or null
-  virtual void ClearOfflineStash() = 0;                    // drops it without giving it
+  virtual void ClearOfflineStash() = 0;                    // drops the rewards without giving them
   virtual const Rewards& adRewards() const = 0;            // what an ad would add
   virtual void AddAdditionalRewards(const Rewards& rewards) = 0;
 

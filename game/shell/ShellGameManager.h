@@ -51,7 +51,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   void RollDebugReceived(const RKShellGameRollDebugCommand& command);
 
   using Events = std::vector<ShellGameEventPtr>;
-  RKShellGameLevel* currentLevel();  // null when none is left, or there is no game
+  RKShellGameLevel* currentLevel();  // null if no level is left, or there is no game
   ShellGameEventPtr LevelChanging(bool startLevel);
   ShellGameEventPtr LevelStarted(bool isNewLevel, bool gameStart);
   ShellGameEventPtr Loose(int32_t shellIndex);

@@ -6,7 +6,7 @@
 #include "game/data/shop/SurfaceKitTemplate.h"
 #include "game/data/shop/WallItemTemplate.h"
 
-// Badges that mark things in the catalogue as new.
+// Badges that mark items in the catalogue as new.
 namespace shop {
 
 inline NewNotificationCommand NewBadgeFor(const MapItemTemplate& item) {

@@ -19,7 +19,7 @@ ENUM(TownBuildingState, int32_t, Locked = 0, Working)
 class ITownBuilding : public Tracked {
  public:
   using DiscountInterval = RKTownBuildingData::DiscountInterval;
-  static constexpr char BOOT_CAMP_NAME[] = "boot_camp";  // its levels let heroes rise higher
+  static constexpr char BOOT_CAMP_NAME[] = "boot_camp";  // its levels raise the highest level of heroes
 
   virtual ~ITownBuilding() = default;
   // A copy that doesn't change with the building.

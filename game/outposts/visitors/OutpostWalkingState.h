@@ -18,7 +18,7 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
   void Update() final;
 
  protected:
-  virtual std::vector<Vector2Int> ChooseCells() = 0;    // the last one is tried first
+  virtual std::vector<Vector2Int> ChooseCells() = 0;    // the visitor tries the last cell first
   virtual bool pushesThrough() const { return false; }  // whether he may walk through people
   // Called when the visitor gives up or arrives, with the result of his last walk; NotInit if there was no
   // cell to try.

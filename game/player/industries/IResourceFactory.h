@@ -14,7 +14,7 @@ namespace player {
 class IResourceFactory : public buffs::IModifyAgent, public Tracked {
  public:
   virtual const std::string& Ident() const = 0;
-  virtual std::string buildingIdent() const = 0;  // empty if it has no building
+  virtual std::string buildingIdent() const = 0;  // empty if the factory has no building
   virtual ResourceType resourceType() const = 0;
   virtual int32_t Level() const = 0;
 

@@ -21,7 +21,7 @@ class RequirementCheckResult {
   const std::vector<Requirement>& source() const { return _source; }
   void UpdateCheck();
 
-  // These call no listener.
+  // These two functions raise no event.
   void SetResult(bool value) { _value = value; }
   void SetSource(std::vector<Requirement> source) { _source = std::move(source); }
 

@@ -18,7 +18,7 @@ class IWorkerService : public economy::IAbleToLevelUp {
   Event<const std::vector<Worker*>&> onWorkersUnlocked;  // after each sync, with all of them
   Event<const std::string&> OnWorkerLevelUp;             // the worker's ident
 
-  // Null when there is none.
+  // Null if there is no such worker.
   virtual Worker* GetWorker(std::string_view ident) const = 0;
   virtual const std::vector<Worker*>& GetWorkers() const = 0;
   int32_t workersCount() const { return int32_t(GetWorkers().size()); }

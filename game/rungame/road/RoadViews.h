@@ -25,7 +25,7 @@ struct RunGameTileDataBase : SettingsAsset {
   float maxWorldBendX = 0;
   // Seconds between two changes of the bend, and for the change itself.
   float worldBendTime = 0, bendUbBandTime = 0;
-  float unbendDistanceToEncounter = 0;  // this close to an encounter the bend stays as it is
+  float unbendDistanceToEncounter = 0;  // nearer to an encounter than this, the bend doesn't change
   std::vector<RunGameBackLayer> layers;
   std::string staticLayer;
   FIELDS(tileCapacity, tiles, encounters, maxWorldBendX, worldBendTime, bendUbBandTime,
@@ -61,7 +61,7 @@ class RunGameTileView final : public Component {
   void Created() override;
 
  private:
-  SETTING(std::vector<std::string>, _decor);  // the tile gets one of them
+  SETTING(std::vector<std::string>, _decor);  // the tile shows one of these templates
   OPTIONAL(Transform, _decorSpawnPosition);
 };
 
@@ -77,7 +77,7 @@ class RunGameEncounterView final : public Component {
 
   RoadPosition roadPosition() const { return _roadPosition; }
   void InitRoadPosition(const Transform& encounterAnchor);
-  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // null when it has none
+  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // null if the encounter has none
 
  protected:
   void Created() override;

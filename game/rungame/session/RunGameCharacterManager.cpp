@@ -125,7 +125,7 @@ void RunGameCharacterManager::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
   Seat(hero, slotIndex);
   UpdateSavedSlots();
   SendOrDeferChange();
-  hero->status().SetInRunnerGameState();  // before the server confirms it
+  hero->status().SetInRunnerGameState();  // doesn't wait for the server's confirmation
   onHeroAdded.Shoot(hero);
 }
 

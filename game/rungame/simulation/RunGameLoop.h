@@ -21,7 +21,7 @@ class RunGameLoop final : public Tracked, public std::enable_shared_from_this<Ru
   RunGameLoop();
   ~RunGameLoop();
 
-  bool Prepare(GameVisualMode visualMode);  // false if it should be shown and there is no scene
+  bool Prepare(GameVisualMode visualMode);  // false if the run should be visible, but its scene is missing
   void Start();
   void Tick();
   void ReturnToGameVisualized();

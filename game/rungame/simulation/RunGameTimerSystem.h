@@ -19,7 +19,7 @@ class RunGameTimerSystem final : public RunGameSystem {
   Ref<RunGameTimerComponent> FindTimer(std::string_view ident) const;
   void RegisterTimer(const std::string& ident, TimerPtr timer, bool ignoreAbilityTimeScale);
   void UnRegisterTimer(const std::string& ident);
-  void ScaleTimers(float scale);  // also those that are registered later
+  void ScaleTimers(float scale);  // also scales timers that are registered later
 
  private:
   float _timerScale = 1;

@@ -25,7 +25,7 @@ class RunGameBattleVisualizeSystem final : public RunGameSystem {
   void Update(RunGameState& state) override;
   void Clear(RunGameState& state) override;
 
-  // With `fromStateValues` the battle is already running, so all units stand where the state has them.
+  // If `fromStateValues` is true, the battle is already running, so all units stand where the state has them.
   void PrepareBattle(bool fromStateValues);
   void StartBattlePreview(bool fromStateValues);
   void StartFastBattlePreview();

@@ -29,7 +29,7 @@ struct RunGameCameraPosition {
   std::vector<AdditionalAnchorInfo> additionalAnchors;
   Ref<Transform> carPos;
   float carTime = 1;
-  Ref<SceneObject> decor;  // shown while the camera is here
+  Ref<SceneObject> decor;  // shown while the camera is at this position
   std::string sound, ambient;
   FIELDS(name, transform, fov, flyTime, posCurve, rotCurve, noTransfer, additionalAnchors, carPos, carTime,
          decor, sound, ambient)

@@ -30,7 +30,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   TavrekEventWrapper<float> onHpChanged, onCritChanceChanged;
 
   // ---- identity
-  const uint32_t battleId;  // its number within the run
+  const uint32_t battleId;  // the unit's number within the run
   const std::string ident;  // a hero's uid, an enemy's kind
   const bool isPlayerTeam, isBoss;
   const float power;

@@ -49,7 +49,7 @@ class HeroRunGameUnitStateMachine final : public RunGameUnitStateMachine {
   HeroRunGameUnitStateMachine(HeroRunGameUnitEntity& hero, RunGameState& gameState);
 
   HeroRunGameUnitEntity& hero;
-  RunGameAbilityState* const abilityState;  // null for a kind that the game doesn't know
+  RunGameAbilityState* const abilityState;  // null if the game doesn't know the ability's kind
 
   bool Interrupt(RunGameUnitState& state) override;
 

@@ -32,7 +32,7 @@ struct AnimationSettings : SettingsAsset {
 
 struct AnimationConstants {
   static const AnimationSettings& settings();
-  // Null when there is none of this name.
+  // Null if there is no pack with this name.
   static const AnimationPack* GetAnimationPreset(std::string_view presetName);
 };
 

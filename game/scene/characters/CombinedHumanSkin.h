@@ -31,7 +31,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
 
   bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // unused
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
-  // Empty for a part that is bare.
+  // Empty if nothing is worn on this part.
   const Renderers& GetPartRenderers(SkinPart part) const;
   // A transparent colour removes the dye.
   void RecolorPart(SkinPart part, const Color& color);

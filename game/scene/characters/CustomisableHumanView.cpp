@@ -192,7 +192,7 @@ SkinPart CustomisableHumanView::EquipSkinPart(const EquipMeta& thing) {
   if (!settings) {
     CustomLog::LogError("No settings attachet to bodyPart " +
                         (instance ? instance->name() : setting.templateName));
-    if (instance) instance->Destroy();  // it would lie at the figure's feet for ever
+    if (instance) instance->Destroy();  // otherwise it would lie at the figure's feet for ever
     return SkinPart::Torso;
   }
   SkinPart part = settings->slot;

@@ -94,7 +94,7 @@ class CustomisableHumanView {
   Ref<Animator> GetAnimator() { return animation().animator(); }
 
  private:
-  // One thing that is on the body.
+  // One item that is on the body.
   struct EquipMeta {
     std::string ident;
     bool isInventory = false;

@@ -11,10 +11,10 @@ namespace engine {
 class Renderer;
 }
 
-// Settings in the templates of things to wear.
+// Settings in the templates of clothes and gear.
 namespace scene {
 
-// Part of the root of each such template. Says where on the body the thing is worn.
+// Part of the root of each such template. Says where on the body the item is worn.
 class SkinPartSettings : public Component {
  public:
   // For developers who lay out a part.

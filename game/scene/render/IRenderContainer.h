@@ -12,7 +12,7 @@ namespace scene {
 
 using Renderers = std::vector<Ref<Renderer>>;
 
-// The renderers of one figure or thing, for code that lights it or hides it.
+// The renderers of one figure or object, for code that lights it or hides it.
 class IRenderContainer {
  public:
   virtual ~IRenderContainer() = default;

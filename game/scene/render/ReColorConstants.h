@@ -15,9 +15,9 @@ struct ReColorPalettes : SettingsAsset {
 // Finds palettes and colours by name. If two have the same name, the first one counts.
 struct ReColorConstants {
   static const ReColorPalettes& palettes();
-  // Null, with an error in the log, when there is none.
+  // Null, with an error in the log, if there is no such palette.
   static const ReColorPalette* GetPalette(std::string_view name);
-  // Transparent if there is none.
+  // Transparent if there is no such colour.
   static Color GetColor(std::string_view colorName);
 };
 

@@ -14,7 +14,7 @@ namespace shop {
 // The part of a skin's picture that a surface shows.
 struct TextureCustomized {
   Vector2 offsetPercent, partSizePercent;  // in parts of the picture, 0 to 1
-  Vector2 texturePosition;  // its left and top edge, in pixels from the atlas's lower left corner
+  Vector2 texturePosition;  // the picture's left and top edge, in pixels from the atlas's lower left corner
 };
 
 // A rectangle of floor.
@@ -27,9 +27,9 @@ struct SurfaceItemOnGrid {
 
 // A wall from corner to corner.
 struct SurfaceWallItemOnGrid {
-  Vector2 gridAnchorPosition;  // its first tile, which identifies the wall
+  Vector2 gridAnchorPosition;  // the wall's first tile, which identifies it
   MapPosition position;        // where the wall begins: a corner of that tile
-  float weight = 0;            // its length in the world
+  float weight = 0;            // the wall's length in the world
   const WallItemTemplate* customSection = nullptr;
 
   bool isEntrance() const { return customSection && customSection->is_entrance_section == 1; }

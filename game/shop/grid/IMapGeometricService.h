@@ -32,12 +32,12 @@ class IMapGeometricService {
   virtual const Areas& internal_area() const = 0;
   virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
-  // Null where there is none.
+  // Null if the grid has no such cell.
   const GridCell* CellAt(Vector2Int cell) const {
     const Grid<std::optional<GridCell>>& cells = BusyGridCells();
     return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
   }
-  // The height of the things on this cell, in the world's units.
+  // The height of what stands on this cell, in the world's units.
   virtual float GetHeight(Vector2Int cell) const = 0;
   // Where walkers' cell (0, 0) lies in the world.
   virtual Vector3 GridStartPosition() const = 0;
@@ -60,7 +60,7 @@ class IMapGeometricService {
   // itself.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
-  // False, and nothing changes, when the item may not stand there.
+  // Returns false, and changes nothing, if the item may not stand there.
   virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
   virtual void RemoveBusyByItemId(const std::string& id) = 0;
   // The middle of the item's footprint, or its anchor if it has no footprint.

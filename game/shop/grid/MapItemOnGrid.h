@@ -40,7 +40,7 @@ class MapItemOnGrid {
   int32_t layer = 0;
   MapItemType type = MapItemType::ShopItem;
   Vector2 anchor_position;
-  Vector2 size;      // before it is turned
+  Vector2 size;      // without the rotation
   float height = 0;  // in tiles
   int32_t rotation = 0;
   AreaType areaType = AreaType::Shop;

@@ -4,7 +4,7 @@
 
 namespace shop {
 
-// A place on the grid, in tiles, and how the thing there is turned.
+// A position on the grid, in tiles, and the rotation of the object there.
 struct MapPosition {
   Vector2 gridPosition;
   int32_t rotation = 0;

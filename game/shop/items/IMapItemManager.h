@@ -37,7 +37,7 @@ class IMapItemManager {
   virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
   virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // unused
-  // These are null when there is none.
+  // These return null if there is no such item.
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
   virtual MapItemOnGridPtr GetShopEntrance() const = 0;
@@ -52,7 +52,7 @@ class IMapItemManager {
   // ---- changes. A piece that the grid refuses isn't placed or moved.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
-  virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false when there is no room
+  virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false if there is no room
   virtual void AddToStorage(const MapItemWrapperPtr& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapperPtr& wallItem) = 0;
   virtual void HiddenUp(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;

@@ -80,7 +80,7 @@ class MapItemManager : public IMapItemManager {
   // Null for an unknown id, and for a wall item.
   MapItemOnGridPtr GetFurniture(const std::string& id) const;
   void ClearMapItems();
-  // Null, and nothing changes, when it can't stand there.
+  // Returns null, and changes nothing, if the piece can't stand there.
   MapItemWrapperPtr Place(const std::string& id, int32_t anchor_id, int32_t rotation);
 
   IRKCommandDispatcher& _dispatcher;

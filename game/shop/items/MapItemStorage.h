@@ -15,7 +15,7 @@ namespace shop {
 // furniture also its ShopItemType and the name of its template.
 class MapItemStorage final : public inventory::Storage<MapItemOnGrid> {
  public:
-  // True when the id was there already: the new item then takes the old one's place.
+  // Returns true if the id was there already. The new item then takes the old one's place.
   bool AddItem(const MapItemOnGridPtr& item);
   void RemoveItem(MapItemOnGridPtr item);
   void RemoveItem(const std::string& id);

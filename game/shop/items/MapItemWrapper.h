@@ -47,9 +47,9 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   // ---- place. While the piece is dragged, these differ from the record.
   Vector2 size;
   Vector2 anchor_position;
-  MapPosition mapPosition;  // the centre of its footprint
+  MapPosition mapPosition;  // the centre of the piece's footprint
 
-  bool isHidden() const { return !_map_item->placement; }  // it is in storage
+  bool isHidden() const { return !_map_item->placement; }  // whether the piece is in storage
   bool IsPlacedOn(std::string_view mapId) const {
     return !isHidden() && _map_item->placement->map_id == mapId;
   }

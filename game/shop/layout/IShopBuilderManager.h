@@ -40,10 +40,10 @@ class IShopBuilderManager {
   Event<> onChangeMapData;                               // after each sync
   Event<const ExtensionRegionPtr&> onAddShopRegion;      // the region has joined the shop
   Event<> onUpdExtendedRegions;                          // an expansion began or ended
-  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to skip its remaining time
+  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to skip the remaining time
 
   virtual std::string GetMapName() const = 0;
-  // Empty before the first sync.
+  // The map that is shown now; empty before the first sync.
   virtual std::optional<MapWrapper> currentMapData() = 0;
   // The template of the current map. Raises an error if there is no map yet.
   const MapTemplate& mapTemplate() {

@@ -29,7 +29,7 @@ class ShopEnvironmentView final : public Component {
   void AssignPlants();
 
   SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
-  // Groups of scenery that aren't divided into sectors: each thing belongs to the sector in which it stands.
+  // Groups of scenery that aren't divided into sectors: each object belongs to the sector in which it stands.
   SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 
@@ -49,7 +49,7 @@ class StaticBuildingObject final : public Component {
   bool _isHidden = false;
 };
 
-// Above 0 if the thing faces away from the camera, below 0 if it faces the camera. Heights don't count.
+// Above 0 if the object faces away from the camera, below 0 if it faces the camera. Heights don't count.
 float FacingFromCamera(const Transform& thing);
 
 }  // namespace shop

@@ -34,7 +34,7 @@ class IShopBuilderScreenView {
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;  // he has tapped the remaining time of an upgrade
   Event<ResourceType>
-      onCheckResource;  // furniture that stores it was added or removed; only in the player's own shop
+      onCheckResource;  // furniture for this resource was added or removed; only in the player's own shop
 
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
@@ -86,7 +86,7 @@ class IShopBuilderScreenView {
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
   // These two are unused. After ClearMoveItems, the next change of each piece recreates it.
-  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by their ids
+  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by id
   virtual void ClearMoveItems() = 0;
   // Fills the bins.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;

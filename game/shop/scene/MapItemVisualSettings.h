@@ -19,8 +19,8 @@ struct MapItemVisualSettings : SettingsAsset {
   struct MovingMapItemsAnimation {
     float takeUpDuration = 0.2f, upDuration = 0.15f, downDuration = 0.2f;
     Ease upCurve = Ease::outQuad, downCurve = Ease::inQuad;
-    float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // how it hovers
-    std::string effectName = "furniture_landing";       // shown when it lands
+    float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // how a lifted piece hovers
+    std::string effectName = "furniture_landing";       // shown when the piece lands
     float fxDelay = 0.05f;                              // how long before the landing the effect begins
     float dragDetectionDelay = 0.15f;                   // from the press to the lift
     FIELDS(takeUpDuration, upDuration, downDuration, upCurve, downCurve, flyDuration, flyOffsetAmplutude,

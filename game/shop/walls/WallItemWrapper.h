@@ -16,7 +16,7 @@ struct WallItemWrapper {
   void CalculatePosition();
 
   std::string id, name;
-  MapPosition mapPosition;  // its middle along the wall
+  MapPosition mapPosition;  // the item's middle along the wall
   Vector2 anchor_position;
   const WallItemTemplate* wallItemTemplate;
   MapItemPtr mapItem;

@@ -22,7 +22,7 @@ class TownDefenceTowerAbility {
   // Called when the character leaves or dies, or when the tower falls.
   virtual void Clear() {}
 
-  float range = 0;  // the tower looks at least this far
+  float range = 0;  // the tower looks for hordes at least this far away
 };
 
 // What a horde does besides walking and hitting.
@@ -30,7 +30,7 @@ class TownDefenceHordeAbility {
  public:
   virtual ~TownDefenceHordeAbility() = default;
 
-  // True: the horde does nothing else in this tick.
+  // Returns true if the horde should do nothing else in this tick.
   virtual bool Update(const GameState& state) { return false; }
 };
 

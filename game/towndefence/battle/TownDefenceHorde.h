@@ -49,7 +49,7 @@ class TownDefenceHorde final : public Tracked {
  private:
   void ChooseTarget(const GameState& state, bool looksAround);
   Ref<TownDefenceTower> NearestTower(const GameState& state, float radius) const;
-  bool Fight(const GameState& state);  // true: its target is in reach
+  bool Fight(const GameState& state);  // returns whether the horde's target is in reach
   void ApplySpeed();
 
   const EnemyTemplate& _enemy;

@@ -23,7 +23,7 @@ class TownDefenceTower final : public Tracked {
 
   const Ref<TowerView> view;
   const std::string ident, buildingName;
-  float baseProductionSpeed;  // abilities add to it
+  float baseProductionSpeed;  // abilities can raise it
   Vector3 positionCached;
   bool isDestroyedThatTick = false;
 
@@ -46,7 +46,7 @@ class TownDefenceTower final : public Tracked {
   // Returns how many supplies there was room for, rounded up.
   int32_t AddSupplies(int32_t count);
   bool AddHero(const TowerHero& hero);
-  DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // null: he isn't here
+  DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // or null
 
   void Update(const GameState& state);
   void TakeDamage(float damage, const GameState& state);

@@ -35,7 +35,7 @@ class WagonOrderSystem final : public WagonSystem {
 
   void AddOrder(WagonCustomerEntity& customerEntity);
   void OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint& point);
-  void SwitchOrderTimers(bool isActive);  // also for orders that are yet to come
+  void SwitchOrderTimers(bool isActive);  // also affects later orders
 
  private:
   const WagonGameTemplate* _library = nullptr;

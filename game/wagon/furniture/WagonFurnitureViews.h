@@ -81,7 +81,7 @@ class WagonFurnitureView : public Component {
 
   OPTIONAL(Animator, _animator);
   SETTING(std::vector<AnimationTriggerInfo>, _animationTriggerInfos);
-  OPTIONAL(Transform, _rotateToPlayerSlot);  // it faces the camera, however the piece stands
+  OPTIONAL(Transform, _rotateToPlayerSlot);  // this part always faces the camera
   std::map<AnimationType, int32_t> _typeToAnimTriggerHash;
   Ref<WagonPlayerInteractionPoints> _interactionPoints;
 };

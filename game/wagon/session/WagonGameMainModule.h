@@ -105,7 +105,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);
-  void LeaveWithoutStars();  // if the player waits for them
+  void LeaveWithoutStars();  // does nothing unless the player waits for the stars
   void Leave();
 
   ISceneController& _sceneController;

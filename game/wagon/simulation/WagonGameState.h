@@ -28,7 +28,7 @@ class WagonWorkbench;
 struct WagonGameState final : IQVGameState {
   static constexpr std::string_view LastShownWagonEventIdKeyName = "LastShownWagonEventIdKey";
 
-  std::string key;  // the key of the instance
+  std::string key;  // the server's key for this round
   std::vector<std::shared_ptr<WagonWorkbench>> workbenches;
   std::vector<std::shared_ptr<WagonShelf>> shelves;
   std::vector<std::shared_ptr<WagonDispenser>> dispensers;

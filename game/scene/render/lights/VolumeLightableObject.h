@@ -23,7 +23,7 @@ class SimpleRenderContainer final : public IRenderContainer, public Tracked {
   Renderers _renderers;
 };
 
-// A figure or thing that takes the light of the volumes it stands in, while it is switched on.
+// A figure or object that is lit by the light volumes around it, while it is switched on.
 //
 //   VolumeLightableObject::SetupLightForObject(customer, LightSector::Shop);
 class VolumeLightableObject : public Component {

@@ -33,7 +33,7 @@ struct GraphicsSettings {
   FIELDS(SettingLevels)
   std::string currentLevel;
 
-  // Null until a level is set.
+  // The settings of the current level; null until a level is set.
   const Data* CurrentSettings() const { return SettingLevels.Find(currentLevel); }
   // An unknown level has the defaults.
   void SetQualityLevel(const std::string& level) { SettingLevels[currentLevel = level]; }
