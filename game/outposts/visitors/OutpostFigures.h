@@ -40,7 +40,7 @@ class OutpostPathfinderAgent final : public pathfinder::PathfinderAgent {
   LazyInjection<IOutpostPathfinderService> _pathfinder{TheGame::outpostIoC()};
 };
 
-// The street of an outpost: where visitors appear, step in, step out and vanish. It makes their figures.
+// The street of an outpost: where visitors appear, step in, step out and vanish. Also makes their figures.
 class OutpostCustomerSpawner final : public Component {
  public:
   static constexpr char RESOURCE_PATH[] = "Outpost/Customers/OutpostCustomerView";

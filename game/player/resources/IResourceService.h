@@ -21,7 +21,7 @@ class IResourceService {
   // These ignore the limit, and the amount may fall below zero.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
-  // Gives back a payment for something that the player didn't get. It doesn't count as earned.
+  // Gives back a payment for something that the player didn't get. The amount doesn't count as earned.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
   virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;     // drops what exceeds the limit
   virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;  // takes at most what is there

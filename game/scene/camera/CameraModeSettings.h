@@ -11,7 +11,7 @@ namespace scene {
 // Where the camera stands in one mode of the screen, and how it gets there.
 struct ScreenMode {
   ShopScreenMode mode = ShopScreenMode::None;
-  Vector3 position;  // what it looks at
+  Vector3 position;  // the point that the camera looks at
   Vector2 rotation;  // pitch and yaw
   float distance = 0;
   Ease curveType = Ease::outQuad;

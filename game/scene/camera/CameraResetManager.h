@@ -21,7 +21,7 @@ class CameraResetManager final : public Tracked {
   void CancelCameraResetMode();
   void OnCameraReset();
 
-  CameraManager& _cameraManager;  // its owner
+  CameraManager& _cameraManager;  // owns this object
   LazyInjection<IRKCommandDispatcher> _dispatcher;
   int _noHitsCounter = 0;
   float _checkTimer = 0;

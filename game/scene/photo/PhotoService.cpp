@@ -156,7 +156,7 @@ void PhotoService::PerformShotTask(const PhotoTask& task) {
   auto leave = [figure](const Ref<Texture>&) {
     if (figure) figure->Destroy();
   };
-  // The figure poses in gear of plain rarity, whatever its real one.
+  // Portraits show all gear as if it were common, whatever its real rarity.
   CustomisableHumanView::Gear gear = task.looks.inventory;
   for (inventory::InventoryItemInfo& item : gear) item.rarity = Rarity::common;
   try {

@@ -260,7 +260,7 @@ void PreviewIn3DScene::Load(const PreviewTaskSaveData& save) {
   for (size_t i = 0; i < save.items.size(); ++i) {
     if (!save.items[i]) continue;
     if (i >= _currentItems.size()) {
-      Discard(save.items[i]);  // this stage has fewer places than the old one
+      Discard(save.items[i]);  // this stage has fewer anchors than the old one
       continue;
     }
     _currentItems[i] = save.items[i];

@@ -62,7 +62,7 @@ class PreviewIn3DScene : public Component {
   void ShowScene();
   void ShowScene(const Vector3& lookPosition);
   void ShowScene(const Vector3& offset, const Vector3& lookPosition);
-  void Hide();  // also destroys all that it shows
+  void Hide();  // also destroys the models
   void Clear();
   bool isEmpty() const;
   bool HasPreview() const;
@@ -122,7 +122,7 @@ class PreviewIn3DScene : public Component {
   size_t _ownAnchors = 0;
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;
-  std::vector<Model> _displaced;  // lost their anchor to another, and got no new one
+  std::vector<Model> _displaced;  // models that lost their anchor to another one, and got no new one
 };
 
 // A stage that another scene brings along.

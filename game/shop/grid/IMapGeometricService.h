@@ -12,7 +12,7 @@ namespace shop {
 
 struct ShopItemData;
 
-// The lowest and the highest cell that something covers.
+// The lowest and the highest cell that an object covers.
 struct Footprint {
   Vector2Int min, max;
   bool operator==(const Footprint&) const = default;

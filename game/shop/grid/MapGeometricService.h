@@ -63,7 +63,7 @@ class MapGeometricService : public IMapGeometricService {
   bool IsOnBorder(Vector2Int cell) const;
   bool MayBeCorner(Vector2Int cell) const;
   bool HasRoomBeside(const MapItemOnGrid& window, Vector2Int cell) const;
-  // Whether something on these cells would block the way from the door to the counter.
+  // Whether an object on these cells would block the way from the door to the counter.
   bool CutsOffCounter(const Footprint& covered) const;
 
   LazyInjection<IMapVisualService> _mapVisualService;

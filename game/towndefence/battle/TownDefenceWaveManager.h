@@ -21,7 +21,7 @@ struct TownDefenceWave : Tracked {
 // Chooses the waves of a battle at random, announces each a while before it comes, and returns them in order.
 class TownDefenceWaveManager {
  public:
-  // A wave for which the data or the scene lacks something is logged and left out.
+  // If a wave lacks something in the data or the scene, it is logged and left out.
   TownDefenceWaveManager(IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
                          const TownDefenceTemplate& template_, std::span<const WaveTemplate> waves,
                          float hpMul, std::span<const Ref<SpawnView>> spawns);

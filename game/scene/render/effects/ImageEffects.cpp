@@ -117,7 +117,7 @@ void ImageEffects::OnSetPostEffect(const RKSetPostEffectCommand& command) {
 void ImageEffects::Set3dMode() {
   _mainCamera = _shopCamera;
   _shopCamera->SetEnabled(true);
-  _previewCamera->SetClear(CameraClear::depth);  // so its models are drawn over the world
+  _previewCamera->SetClear(CameraClear::depth);  // so that the preview's models are drawn over the world
   _blurBakeState = Bake::NotInBuffer;
   _lastMode = ImageEffectsMode::mode3d;
   RenderConstants::SetSceneMode();

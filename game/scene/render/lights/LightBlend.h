@@ -10,7 +10,7 @@ namespace scene {
 // The light at one point.
 struct VolumeEffect {
   Color color = Color::Clear();
-  float lerpValue = 0;  // how much it counts, from 0 to 1
+  float lerpValue = 0;  // the weight of this light, from 0 to 1
   Vector3 direction;
   float intensity = 0;
   Color ambientColor = Color::Clear();

@@ -12,8 +12,8 @@ namespace scene {
 // A soft spot of light on the floor below its object. The object's scale sets the size of the spot.
 class LightMask final : public Component {
  public:
-  SETTING(Color, color);             // its alpha is the strength
-  SETTING(Ref<Material>, material);  // empty: the default one
+  SETTING(Color, color);             // alpha is the light's strength
+  SETTING(Ref<Material>, material);  // empty: the default material
 
  protected:
   void Enabled() override;
@@ -47,7 +47,7 @@ class LightMaskAnimator final : public Component {
 
  private:
   SETTING(Vector2, _alphaMinMax, 0, 1);
-  SETTING(float, _migDelay, 1);    // seconds before it flickers
+  SETTING(float, _migDelay, 1);    // seconds before the mask flickers
   SETTING(float, _migTime, 0.1f);  // seconds for each step
   Ref<LightMask> _lMask;
   Sequence _seq;

@@ -18,7 +18,7 @@ class LightVolume final : public Component {
   SETTING(VolumeShape, volumeShape, VolumeShape::Box);
   SETTING(LightDirectionType, lightDirectionType, LightDirectionType::Constant);
   SETTING(float, size, 1);
-  SETTING(float, borderSize, 0.25f);  // within its size
+  SETTING(float, borderSize, 0.25f);  // the width of the border, which lies within `size`
   SETTING(Color, color, 0.5f, 0.5f, 0.5f, 1);
   SETTING(Color, ambient, 0, 0, 0, 1);
   SETTING(float, intensity, 1);

@@ -10,7 +10,7 @@ namespace scene {
 namespace {
 
 constexpr float BorderDistancePercent = 0.2f;
-constexpr float StreakWidth = 0.09f;  // as a share of its length
+constexpr float StreakWidth = 0.09f;  // as a share of the streak's length
 
 }  // namespace
 
