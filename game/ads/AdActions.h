@@ -7,7 +7,8 @@
 
 namespace ads {
 
-// Which of the server's requests of the same type belong to an action: those with the same context, or any.
+// Which of the server's requests belong to an action: requests of its type with the same context, or all
+// requests of its type.
 enum class AdMatch { sameContext, any };
 
 // An action whose request carries a record of type Context.
@@ -46,7 +47,7 @@ struct AdSkip {
   // How many seconds a video skips: a percentage of the time left, but at least the server's minimum. If less
   // than the minimum is left, the result is `lastSeconds`.
   double Seconds(double lastSeconds) const;
-  double Seconds() const;  // with the time left, rounded up, as `lastSeconds`
+  double Seconds() const;  // the same, where `lastSeconds` is the time left, rounded up
 };
 
 class AdActionSkipUpgradeMapItemTime final

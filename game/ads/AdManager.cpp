@@ -263,8 +263,8 @@ void AdManager::SendShownRequest(const Action& action) {
   if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;  // sent after the next connect
   if (!_pending.Contains(action->ident)) {
     if (action->ident != _toldIdent) return Ask(action);
-    // The server has completed this request, and its state includes the reward. Only the help for a guild
-    // mate must still be sent, which the callback does.
+    // The server has completed this request, and the player's state already includes the reward. Only the
+    // help for a guild mate must still be sent, which the callback does.
     RemoveFromPending(action);
     if (action->adActionType() == AdActionType::guild_help) action->callBacks(true);
     return;

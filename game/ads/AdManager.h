@@ -99,10 +99,10 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<offers::IOffersShowCaseManager> _showCase;
   LazyInjection<economy::PendingPurchases> _purchases;
 
-  OrderedMap<std::string, Action> _pending;  // by their idents
+  OrderedMap<std::string, Action> _pending;  // by the ids of their requests
   Subscription _givingUp;                    // calls GiveUp if the player cancels the request
-  Action _watched;                           // its video was watched, but the reward hasn't arrived yet
-  std::string _toldIdent;                    // the last request that was reported as watched
+  Action _watched;                           // the action whose video was watched, until the reward arrives
+  std::string _toldIdent;                    // the id of the last request that was reported as watched
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;

@@ -12,7 +12,7 @@ class VideoAdsFlow final : public BaseStatFlow {
   void ResetState() override { *this = {}; }
   void AddDefaultParameters(std::string placement) { _placement = std::move(placement); }
 
-  // Sends only once after each reset.
+  // Reports that a video was offered. Further calls do nothing until the next reset.
   void SendAdSuggested();
   void SetSuggestAlreadySended() { _suggestedSended = true; }
 

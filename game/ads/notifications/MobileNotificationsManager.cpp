@@ -101,8 +101,8 @@ void MobileNotificationsManager::ScheduleBattlePass() {
                                                                              : "push/battle_pass_new_day"});
 }
 
-// The notifications use the texts in turn. If one is moved to the next morning, those after it are delayed,
-// too.
+// The notifications use the texts in turn. If a notification is moved to the next morning, all later ones are
+// delayed by the same time.
 void MobileNotificationsManager::ScheduleNotification(InGameGroup group, const std::vector<double>& intervals,
                                                       const std::vector<std::string>& keys) {
   std::optional<double> last;
