@@ -20,7 +20,7 @@ struct Buff {
   std::vector<int32_t> value;
   double startTime = 0, expireTime = 0;  // in the server's time; expireTime 0: the buff never ends
 
-  std::string key() const;  // its source and its kind
+  std::string key() const;  // identifies the buff by its source and its kind
   int32_t CreateUId() const;
   int32_t CreateSourceIdentCode() const { return CreateSourceIdentCode(sourceIdent); }
   static int32_t CreateSourceIdentCode(std::string_view sourceIdent);

@@ -16,7 +16,7 @@ struct BuffData {
 
   int32_t flatMode = 0, percentageMod = 0, compoundInterestMod = 0;
 
-  // The text for the player: all parts that aren't 0. All but flatMode are in percent.
+  // The text for the player. It shows the parts that aren't 0: flatMode as a number, the others in percent.
   std::string ToBuffString() const;
   std::string ToServiceString() const;  // for the log
 };

@@ -22,7 +22,8 @@ class IAnyBuffStrategy {
 template <class T>
 class IBuffStrategy : public IAnyBuffStrategy {
  public:
-  // Adds up the buffs that have this function and apply to the item, and passes the sum to its ModifyBuff.
+  // Adds up the buffs that have this function and apply to the item, and passes the sum to the item's
+  // ModifyBuff.
   virtual void UpdateModFunctionForItem(T& item, ModFunction buffFunction) = 0;
 };
 

@@ -10,8 +10,8 @@ namespace buffs {
 
 struct BuffDataSum;
 
-// Something whose numbers are changed by buffs and levels. ModFunctionUpdated marks a number as out of date.
-// To calculate it again, the agent asks the IBuffStrategy of its kind, which calls ModifyBuff.
+// An object whose numbers are changed by buffs and levels. ModFunctionUpdated marks a number as out of date.
+// To calculate the number again, the object asks the IBuffStrategy for its class, which calls ModifyBuff.
 class IModifyAgent {
  public:
   using Args = OrderedMap<std::string, std::string>;

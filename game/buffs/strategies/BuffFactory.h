@@ -18,13 +18,13 @@ struct BuffInstance {
   BuffData buffData;
   double expTime = 0;
 
-  // Renews the buff; the targets that it applies to stay the same.
+  // Renews this buff with the values of `other`. It still applies to the same targets.
   void ReplaceBy(const BuffInstance& other);
   void PrintBuff() const;  // to the log, for debugging
 };
 
-// A buff with its filters. It applies to targets that have one of its tags (without tags: to all) and pass
-// its predicate.
+// A buff with its filters. It applies to targets that have one of the tags and pass the predicate. If the
+// buff has no tags, only the predicate counts.
 template <class T>
 struct FiltratedBuff final : BuffInstance {
   std::vector<std::string> tags;

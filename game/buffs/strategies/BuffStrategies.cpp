@@ -17,8 +17,8 @@
 #include "game/player/workers/Worker.h"
 #include "game/shop/items/IMapItemManager.h"
 
-// A target may ask for its buffs, and so create the strategy, while the targets' own service is still being
-// created. So the strategy looks that service up only when it notifies the targets.
+// A strategy looks up the service that owns its targets only when it notifies them. It can't do so earlier:
+// the strategy may be created while that service is still being created, because a target asks for its buffs.
 
 namespace buffs {
 
@@ -44,7 +44,7 @@ class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
                     GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
-  // Goods are in stock, worn by heroes, or on the counter.
+  // Notifies all goods: those in stock, those that heroes wear, and those on the counter.
   void TellTargets(ModFunction function) override {
     if (_inventory)
       for (const auto& stack : std::vector(_inventory->stacks())) stack->item->ModFunctionUpdated(function);
