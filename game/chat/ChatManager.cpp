@@ -311,7 +311,7 @@ double ChatManager::GetBanEndTime(const std::string& channel) const {
 void ChatManager::MuteUser(int64_t userId) {
   _muted.insert(userId);
   std::erase_if(_messages, [&](const ChatMessagePtr& message) { return message->user_id == userId; });
-  // The muted player's messages may have been the only new ones.
+  // If only the muted player's messages were unread, the badges must disappear.
   for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
   onUpdateHistory.Raise();
 }

@@ -15,7 +15,7 @@ struct RKChatMessage;
 
 namespace chat {
 
-// The windows share the message and only read it. Its texts were written by other players and aren't checked.
+// A message that several windows share and only read. Its texts come from other players and aren't checked.
 using ChatMessagePtr = std::shared_ptr<RKChatMessage>;
 
 // The global chat, the guild's chat, and the guild's log. A refused call, for example to send an empty
@@ -27,10 +27,10 @@ class IChatManager {
   Event<> onChatInfoLoad;   // the channels are known
   Event<> onUpdateHistory;  // many messages were added or removed
   Event<const ChatMessagePtr&> onPutNewMessage;
-  Event<const ChatMessagePtr&> onUpdateMessage;  // may be a new object with the same id
+  Event<const ChatMessagePtr&> onUpdateMessage;  // the message may be a new object with the same id
   Event<const std::string& /*id*/> onReportedMessage;
   Event<const std::string& /*channel*/> onChannelBanned;
-  Event<> onMaxReportsLimitExceeded;  // a report was sent beyond the quota
+  Event<> onMaxReportsLimitExceeded;  // the player has sent more reports than allowed
 
   // Connects the player to the chat.
   virtual void StartChat() = 0;
@@ -54,9 +54,10 @@ class IChatManager {
   virtual bool CheckBan(const std::string& channel) const = 0;
   virtual double GetBanEndTime(const std::string& channel) const = 0;
 
-  virtual void MuteUser(int64_t userId) = 0;  // until the game is closed
+  virtual void MuteUser(int64_t userId) = 0;  // hides his messages until the game is closed
   virtual bool CheckReportsOverlimited() const = 0;
-  virtual bool ReportMessage(const std::string& id, BanType banType) = 0;  // whether the report was sent
+  // Returns whether the report was sent.
+  virtual bool ReportMessage(const std::string& id, BanType banType) = 0;
 };
 
 }  // namespace chat
