@@ -50,7 +50,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
 
   uint32_t craftsCount() const { return _craftsCount; }
   void AddCraftAmountAndRefreshDuration(int32_t amount);
-  // The total experience from all levels: one point for each crafted piece.
+  // How many pieces the player has crafted: the experience of all levels, as each piece gives one point.
   int32_t GetTotalProductionCount() const;
 
   // ---- cost and results of a craft
@@ -108,7 +108,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   economy::LazyModValue<Workers> _workers;
   RarityWeights _rarityWgt;
   double _productPriceMultiplyer = 1;
-  int32_t _durationIncrement = 0;  // the sum of what the levels have added
+  int32_t _durationIncrement = 0;  // how much all levels together have added to the duration
 };
 
 // Each rarity has its own buff for its weight. For any other value these functions log an error and return 0.

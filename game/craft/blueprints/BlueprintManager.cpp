@@ -186,7 +186,7 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
-  RaiseBadge(*blueprint);  // if the blueprint's card is visible, it removes the badge again
+  RaiseBadge(*blueprint);  // a visible card of the blueprint removes the badge again
   blueprint->ChangeStatus(BluePrintStatus::Purchased);
   auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
     Blueprint blueprint = Require(command.ident);  // a sync may have replaced the object since the request

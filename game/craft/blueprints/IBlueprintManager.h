@@ -30,7 +30,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
 
   TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // a sync passes all blueprints
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
-  TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // replaced by its upgrade
+  TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // the blueprint was replaced by its upgrade
 
   virtual int32_t maxBpTier() const = 0;           // the highest tier that the player has ever unlocked
   virtual int32_t maxBpPurchasedTier() const = 0;  // the highest tier that he has bought
@@ -75,7 +75,8 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // The returned handler has already ended: with the better blueprint, or failed if it can't be bought.
+  // The returned handler has already ended. Its result is the better blueprint. If the player can't buy that
+  // blueprint, the handler has failed.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
   virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // switches between favourite and not

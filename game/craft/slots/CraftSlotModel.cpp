@@ -98,7 +98,7 @@ void CraftSlotModel::SkipTime(double timeToSkip) {
 }
 
 void CraftSlotModel::FollowServer() {
-  std::shared_ptr<Timer> timer = _timer;  // the slot drops the timer if it ends in this call
+  std::shared_ptr<Timer> timer = _timer;  // keeps the timer alive if the craft ends in this call
   if (timer) timer->UpdateStartTime(shownStart(), shownStart() + _duration);
 }
 

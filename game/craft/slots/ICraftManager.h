@@ -32,7 +32,7 @@ class ICraftManager {
   TavrekEventWrapper<int32_t, const std::optional<Reward>&> onSlotRewardClamped;
 
   virtual const std::vector<Slot>& Slots() const = 0;
-  virtual Slot GetCraftSlot(int32_t slotId) const = 0;  // or null
+  virtual Slot GetCraftSlot(int32_t slotId) const = 0;  // null if there is no such slot
   virtual int32_t GetFreeCraftSlotCount() const = 0;
   bool HasFreeCraftSlots() const { return GetFreeCraftSlotCount() > 0; }
 
@@ -40,8 +40,8 @@ class ICraftManager {
   virtual void AddNewCraftSlots(int32_t count) = 0;
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
-  // Pays the price and starts the craft in the first free slot. The result says whether the craft has
-  // started. It is available at once, unless the player must first agree that his goods are used up.
+  // Pays the price and starts the craft in the first free slot. The task's result says whether the craft has
+  // started. The task ends at once, unless the player must first agree that his goods are used up.
   // `slotRequested` gets the slot's id when the server has agreed. If the craft doesn't start, `onRefused` is
   // called instead.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,

@@ -27,7 +27,7 @@ class SkillTreeItem {
   const economy::IModValue<uint32_t>& level() const { return _level; }
   uint32_t GetSumValue() const;
 
-  // Whether the talent has this level, and the player has learnt the parents that it needs.
+  // Whether the talent has this level, and the player has learnt the talents that must come first.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
   // The level that the player can buy next, or null.
   const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;
