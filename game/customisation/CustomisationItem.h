@@ -41,7 +41,7 @@ class CustomisationItem {
   const std::string& icon() const { return client().icon; }
   bool canRecolor() const { return !client().color_palette.empty(); }
   const PriceContainer& price() const { return _price; }
-  // The key of the badge that marks it as new.
+  // The key of the badge that marks the item as new.
   std::string badgeKey() const;
   // The item in the form that the server understands.
   RKSyncCustomisatonPartItem ToPart() const;
@@ -53,7 +53,7 @@ class CustomisationItem {
   std::string color;            // the ident of a colour item, or empty
   Tags tags, conflicting_tags;  // `tags` also contains the name of the slot
   double lastUse = 0;           // the server's time
-  bool hidden = false;          // whether it is hidden, because it conflicts with another item
+  bool hidden = false;          // whether the item isn't drawn, because it conflicts with another one
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);

@@ -46,15 +46,15 @@ class ICustomisationManager {
   // Replaces what the avatar wears, without telling the server. Stops at the first item that the player
   // doesn't own.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
-  // Sends what the avatar wears to the server. If an item is in `meta`, its `lastUse` and `hidden` are taken
-  // from there.
+  // Sends what the avatar wears to the server. For items that are also in `meta`, `lastUse` and `hidden` are
+  // taken from `meta`.
   virtual void SendCustomisationItems(const OrderedMap<std::string, CustomisationItemPtr>& meta) = 0;
   // Returns the items sorted by slot. Unknown ones are left out.
   virtual CustomisationItems ConvertPartsToCustomisationItems(
       const std::vector<RKSyncCustomisatonPartItem>& parts) const = 0;
 
   // ---- wardrobes
-  // Returns the same items each time.
+  // Returns the same objects at each call.
   virtual const CustomisationItems& GetCustomizationFor(CustomizationObjectType objectType) = 0;
   virtual CustomisationItemPtr GetCustomizationFor(CustomizationObjectType objectType,
                                                    std::string_view ident) = 0;
@@ -66,7 +66,7 @@ class ICustomisationManager {
   // Empty if there is no such palette.
   virtual CustomisationItems GetColorsForPalette(const std::string& paletteName) = 0;
   virtual CustomisationItemPtr GetColor(std::string_view ident) = 0;
-  // A random colour, or null for no colour. All these choices are equally likely.
+  // A random colour, or null for no colour. Null is as likely as each of the colours.
   virtual const scene::ReColorPaletteColor* GetRandomColorFor(CustomizationObjectType objectType) = 0;
 };
 

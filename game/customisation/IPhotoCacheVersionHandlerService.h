@@ -4,8 +4,8 @@
 
 namespace customisation {
 
-// Versions of the portraits that are saved on the device. If the game's data has a higher version, all of
-// them are out of date.
+// The version of the portraits that are saved on the device. If the game's data has a higher version, all
+// saved portraits are out of date.
 class IPhotoCacheVersionHandlerService {
  public:
   virtual ~IPhotoCacheVersionHandlerService() = default;

@@ -47,7 +47,7 @@ class PlayerAvatarView final : public BasePlayerAvatarView {
   LazyInjection<IRKCommandDispatcher> _dispatcher;
 };
 
-// The owner of a visited shop. The code that opens the visit dresses him.
+// The owner of a shop that the player visits. The code that opens the visit dresses the figure.
 class VisitingShopPlayerAvatarView final : public BasePlayerAvatarView {
  private:
   void SpawnAvatar() override;
