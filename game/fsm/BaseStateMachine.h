@@ -8,8 +8,8 @@
 
 namespace fsm {
 
-// A state machine for one actor. Only the current state can change to another one. If an earlier state tries
-// that later, for example from a timer, it is ignored.
+// A state machine for one actor. Only the current state can change to another one. If a state that was
+// already left asks for a change, for example from a timer, the change is ignored.
 //
 //   class Cook : public BaseStateMachine {
 //    public:

@@ -26,7 +26,7 @@ class IState : public Tracked {
   }
   // Throws if the state machine has the wrong class.
   virtual void SetOwner(BaseStateMachine& stateMachine) = 0;
-  virtual std::string ToString() const;  // the name of its class
+  virtual std::string ToString() const;  // the name of the state's class
 
  protected:
   virtual void OnExit() {}
@@ -43,7 +43,7 @@ class EnteredWith : public IState {
   void Enter(Params... params) { OnEnter(std::move(params)...); }
 
  protected:
-  // Called when this has become the current state. It may change to another state immediately.
+  // Called when this state has become the current one. OnEnter may change to another state immediately.
   virtual void OnEnter(Params...) {}
 };
 
