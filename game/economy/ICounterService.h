@@ -18,7 +18,7 @@ class ICounterService {
   virtual const OrderedMap<std::string, int64_t>& counters() const = 0;
   // 0 for an unknown name.
   virtual int64_t GetCounter(std::string_view name) const = 0;
-  // Adds the absolute value. The server counts on its own, and its numbers replace these at each sync.
+  // Adds the absolute value of `value`. The server keeps its own counters, which replace these at each sync.
   virtual void AddCounter(std::string_view name, int64_t value) = 0;
 };
 

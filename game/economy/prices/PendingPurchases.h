@@ -27,8 +27,8 @@ class PendingPurchases final : public Tracked {
   Event<const std::string&> onEnded;  // with the key; not raised if the connection is lost
 
   // `refund` is the result of the payment; empty for a claim. If the server refuses, the price is given back
-  // and a warning is shown, before onRollback is called. With `isExplained` no warning is shown, because the
-  // handlers do that.
+  // and a warning is shown, before onRollback is called. With `isExplained`, this class shows no warning: the
+  // handlers show their own.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
             BackName back = BackName::Game, bool isExplained = false) {

@@ -173,7 +173,8 @@ bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& co
 
 // ---- paying
 
-// A listener of one payment may spend what a later one needs. Then everything is given back.
+// Takes everything on the bill. Each payment calls listeners, which may spend what a later payment needs. If
+// that happens, gives everything back and returns false.
 bool PriceService::Settle(const Bill& bill) {
   for (auto line = bill.begin(); line != bill.end(); ++line) {
     if (Owned(line->share) < line->count) {

@@ -18,8 +18,8 @@ class IResourceService;
 
 namespace economy {
 
-// For each payment, this first makes a list (the bill) of what is to be paid, so that nothing is counted for
-// two prices. Then it takes everything on the list.
+// For each payment, the service first makes a list (the bill) of what is to be paid, so that nothing is
+// counted for two prices. Then the service takes everything on the list.
 class PriceService final : public IPriceService, public Tracked {
  public:
   PriceService(player::IResourceService& resources, IRKCommandDispatcher& dispatcher,

@@ -21,7 +21,7 @@ class IRewardTaskService {
   Event<> onAllRewardsHandled;  // no more rewards are waiting
   virtual bool hasPendingRewards() const = 0;
 
-  // Ignores an object that is already waiting, with an error in the log.
+  // If the same reward object is already waiting, only logs an error.
   virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
   // These copy the reward, so it is given once for each call.
   void HandleReward(const Reward& reward, const Context& context = {}) {

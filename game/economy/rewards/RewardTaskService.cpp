@@ -33,8 +33,8 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  // The reward may already have been handled: if its window was reported as failed, but opened later after
-  // all.
+  // Ignore a second report about the same reward. It comes if a window was reported as failed, but opened
+  // later after all.
   if (!_pendingVisualRewards.erase(reward)) return;
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
     HandleInternal(*reward, command.context);

@@ -17,7 +17,7 @@ struct RewardsCommonUtils {
   static std::vector<Reward> ToStackedRewards(std::span<const Reward> group);
   // Whether the rewards look the same: the same item and, for goods, the same arguments.
   static bool VisualCompare(const Reward& reward1, const Reward& reward2);
-  // Whether the misc item `a` comes first.
+  // Whether the misc item `a` is shown before `b`.
   static bool SortMisc(const Reward& a, const Reward& b);
   static bool HasKeysOrLootBox(const Grouped& grouped);
 };

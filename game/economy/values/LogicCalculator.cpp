@@ -29,7 +29,7 @@ struct Coefficients {
 const Coefficients& TheCoefficients() {
   Coefficients& coefficients = ResettableSingleton<Coefficients>();
   if (coefficients.known) return coefficients;
-  // There are no settings before the first download. Then the next call tries again.
+  // Before the first download there are no settings. The next call tries again to read them.
   Ref<ISettingsDict> dict = TheGame::ioc().TryGetClass<ISettingsDict>();
   if (!dict || dict->template_().global_delimiter == 0) return coefficients;
   const SettingsTemplate& settings = dict->template_();

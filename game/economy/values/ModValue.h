@@ -74,7 +74,7 @@ class IModValue : public IAnyModValue {
   IAnyModValue* _parent;
 };
 
-// Calculated when it is first read, and again immediately at each SetDirty.
+// A value that is calculated when it is first read, and again immediately at each SetDirty.
 template <class T>
 class ModValue final : public IModValue<T> {
  public:
