@@ -11,8 +11,8 @@ struct ReagentTemplate;
 
 namespace inventory {
 
-// How much the shop's furniture holds: of all goods together, and of each reagent. Most functions that add
-// something ignore the limit: ask before adding.
+// The capacity of the shop's furniture: a limit for all goods together, and a limit for each reagent. Most
+// functions that add items ignore the limit, so call HasPlaceFor first.
 template <class T>
 class IStashLimitService {
  public:
@@ -20,7 +20,7 @@ class IStashLimitService {
 
   Event<int32_t> onLimitChanged;
 
-  // The limit, which is the same for all kinds.
+  // The limit. It doesn't depend on the kind of item.
   virtual int32_t overallLimit() const = 0;
   int32_t GetLimitsFor(const T&) const { return overallLimit(); }
   int32_t GetLimitsFor(std::string_view /*type*/, std::string_view /*subtype*/) const {

@@ -19,7 +19,7 @@ class ReagentItem;
 // leaves its storage, but pointers to it stay valid.
 template <class T>
 struct ItemStack {
-  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // static data isn't owned
+  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // const data isn't owned
   int32_t count = 0;
 };
 

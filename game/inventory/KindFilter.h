@@ -17,11 +17,11 @@ struct KindFilter {
   static constexpr std::string_view IdentTag = "ident", SubtypeTag = "subtype", TypeTag = "type";
 
   KindFilter() = default;
-  // Of idents, subtypes and types, only the first that is given counts. A tier that isn't a number raises a
-  // FormatError.
+  // If several of idents, subtypes and types are given, only the first of them in this order is used. A tier
+  // that isn't a number raises a FormatError.
   explicit KindFilter(const Filters& rawFilter);
 
-  std::vector<std::string> tags;  // the storage's tags under which matches may be found
+  std::vector<std::string> tags;  // a storage lists all possible matches under these tags
   Names idents, types, subtypes;
   std::optional<std::vector<int32_t>> tier;
 

@@ -13,7 +13,7 @@ namespace inventory {
 class IInventoryManager;
 class IReagentManager;
 
-// One kind of capacity, summed over the furniture that stands in the shop.
+// Adds up one kind of capacity, for example for goods, of all furniture that stands in the shop.
 class FurnitureCapacity final : public Tracked {
  public:
   FurnitureCapacity(shop::IMapItemManager& mapItems, int32_t MapItemLevel::* capacity,

@@ -13,7 +13,7 @@
 
 namespace inventory {
 
-// Things in the order in which they were added, and an index by their tags.
+// Items in the order in which they were added, with an index by their tags.
 template <class T>
 class StorageContainer {
  public:
@@ -21,7 +21,7 @@ class StorageContainer {
   using Tags = std::initializer_list<std::string_view>;
 
   const List& all() const { return _all; }
-  // Null for a tag that nothing has ever had.
+  // Null if no item has ever had this tag.
   List* GetByTag(std::string_view tag) {
     auto found = _storageByTag.find(tag);
     return found == _storageByTag.end() ? nullptr : &found->second;
@@ -34,7 +34,8 @@ class StorageContainer {
     _all.push_back(item);
     for (std::string_view tag : tags) AddWithTag(tag, item);
   }
-  // Adds the item only once under each tag, because its tags may be equal: a reagent's ident and subtype are.
+  // Some tags of an item may be equal, for example a reagent's ident and subtype. Even then, the list of that
+  // tag has the item only once.
   void AddWithTag(std::string_view tag, const std::shared_ptr<T>& item) {
     List& list = _storageByTag[std::string(tag)];
     if (list.empty() || list.back() != item) list.push_back(item);
@@ -59,10 +60,10 @@ class StorageContainer {
   std::map<std::string, List, std::less<>> _storageByTag;
 };
 
-// Base of all collections of what the player owns. Each decides which tags a thing has, and which things
-// stack.
+// The base class of the player's collections. Derived classes decide which tags an item has, and which items
+// share a stack.
 //
-// Lists that come by reference are the storage's own: copy one before a loop that calls listeners.
+// A list that is returned by reference changes with the storage: copy it before a loop that calls listeners.
 template <class T>
 class Storage {
  public:
@@ -74,7 +75,7 @@ class Storage {
     const List* list = container.GetByTag(tag);
     return list ? *list : _none;
   }
-  // Null when nothing has the tag.
+  // Null if no item has the tag.
   std::shared_ptr<T> GetFirst(std::string_view tag) const {
     const List& list = GetItems(tag);
     return list.empty() ? nullptr : list.front();
@@ -88,7 +89,7 @@ class Storage {
     Collect(GetItems(tag), predicate, found);
     return found;
   }
-  // Searches tag by tag, so things with two of the tags come twice. Without tags it searches everything.
+  // Searches tag by tag, so an item with two of the tags is returned twice. Without tags, searches all items.
   List GetItems(std::span<const std::string> tags, const Predicate& predicate) const {
     List found;
     if (tags.empty()) Collect(GetItems(), predicate, found);

@@ -9,8 +9,8 @@
 
 namespace inventory {
 
-// The opening of one loot box. The callbacks are called when the box is open or refused, or at once if that
-// has already happened. Until then, a new callback replaces the earlier one of its kind.
+// The opening of one loot box. It has one callback for success and one for a refusal; setting a new callback
+// replaces the earlier one. If the outcome is already known, its callback is called at once.
 class BoosterHandle {
  public:
   using OnOpened = Delegate<const MiscItemTemplate&, const std::vector<Reward>&>;

@@ -37,7 +37,7 @@ class IBoosterService {
   // server refuses, and at a reconnect.
   virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
 
-  // Boxes and keys that the player has bought or won, and hasn't been shown yet.
+  // Boxes and keys that the player has bought or won, but that no window has shown him yet.
   virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;
   virtual void ClearAllNewBoostersAndKeys() = 0;
   virtual void AddTestLootBoxesToPending() = 0;  // for developers

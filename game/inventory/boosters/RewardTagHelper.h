@@ -6,7 +6,7 @@
 
 namespace inventory {
 
-// Reads from a reward's tags how it is shown.
+// Reads from a reward's tags whether it is shown, and in which order.
 struct RewardTagHelper {
   static constexpr std::string_view Special = "special", Premium = "premium", ServiceTag = "service";
 

@@ -42,7 +42,7 @@ class IConsumableRun {
  public:
   using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null unless the consumable is a skill
 
-  // False when the run has a consumable already, or this one would do nothing.
+  // Returns false if the run already has a consumable, or if `consumable` would have no effect.
   virtual bool SetConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
   virtual void RemoveConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
 
@@ -50,13 +50,13 @@ class IConsumableRun {
   ~IConsumableRun() = default;
 };
 
-// What a consumable is used on. The commands are requests that the caller is about to send: don't cancel the
-// use once they are sent.
+// The target of a consumable. The commands are requests that the caller is about to send, and that the
+// consumable changes. Once such a request is sent, the use mustn't be cancelled.
 using ConsumptionTarget =
     std::variant<std::monostate, std::shared_ptr<heroes::Character>, Ref<IConsumableRun>,
                  RKStartDungeonRunCommand*, RKHeroSetPerkCommand*, RKBuyHeroCommand*>;
 
-// A consumable that was used. Dropping the handle changes nothing.
+// A consumable that was used. Destroying the handle doesn't cancel the use.
 class ConsumptionHandle {
  public:
   ConsumptionHandle(std::string ident, Delegate<> cancelCallback)
@@ -74,7 +74,7 @@ class ConsumptionHandle {
   std::vector<Delegate<const std::string&>> _additionalHandlers;
 };
 
-// Selects among the consumables that skip runs or give perks. The other actions ignore it.
+// Limits the result of GetItemsFor. Only the actions that skip runs or give perks use these values.
 struct ActionArgs {
   bool IsAutoApply = false;
   std::optional<std::string> TargetName;  // a dungeon
@@ -97,7 +97,7 @@ class ConsumptionAction : public Tracked {
   const Consumables& possibleItems() const { return _possibleItems; }
   virtual Consumables GetItemsFor(const ActionArgs&) const { return _possibleItems; }
 
-  // Uses up one piece of the item. If that has no effect, returns null, and the player keeps it.
+  // Uses up one piece of the item. If the item would have no effect, returns null, and the player keeps it.
   std::shared_ptr<ConsumptionHandle> Use(const MiscItemTemplate& item, const ConsumptionTarget& target = {});
 
  protected:
@@ -111,7 +111,7 @@ class ConsumptionAction : public Tracked {
 };
 
 struct ConsumptionActionFactory {
-  // Makes the action with those of the consumables that it can use. Null for an unknown type.
+  // Creates the action, and gives it those of the consumables that it can use. Null for an unknown type.
   static std::unique_ptr<ConsumptionAction> Create(ConsumptionActionType actionType,
                                                    ConsumptionAction::Consumables consumables);
 };

@@ -139,7 +139,7 @@ class RunConsumptionAction final : public ConsumptionAction {
       run->RemoveConsumable(item, EffectOf(item));
   }
 
-  // Returns the same object each time: the run uses it to find what to remove.
+  // Returns the same object at each call, because the run compares effects by address to remove one.
   IConsumableRun::Effect EffectOf(const ConsumableWrapper& item) {
     if (item.extras().type != ConsumableType::spawn_skill) return nullptr;
     if (const auto* known = _effectCache.Find(item.ident())) return *known;
@@ -202,7 +202,7 @@ class PerkAction final : public ConsumptionAction {
 using GainPerkAction = PerkAction<RKHeroSetPerkCommand>;
 using GainPerkSlotAction = PerkAction<RKBuyHeroCommand>;
 
-// Makes an action that takes the consumables of this type and scope. Without them, it takes any.
+// Creates an action for the consumables of this type and scope. Nullopt stands for all types or all scopes.
 template <class Action>
 std::unique_ptr<ConsumptionAction> Make(ConsumptionActionType actionType,
                                         ConsumptionAction::Consumables items,

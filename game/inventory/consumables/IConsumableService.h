@@ -15,7 +15,7 @@ class IConsumableService {
 
   virtual const Stacks& items() const = 0;
   virtual Stack GetItem(std::string_view ident) const = 0;  // null unless the player has it
-  // The consumables that lists show.
+  // The consumables that are shown in lists.
   virtual Stacks GetVisibleItems() const = 0;
   Stacks GetConsumables() const { return GetVisibleItems(); }
 

@@ -24,7 +24,7 @@ class IInventoryManager {
   virtual ~IInventoryManager() = default;
 
   TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of its count
-  TavrekEventWrapper<const Stack&> onStackLocked;                        // not when it is unlocked
+  TavrekEventWrapper<const Stack&> onStackLocked;                        // not raised for unlocking
 
   // An item that isn't in the inventory.
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const InventoryItemTemplate& template_,
@@ -35,7 +35,7 @@ class IInventoryManager {
                                                            ItemExtra socket = {}) const = 0;
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const RKInventoryItem& record) const = 0;
 
-  // Null when the player has none.
+  // Null if the player has no such goods.
   virtual Stack GetStackFor(std::string_view ident, Rarity rarity, const ItemExtra& enchant = {},
                             const ItemExtra& socket = {}) const = 0;
   virtual Stack GetStackFor(const RKInventoryItem& record) const = 0;
@@ -55,14 +55,14 @@ class IInventoryManager {
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Adds the goods even beyond the capacity. With `logChangeTime` their stack becomes the most recent.
+  // Adds the goods even beyond the capacity. With `logChangeTime`, the stack's lastChangeTime is set.
   virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
                                    Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
   virtual Stack AddItemToInventory(std::string_view ident, int32_t count, ItemSource source, Rarity rarity,
                                    const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
-  // Does nothing when the player has none.
+  // Does nothing if the player has no such goods.
   virtual void RemoveItemFromInventory(const InventoryItemTemplate& template_, int32_t count,
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;

@@ -77,12 +77,13 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payLess() const { return _payLess; }
   const Value& payMore() const { return _payMore; }
 
-  // If `enhanced`, a talent may make a surcharge or suggestion free, or double the other two values.
+  // If `enhanced`, a talent may make a surcharge or suggestion free, or double the energy of the other two
+  // ways of haggling.
   Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // 0 or less
   Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;
   Haggle GetDiscountValueFor(const IServerThrows& customer, bool enhanced) const;
-  // These two are 0 without the talent.
+  // These two are 0 if the player hasn't learnt the talent for them.
   int32_t GetSellEnergyBonusValue() const;
   int32_t GetSellSupplyBonusValue() const;
 

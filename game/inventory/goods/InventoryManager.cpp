@@ -116,7 +116,7 @@ void InventoryManager::RemoveItemFromInventory(const InventoryItemTemplate& temp
 }
 
 void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t count) {
-  // Made first, because `item` may be destroyed with its stack.
+  // The command is created first, because `item` may be destroyed with its stack.
   RKBreakInventoryItemCommand command{.item = item.ToRKInventoryItem(count)};
   RemoveItemFromInventory(item.template_(), count, ItemSource::HeroGear, item.rarity(), item.enchant(),
                           item.socket());
@@ -128,7 +128,7 @@ void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
   if (stack->item->isLocked() == isLocked) return;  // the command toggles the server's lock
   stack->item->SetLock(isLocked);
-  // Showcases are emptied first: the server wouldn't take a locked good out of them.
+  // First take the good off the showcases: the server refuses to do that with a locked good.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)}, {});

@@ -14,7 +14,7 @@ class InventoryStorage final : public StackStorage<InventoryItem>, public Tracke
  public:
   explicit InventoryStorage(IRKCommandDispatcher& dispatcher);
 
-  // Null when there is none.
+  // Null if there is no such stack.
   Stack FindStackFor(std::string_view ident, Rarity rarity, const ItemExtra& enchant,
                      const ItemExtra& socket) const;
 

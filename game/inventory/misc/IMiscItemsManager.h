@@ -22,7 +22,7 @@ class IMiscItemsManager {
   // to remove.
   Event<const Stack&, int32_t, ItemSource> onChangeItems;
 
-  // The manager's own lists. A stack may be empty.
+  // These lists change with the player's items. A stack may have a count of 0.
   virtual const Stacks& items() const = 0;
   virtual const Stacks& GetItemsStacksByType(MiscType miscType) const = 0;
   virtual Stack GetItemStack(std::string_view ident) const = 0;

@@ -18,7 +18,7 @@ class MiscItemStorage final : public StackStorage<const MiscItemTemplate> {
  public:
   Stack Find(std::string_view ident) const;
   Stack AddItem(const MiscItemTemplate& template_, int32_t count);
-  Stack RemoveItems(const MiscItemTemplate& template_, int32_t count);  // null when there is none
+  Stack RemoveItems(const MiscItemTemplate& template_, int32_t count);  // null if he has none
 };
 
 class MiscItemsManager final : public IMiscItemsManager, public BaseRKCommandSubscriber {

@@ -22,7 +22,7 @@ class IReagentManager {
 
   Event<const std::string&, int32_t> OnChangeReagent;  // the reagent's ident, and the change
 
-  // Makes a reagent that isn't in the store.
+  // Creates a reagent that doesn't belong to the player.
   std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {
     return std::make_shared<ReagentItem>(template_);
   }
@@ -43,7 +43,7 @@ class IReagentManager {
   // Without `logChangeTime` the reagent doesn't count as collected: only goals for the total amount advance.
   virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
   virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
-  // What doesn't fit is lost.
+  // Adds only as many pieces as there is room for. The others are lost.
   virtual Stack AddReagentLimited(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
   // The caller checks that the player has enough.
   virtual void RemoveReagent(const ReagentTemplate& template_, int32_t count) = 0;

@@ -16,7 +16,7 @@ struct RepairItem {
   bool notRepairable = false;  // already repaired or destroyed
 };
 
-// A free try at a repair, which the server decides. The request is over when the result is known.
+// A free try to repair an item. The server decides whether the try succeeds.
 class PendingRepairHandle final : public DefaultCancellable {
  public:
   PendingRepairHandle(uint32_t itemSlot, uint32_t characterId)
@@ -71,7 +71,7 @@ class IRepairItemManager {
   virtual economy::PriceFactories::Repair GetRepairAllPrice() const = 0;
   virtual bool RepairAllItemsByHard() = 0;
 
-  // Doesn't tell the server, which does the same by itself.
+  // Sends nothing, because the server destroys the item by itself.
   virtual void DestroyItem(int32_t index) = 0;
   virtual void DestroyAllUnRepairItems() = 0;
 };

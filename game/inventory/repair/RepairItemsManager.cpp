@@ -76,7 +76,7 @@ std::optional<int32_t> RepairItemsManager::repairAdLimits() const {
   return limit ? std::optional(*limit) : std::nullopt;
 }
 
-// Fetches the run's record first, because a reconnect replaces it.
+// Gets the run's current record first, because a reconnect replaces the record.
 void RepairItemsManager::AddFreeRepairs(int32_t additionalFreeRepairs) {
   if (std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(RunId())) _run = run;
   _run->repair_count += additionalFreeRepairs;

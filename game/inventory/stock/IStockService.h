@@ -29,14 +29,14 @@ class IStockService {
   // Puts one piece on display, if the player has one that isn't there yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
-  // Pass the item of a stack in the inventory, not an equal one. The same goes for CountInStock.
+  // For this function and CountInStock, pass the object from a stack in the inventory, not an equal one.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
 
   virtual std::vector<Container> containers() const = 0;  // the highest prices first
 
-  // These are null when there is none.
+  // These return null if there is no such showcase.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
   // The showcase with the highest prices among those that have room for the item.
   virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
@@ -44,7 +44,7 @@ class IStockService {
   // returns its furniture.
   virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
 
-  // Call it after the syncs of the map and of the inventory.
+  // Call this after the map and the inventory were synced.
   virtual void SyncStockContainers(const RKSyncStockCommand& command) = 0;
 };
 

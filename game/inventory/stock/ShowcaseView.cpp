@@ -20,7 +20,7 @@ Ref<SceneObject> MakeModel(const std::string& path, Rarity rarity, const Ref<Tra
       path, rarity, anchor ? &anchor->object() : nullptr, true);
 }
 
-// The good turns over once on its way, and grows from nothing.
+// Moves the good from the player's finger to its place. On the way, the good turns over once and grows.
 void FlyIn(Transform& good) {
   constexpr float seconds = 0.8f, beforeCamera = 2;
   Ref<scene::CameraManager> cameras = scene::CameraManager::instance();

@@ -132,7 +132,7 @@ void StockService::OnAddMapItem(const shop::MapItemWrapperPtr& mapItem) {
   FillStock(*stock);
 }
 
-// The server isn't told: it takes the goods off by itself.
+// Sends nothing, because the server takes the goods off the removed furniture by itself.
 void StockService::OnDeleteMapItem(const shop::MapItemWrapperPtr& mapItem) {
   Stock stock = Find(mapItem->id);
   if (!stock) return;
@@ -232,7 +232,7 @@ void StockService::ReplaceItemInSlot(StockContainer& stock, int32_t slotId, cons
   if (replacement) PutAndSend(stock, replacement, {ItemSource::Inventory}, slotId);
 }
 
-// Another piece of the same good, of the nearest rarity.
+// Returns a good with the same ident that isn't on display yet, and whose rarity is the nearest. Or null.
 IStockService::Item StockService::GetItemReplacement(const InventoryItem& removed) const {
   IInventoryManager::Stacks stacks = _inventory.GetStacksFor(
       removed.ident(),
