@@ -45,7 +45,7 @@ class Champion final : public Character {
 
   uint32_t rankExp() const { return _rankExp; }
   void SetRankExp(uint32_t rankExp);
-  void ChangeRankExp(int32_t delta);  // not below 0
+  void ChangeRankExp(int32_t delta);  // the result is at least 0
 
  private:
   void CheckForModifiation(ModFunction function) override;

@@ -26,8 +26,8 @@ struct CharacterStatus {
   }
   void CallStateUpdate() { OnChangeStatus.Raise(); }
 
-  // These call no listener. The first returns false, and changes nothing, if the character is in another
-  // state.
+  // UpdateStateStartTime and AwaitSync call no listener. If the character isn't in the state `stateToUpdate`,
+  // UpdateStateStartTime changes nothing and returns false.
   bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
     if (state != stateToUpdate) return false;
     stateStartTime = startTime;

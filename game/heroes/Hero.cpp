@@ -34,7 +34,7 @@ void Hero::ReplaceItem(uint32_t slot, ItemPtr item) {
   if (item) onInventoryItemEquiped.Raise(uid(), slot, item);
 }
 
-// The item is checked, too, because gear that breaks for good leaves its lock behind.
+// Also checks that there is an item in the slot: when gear breaks for good, the slot's lock remains.
 bool Hero::IsGearLocked(uint32_t slot) const {
   return GetItemInSlot(slot) && std::ranges::count(_lockedGears, slot) > 0;
 }

@@ -40,7 +40,7 @@ class Hero final : public Character {
 
   // The highest tier of gear that he may wear.
   int32_t tier() const;
-  // These don't touch the player's stock. Null empties the slot.
+  // These two functions don't change the player's stock. Null empties the slot.
   void ReplaceItem(uint32_t slot, ItemPtr item);
   void RemoveItem(uint32_t slot) { ReplaceItem(slot, nullptr); }
 

@@ -18,7 +18,8 @@ class ICharacterManager {
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // Raised with all heroes or champions after a sync of them all. Each new hero raises the first event again.
+  // Raised with all heroes or champions after a sync of them all. Each new hero also raises
+  // onHeroesUnlocked.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
@@ -67,7 +68,7 @@ class ICharacterManager {
   virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
 
   bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }
-  // Whether such a hero can be hired only for hard currency.
+  // Whether heroes of this class can be hired only for hard currency.
   virtual bool IsPremHero(const HeroClassTemplate& heroTemplate) const = 0;
   virtual bool IsPremCharacter(const Character& character) const = 0;
 
@@ -100,7 +101,8 @@ class ICharacterManager {
   // Null empties the slot. `isOptimize` tells the server that the game has chosen the gear.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
-  // Raises an error at an item above the hero's tier. The slots after it then keep their gear.
+  // Changes one slot after the other. An item above the hero's tier raises an error. Its slot and the
+  // following ones then keep their gear.
   virtual void ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) = 0;
   virtual void LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) = 0;
 
@@ -108,11 +110,11 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // These end the rest without telling the server. They return a function that undoes it, empty if nobody was
-  // resting.
+  // These end the rest without telling the server. They return a function that restores
+  // the rest. The function is empty if nobody was resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
-  // Call it when a character's run is over.
+  // Call this when a character's run is over.
   virtual void AwaitSync(int64_t uid) = 0;
 
   // ---- perks. A function that returns false has neither paid nor sent anything.
@@ -123,8 +125,8 @@ class ICharacterManager {
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
-  // Whether the server still has to answer such a request for this slot. Until then, no other request for the
-  // slot is possible.
+  // Whether the server still has to answer a request about the perk in this slot. Until it has answered, no
+  // other request for the slot is possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
   // Gives the slot a random perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;

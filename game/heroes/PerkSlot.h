@@ -17,7 +17,7 @@ struct PerkSlot {
   int32_t slot = 0;
   const PerkTemplate* perk = nullptr;
   int32_t hardReRolls = 0;  // how often the player has paid for another perk here; this sets the price
-  bool pending = false;     // the player can choose a new perk for it
+  bool pending = false;     // whether the player can choose a new perk for the slot now
 
   bool isEmpty() const { return !perk; }
   bool isPending() const { return pending; }

@@ -200,8 +200,8 @@ void CharacterManager::RankUpChampion(uint32_t uid) {
   if (int64_t(champion->rankExp()) < next->goal)
     return CustomLog::LogError(Format("Not enough rankExp for next rank {0}", rank));
 
-  // These two come first: listeners of the new rank must find the champion ready, and the server must get the
-  // rank before any request of theirs.
+  // RankUpIternl calls listeners, so it comes last: they must find the champion ready, and the server must
+  // get this request before any request that they send.
   if (rank == 1) champion->status().state = CharacterState::Ready;
   _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid},
                                   {.ifRefused = IfRefused::connectAnew});

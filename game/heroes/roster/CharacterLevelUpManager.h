@@ -15,8 +15,8 @@ class IGUIManager;
 
 namespace heroes {
 
-// Remembers which level of each character the player has seen. A character above that gets a badge, and a
-// window when the screen's mode next changes to one that allows it. Each change shows one character.
+// Remembers which level of each character the player has seen. A character with a higher level gets a badge.
+// When the screen changes to a mode that allows it, a window shows one such character.
 class CharacterLevelUpManager final : public Tracked {
  public:
   CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,

@@ -394,7 +394,7 @@ void CharacterManager::LevelUp(uint32_t uid, CharacterType type, int32_t level) 
   CharacterPtr character = GetCharacter(uid, type);
   if (!character) return LogNotFound(uid, type);
   const int32_t from = character->level();
-  // The character's level goal may raise him by further levels meanwhile.
+  // During this loop, the character's level goal may also raise him.
   for (int32_t step = from; step < level && character->level() < level; ++step) {
     if (!_levelProgressStrategy.TryLevelUp(*character)) {
       CustomLog::LogError(Format("character {0} cant upgrade to level {1}", uid, character->level() + 1));

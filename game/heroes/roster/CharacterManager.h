@@ -162,10 +162,11 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
   // Uses the player's first consumable of this kind that is applied automatically. Returns a function that
-  // gives it back, empty if nothing was used.
+  // gives the consumable back. The function is empty if nothing was used.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
-  // Takes hard currency. Returns a function that refunds it, or warns the player if he can't pay.
+  // Takes hard currency, and returns a function that refunds it. If the player can't pay, warns him and
+  // returns an empty function.
   Delegate<> TryPayHard(const PriceContainer& price);
 
   buffs::IActionService& _actions;

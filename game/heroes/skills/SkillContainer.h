@@ -66,7 +66,7 @@ class SkillContainer {
   const std::vector<CharacterSkill>& skills() const { return _skills; }
   const std::vector<SkillEffectPtr>& effects() const { return _effects; }
 
-  // Replaces another level of the same skill. A skill that the data lacks is an error in the log.
+  // Replaces another level of the same skill. If the data has no such skill, logs an error.
   void AddSkill(std::string_view skillName, int32_t level);
   // Starts and ends the effects whose conditions have changed.
   void CheckSkillEffects();
