@@ -69,8 +69,8 @@ DungeonManager::DungeonManager(IDungeonLibrary& library, economy::IRewardService
       _server(server),
       _dispatcher(dispatcher) {
   BuildDungeons();
-  // When the server sends the characters again, they all have the state "ready". This marks those who are on
-  // a run.
+  // When the server sends the characters again, they all have the state "ready". `sendOut` then marks those
+  // who are on a run.
   auto sendOut = [this](auto&&) {
     for (const RunPtr& run : std::vector(_runs))
       _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(*run));

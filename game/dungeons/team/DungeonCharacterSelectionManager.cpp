@@ -80,7 +80,7 @@ void DungeonCharacterSelectionManager::TrySelectCharactersForRun(DungeonCharacte
                                                                  const Characters& characters,
                                                                  bool reuse) const {
   Characters left = characters;
-  std::vector<std::string> closedHazards;  // by the characters chosen in this call
+  std::vector<std::string> closedHazards;  // hazards that the characters chosen so far counter
   for (size_t check = 0; check < run.checks.size(); ++check) {
     std::optional<CharacterSelectionInfo>& pick = selection.charactersSelection[check];
     if (pick) continue;

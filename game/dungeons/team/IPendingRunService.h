@@ -16,8 +16,8 @@ class IPendingRunService {
   virtual const OrderedMap<int32_t, Member>& charactersInSlots() const = 0;
   virtual int32_t CalculateInSlotsCount(const heroes::Character& character) const = 0;
 
-  // These return false while there is a draft member. AddToPendingTeam also returns false if the slot is
-  // taken or the character isn't ready.
+  // These return false while there is a draft member (see AddDraftMemberToPendingTeam). AddToPendingTeam also
+  // returns false if the slot is taken or the character isn't ready.
   virtual bool AddToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual bool RemoveFromPendingTeam(int32_t slotIndex) = 0;
   // Call ClearDraftTeamMember before this function.

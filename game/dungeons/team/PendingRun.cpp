@@ -132,7 +132,7 @@ void PendingRun::AddHazards(std::span<const HazardTemplate* const> templates) {
 
 std::vector<PendingRun::Hazard> PendingRun::hazards() const {
   std::vector<Hazard> hazards;
-  // How many further hazards are countered: the first ones that nothing else counters.
+  // How many hazards the run's effects counter: the first ones that neither a consumable nor a perk counters.
   int64_t spare = _runModifiers.additionalDeactivateHazards();
   for (const HazardTemplate* hazard : _hazards) {
     const bool isCountered =

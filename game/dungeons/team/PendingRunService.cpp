@@ -84,7 +84,7 @@ void PendingRunService::ClearDraftTeamMember() {
   const Member draft = std::exchange(_draftCharacter, nullptr);
   if (!draft) return;
   if (CalculateInSlotsCount(*draft) == 0) _pending->RemoveMember(*draft);
-  // The previous character may no longer be in a slot.
+  // Put the slot's previous character back into the team, unless he was removed from all slots meanwhile.
   if (_prevCharacterInSlot && CalculateInSlotsCount(*_prevCharacterInSlot) > 0)
     _pending->AddMember(_prevCharacterInSlot);
 }

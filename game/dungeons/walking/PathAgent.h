@@ -46,7 +46,7 @@ class PathAgent {
 struct AgentMovementData {
   bool avoiding = false, stop = false;
   Vector3 sourcePos, position;  // the positions before and after the step
-  Vector3 distPosition;         // the position of its next point
+  Vector3 distPosition;         // the position of the figure's next point
   int32_t pathId = -1, targetId = -1;
   float maxSpeed = 0;  // the step's maximum length, doubled if `avoiding`
 };

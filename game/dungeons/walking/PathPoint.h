@@ -67,8 +67,8 @@ struct Bezier {
   Vector3 GetFirstDerivative(float t) const;
 };
 
-// A path between two points. The position `t` goes from 0 at p0 to 1 at p1. In functions with `to`, it is 1
-// at that point.
+// A path between two points. The position `t` goes from 0 at p0 to 1 at p1. In functions with `to`, `t`
+// is 1 at the point `to` and 0 at the other one.
 class PathLine final : public Component {
  public:
   MEMBER_ENUM(PathType, int32_t, Line = 0, Curve)
