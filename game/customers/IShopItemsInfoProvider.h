@@ -11,8 +11,8 @@ class MapItemOnGrid;
 
 namespace customers {
 
-// The cells around a piece of furniture from which it can be used, in rings. A piece that isn't placed has
-// none.
+// Calculates from which cells a piece of furniture can be used. These cells form rings around the furniture.
+// Furniture that isn't placed in the shop has no such cells.
 class IShopItemsInfoProvider {
  public:
   using Points = std::vector<ShopItemActivePoint>;

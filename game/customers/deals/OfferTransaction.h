@@ -70,8 +70,8 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   int32_t GetEnergyPrice(Action action) { return EnergyPrice(action, false).amount; }
 
   // The caller must check that the action is available. After the end of the deal these do nothing.
-  void ReducePrice();    // a discount, or paying less
-  void IncreasePrice();  // a surcharge, or paying more
+  void ReducePrice();    // gives a buyer a discount, or pays a seller less
+  void IncreasePrice();  // asks a buyer for a surcharge, or pays a seller more
   void ChangeItem();
   void SmallTalk();
   bool TryCommit();

@@ -71,7 +71,7 @@ class CustomerSpawnManager final : public Component {
   std::deque<Model> _customerSpawnQueue;
   CustomerViews _aliveCustomers;
   double _nextSpawn = 0;
-  bool _isCrowdMissing = true;  // the customers of the last sync wait until the shop is shown
+  bool _isCrowdMissing = true;  // whether the customers of the last sync must still appear
   bool _isShown = false;        // whether the shop was shown at the last tick
 
   LazyInjection<ICustomerManager> _customers;

@@ -73,8 +73,8 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   LazyInjection<ICustomerScreens>()->ShowCounter(_bubble->transaction(),
                                                  {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
                                                   .onCancel = {this, &InteractWithCounterState::OnCancel}});
-  // The bubbles are hidden after the window was opened: if that fails, they must stay visible, because only
-  // the window shows them again.
+  // Hide the bubbles only after the window has opened. Only the window shows them again, so they must stay
+  // visible if it can't be opened.
   _bubbles->SetVisualState(false);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);

@@ -95,7 +95,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Ref<pathfinder::PathfinderAgent> _agent;
   std::unique_ptr<FsmEventsVisualizer> _eventVisualizer;
   std::unique_ptr<scene::CustomisableHumanView> _customisable;
-  scene::Renderers _disabledParts;  // disabled before the customer was hidden
+  scene::Renderers _disabledParts;  // the parts that were disabled before the customer was hidden
   uint64_t _bubbleId = 0;
   float _walkSpeed = 0;  // 0: the agent's default
   float _navMeshSpeedMultiplier = 1, _debugSpeedMultiplier = 1;

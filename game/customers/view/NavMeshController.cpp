@@ -18,7 +18,7 @@ void NavMeshController::SetActive(bool active) {
   _isActive = active;
   if (!_agent) return;
   _agent->SetEnabled(active);
-  // Otherwise the agent would still be stopped when it is enabled again.
+  // End a pause: otherwise the agent would still be stopped when it is next enabled.
   if (!active) _agent->SetStopped(false);
 }
 

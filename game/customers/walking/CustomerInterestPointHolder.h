@@ -27,8 +27,8 @@ class CustomerInterestPointHolder {
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
-  void MarkLock(const shop::MapItemOnGrid& item);  // call it when the customer starts walking to the item
-  // Call it when the customer has reached the item. The others that were excluded can then be chosen again.
+  void MarkLock(const shop::MapItemOnGrid& item);  // call this when the customer starts walking to the item
+  // Call this when the customer has reached the item. All other excluded furniture can then be chosen again.
   void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:

@@ -54,7 +54,7 @@ void LeaveShopStrategy::Update() {
 
 // The whole walk, from the first search for a path to the arrival.
 Routine LeaveShopStrategy::Leave() {
-  // The customer may have been walking into the shop.
+  // If the customer was still on his way into the shop, end that walk.
   if (!isOnStreet() && _view->navMeshController().isActive()) _view->SetNavmeshControl(false);
 
   int32_t failed = 0, failedThrough = 0;  // failed searches in a row: around the furniture, and through it
