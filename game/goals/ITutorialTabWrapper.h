@@ -4,7 +4,7 @@
 
 namespace goals {
 
-// A window with tabs to which the tutorial can point. Their names are their positions: "0", "1", …
+// A window with tabs to which the tutorial can point. The tabs' names are their positions: "0", "1", …
 class ITutorialTabWrapper {
  public:
   virtual ITutorialElementsWrapper::Elements GetTabs() const = 0;

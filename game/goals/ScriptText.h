@@ -19,8 +19,9 @@ struct ScriptFile {
   std::string path, text;
 };
 
-// Reads the file `name`.txt from the first folder that has it. If the file can't be read, `unreadable` is
-// logged with the path for {0}. Names come from the server: a name that leads out of the folder is ignored.
+// Reads the file `name`.txt from the first folder that has it. If the file can't be read, the text
+// `unreadable` is logged, with the path in place of {0}. Names come from the server: a name that leads out of
+// the folder is ignored.
 std::optional<ScriptFile> FindScript(const IStorage& storage, std::array<std::string_view, 2> folders,
                                      const std::string& name, std::string_view unreadable);
 

@@ -13,7 +13,8 @@ class ICustomerCounterLimitService;
 // place.
 class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
-  // With `ignoreRadius` the deal begins wherever the walk ends, even if the counter is full.
+  // With `ignoreRadius` the deal begins wherever the walk ends, even if the counter is full. With
+  // `ignoreCounterLimits` the customer must reach the counter, but it may be full.
   CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
                                   bool ignoreRadius = false, bool ignoreCounterLimits = false,
                                   const ShopFloor& floor = ShopFloor::OfShop())

@@ -29,7 +29,7 @@ class CustomerViewSystem final : public ICustomerViewSystem, public BaseRKComman
   void OnSessionTick();
 
   pathfinder::IPathfinderService& _pathfinder;
-  std::vector<Ref<CustomerView>> _customerViews;  // removed views stay as empty references until the tick ends
+  std::vector<Ref<CustomerView>> _customerViews;  // removed views are empty references until the tick ends
 };
 
 }  // namespace customers

@@ -102,7 +102,7 @@ void AchievementManager::OnUpdateAchievement(const RKUpdateAchievementProgressBy
   int32_t before = std::exchange(achievement->progress, command.progress);
   achievement->status = command.status;
 
-  // If the status is still "ready", the server sent this before it received the claim.
+  // If the status is still "ready", the server sent this command before it received the claim.
   if (command.status == AchievementStatus::Ready)
     _dispatcher.DispatchCommand(
         UpdateNotificationCommand{.pattern = BadgeOf(*achievement), .checkFunc = BadgeCheck});

@@ -64,7 +64,7 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  private:
   void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
 
-  int64_t _lastFrame = -1;  // counts only once per frame, because a sync sends a trigger for each stack
+  int64_t _lastFrame = -1;  // the frame of the last count, so that triggers for many stacks cause only one
 };
 
 // Counts the pieces that the objective's filters select. Used with the strategies `less` and `more`.

@@ -10,8 +10,8 @@ namespace goals {
 
 class Quest;
 
-// The milestones of a quest's script. Their number is saved in the quest's stash, and the positions of its
-// customers on the device.
+// The milestones of a quest's script. The number of passed milestones is saved in the quest's stash. The
+// positions of the script's customers are saved on the device.
 class MilestoneController final : public IMilestoneController {
  public:
   explicit MilestoneController(const Quest& quest);

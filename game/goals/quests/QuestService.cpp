@@ -258,7 +258,7 @@ bool QuestService::TryAutoComplete(const QuestPtr& quest) {
   return false;
 }
 
-// If a reward completes another quest, that is claimed in the next frame.
+// If a reward completes another quest, that quest is claimed in the next frame.
 void QuestService::OnTick() {
   std::erase_if(_questsWithoutRoom, [this](const QuestPtr& quest) {
     QuestCompletionError error;
@@ -274,8 +274,9 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // Begins with 1 so that the quest can't end during the loop. Rewards whose requirements aren't met are
-  // never reported, so they aren't counted. An earlier reward may change whether they are met.
+  // The count begins with 1, so that the quest can't end during the loop. Rewards whose requirements aren't
+  // met are never reported as given, so they aren't counted. Each reward is checked only when its turn comes,
+  // because earlier rewards may change the result.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;

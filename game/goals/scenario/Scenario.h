@@ -30,7 +30,8 @@ class Scenario final : public IScenario, public Tracked {
   std::string ToString() const;
 
  private:
-  // Returns the current step. If that is complete, starts the next one. Null at the end of the segment.
+  // Returns the current step. If that step is complete, starts the next one and returns it. Null at the end
+  // of the segment.
   std::shared_ptr<IScenarioStep> GetCurrentStep();
   void ReleaseStep();
   void ForceComplete();

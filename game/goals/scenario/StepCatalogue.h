@@ -15,6 +15,7 @@ class StepCatalogue {
  public:
   using Step = std::shared_ptr<IScenarioStep>;
   using Factory = std::function<Step(StepLine, const StepArguments&)>;
+  // `same`: a skipped step is run like any other. `completes`: a skipped step completes without being run.
   enum class WhenSkipped { same, completes };
   virtual ~StepCatalogue() = default;
 

@@ -36,7 +36,7 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
 // this customer.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended in the call before
+  if (_bubble) _bubble->SetVisible(false);  // the previous call may have ended the quest
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
                                  if (isGranted)

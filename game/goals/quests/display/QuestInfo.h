@@ -19,7 +19,7 @@ struct QuestInfo {
   QuestType questType = QuestType::common;
   std::string title;
   bool isComplete = false;
-  int32_t currentProgress = 0, maxProgress = 0;  // for a quest with several tasks: the number of tasks
+  int32_t currentProgress = 0, maxProgress = 0;  // if the quest has several tasks, these count tasks
   std::optional<Rarity> rarity;
   std::optional<QuestObjective> objective;  // the first objective
   QuestData::ClientData clientData;
