@@ -6,8 +6,9 @@
 
 namespace data {
 
-// A table of levels by their numbers; null for levels that the data doesn't have. It has only the common part
-// of a level: use the template's GetByLevel for the special fields of heroes' or buildings' levels.
+// A table of levels by their numbers. Levels that the data doesn't have are null. The table has only the
+// common part of each level. For the special fields of heroes' or buildings' levels, use the template's
+// GetByLevel.
 class LevelList {
  public:
   LevelList() = default;

@@ -58,7 +58,8 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // name → level of this dungeon that unlocks it
+    // The dungeons that levels of this dungeon unlock: the number of the level, by the other dungeon's name.
+    OrderedMap<std::string, int32_t> dungeonsToUnlock;
   };
 
   float tier = 0;

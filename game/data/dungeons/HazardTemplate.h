@@ -9,7 +9,8 @@
 
 namespace data {
 
-// An obstacle in a run. The right perk in the team ends its effect or, with `disable`, starts it.
+// An obstacle in a run. With `enable`, the hazard is active unless the team has the right perk. With
+// `disable`, the hazard is active only if the team has that perk.
 struct HazardTemplate : LibraryEntry {
   MEMBER_ENUM(ActiveState, int32_t, enable = 0, disable)
   struct Client {

@@ -31,7 +31,7 @@ class SimpleDict : public Tracked {
   // throws.
   void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
   // Reads a file that is a single record of the form `form`. Entries of lists and maps that can't be read are
-  // left out, with an error in the log; elsewhere the whole member is left out. `read` gets the rest.
+  // left out, with an error in the log; elsewhere the whole member is left out. `read` reads what is left.
   void ReadRecord(JsonReader& in, const Codec& form, const std::function<void(JsonReader&)>& read) const;
 
   // For dictionaries whose records point to records of other libraries: calls Link now, and again after each

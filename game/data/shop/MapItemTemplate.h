@@ -14,8 +14,8 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // If either number isn't 0, or the title is empty, the shop's list shows the piece only if the player has
-  // one in storage or can add one now.
+  // The shop's list shows most furniture at all times. If one of these two numbers isn't 0, or the title is
+  // empty, the list shows the furniture only while the player has a piece in storage or can add one.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
@@ -78,7 +78,7 @@ struct MapItemLevel {
   int32_t slots_unlocked = 0;
   int32_t prestige = 0;
   float preview_scale_factor = 1;
-  std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods sold from it
+  std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods on this furniture
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
   OrderedMap<std::string, double> capacity;  // in outposts, by resource
@@ -96,10 +96,10 @@ struct MapItemTemplate : LibraryEntry {
   int32_t is_outside = 0;
   int32_t layer = 0;
   int32_t map_item_limit_amount = 0;  // how much one piece counts towards the shop's limit
-  int32_t interaction_radius = 0;     // the distance in tiles from which customers use it
-  int32_t interaction_weight = 0;     // the weight with which customers choose it
+  int32_t interaction_radius = 0;     // the distance in tiles from which customers use the furniture
+  int32_t interaction_weight = 0;     // the weight with which customers choose the furniture
   OrderedMap<int32_t, MapItemLevel> levels;
-  std::string resource_name;  // the resource that it stores, or empty
+  std::string resource_name;  // the resource that the furniture stores, or empty
   ShopItemType type = ShopItemType::counter;
   CustomInteractionType custom_interaction = CustomInteractionType::none;
   std::vector<StockSlotTemplate> item_slots;
@@ -107,7 +107,7 @@ struct MapItemTemplate : LibraryEntry {
   // One entry for each number of pieces that the player owns; the last one applies to all higher numbers.
   std::vector<std::vector<PriceContainer>> price;
   std::optional<bool> is_can_move;
-  std::vector<std::string> map_types;  // where it can be placed, for example "outpost"; empty: anywhere
+  std::vector<std::string> map_types;  // where the furniture can stand, like "outpost"; empty: anywhere
   FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels,
          resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
 

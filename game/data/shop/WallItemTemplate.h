@@ -23,8 +23,8 @@ struct WallItemTemplate : LibraryEntry {
   int32_t w = 0;
   float z = 0;
   int32_t layer = 0;
-  int32_t is_entrance = 0;          // 1: it is the door
-  int32_t is_entrance_section = 0;  // 1: it is the wall around the door
+  int32_t is_entrance = 0;          // 1: this item is the door
+  int32_t is_entrance_section = 0;  // 1: this item is the wall around the door
   std::string kit;
   std::vector<SectionSlots> slots;
   std::vector<Requirement> reqs;

@@ -18,7 +18,7 @@ class MiscItemStorage final : public StackStorage<const MiscItemTemplate> {
  public:
   Stack Find(std::string_view ident) const;
   Stack AddItem(const MiscItemTemplate& template_, int32_t count);
-  Stack RemoveItems(const MiscItemTemplate& template_, int32_t count);  // null if he has none
+  Stack RemoveItems(const MiscItemTemplate& template_, int32_t count);  // null if there is no such stack
 };
 
 class MiscItemsManager final : public IMiscItemsManager, public BaseRKCommandSubscriber {

@@ -27,8 +27,8 @@ struct QuestsGUIHelper {
 
   static std::string GetLocalizedTitle(const Quest& quest);
   // The objective's localised text, from its own key or the key for its type. The text contains the goal as
-  // {0}, and the results of the next two functions as {1} and {2}. With `forceNotUseGoalValue`, the type's key
-  // for a goal of 1 is used, even if the goal is higher.
+  // {0}, and the results of the next two functions as {1} and {2}. With `forceNotUseGoalValue`, the type's
+  // key for a goal of 1 is used, even if the goal is higher.
   static std::string GetLocalizedDescription(const QuestObjective& questObjective,
                                              bool forceNotUseGoalValue = false,
                                              std::string_view customObjectiveDescriptionKey = {});
