@@ -22,7 +22,7 @@ class AdAction : public ICancellableRequest {
   using Callback = Delegate<bool>;  // at most once per tap; true: the player got the reward
   static constexpr std::string_view PendingId = "pending_id";
 
-  std::string ident{PendingId};  // replaced by the server's id when it answers
+  std::string ident{PendingId};  // replaced by the request's id when the server answers
   std::string status;
   Callback callBacks;
 

@@ -24,7 +24,7 @@ class IChatManager {
  public:
   virtual ~IChatManager() = default;
 
-  Event<> onChatInfoLoad;   // the channels are known
+  Event<> onChatInfoLoad;   // the server has sent the channels
   Event<> onUpdateHistory;  // many messages were added or removed
   Event<const ChatMessagePtr&> onPutNewMessage;
   Event<const ChatMessagePtr&> onUpdateMessage;  // the message may be a new object with the same id
@@ -54,7 +54,7 @@ class IChatManager {
   virtual bool CheckBan(const std::string& channel) const = 0;
   virtual double GetBanEndTime(const std::string& channel) const = 0;
 
-  virtual void MuteUser(int64_t userId) = 0;  // hides his messages until the game is closed
+  virtual void MuteUser(int64_t userId) = 0;  // hides the user's messages until the game is closed
   virtual bool CheckReportsOverlimited() const = 0;
   // Returns whether the report was sent.
   virtual bool ReportMessage(const std::string& id, BanType banType) = 0;

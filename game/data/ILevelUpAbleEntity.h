@@ -6,7 +6,7 @@
 
 namespace data {
 
-// Something that gains experience and rises through the levels of a table: the player, workers, characters,
+// An entity that gains experience and rises through the levels of a table: the player, workers, characters,
 // blueprints, dungeons and buildings.
 class ILevelUpAbleEntity {
  public:

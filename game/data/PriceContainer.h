@@ -13,10 +13,10 @@
 
 namespace data {
 
-// Filters that select things: the accepted values for each property.
+// Filters that select items: for each property, the values that are accepted.
 using Filters = OrderedMap<std::string, std::vector<std::string>>;
 
-// An amount of one thing that the player pays.
+// What the player pays: an amount of one resource or item.
 struct PriceContainer {
   RewardType type = RewardType::resource;
   std::string item;  // the name of the resource, reagent or misc item; "video" or "auto-skip" for an ad

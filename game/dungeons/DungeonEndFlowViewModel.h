@@ -17,7 +17,7 @@ struct DungeonEndFlowViewModel {
   // The progress within one level when experience is gained.
   struct LevelupProgressData {
     int32_t currentLevel = 0, fromExp = 0, toExp = 0, maxExp = 0;
-    bool isNewLevel = false;     // the next level is reached
+    bool isNewLevel = false;     // whether the next level is reached
     bool isLevelCapped = false;  // the next level isn't allowed yet: progress stops one point below it
     bool atMaxLevel = false;
     bool operator==(const LevelupProgressData&) const = default;
@@ -29,7 +29,7 @@ struct DungeonEndFlowViewModel {
     int32_t fromLevel = 0, toLevel = 0;
     bool isCapped = false;
     float fromLevelValue = 0, toLevelValue = 0;  // the progress in these two levels, from 0 to 1
-    int32_t statFrom = 0, statTo = 0;            // the character's main stat
+    int32_t statFrom = 0, statTo = 0;            // the character's main stat before and after
     int32_t staminaFrom = 0, staminaTo = 0;
     int32_t restTime = 0;
   };

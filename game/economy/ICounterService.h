@@ -8,7 +8,7 @@
 
 namespace economy {
 
-// Counts how often the player has done certain things since he began to play, for requirements and quest
+// Counts how often the player has done certain actions since he began to play, for requirements and quest
 // goals.
 class ICounterService {
  public:

@@ -35,8 +35,8 @@ class IState : public Tracked {
   }
 };
 
-// The base of states that take these parameters when they are entered. Other states need only this type to
-// change to them.
+// The base of states that take the parameters `Params` when they are entered. To change to such a state,
+// other states need to know only this type.
 template <class... Params>
 class EnteredWith : public IState {
  public:

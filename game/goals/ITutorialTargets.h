@@ -44,7 +44,7 @@ class ISiegeLandmarks {
 // A button from which the player drags supplies.
 class IDragButtonWithBar {
  public:
-  Event<int32_t> onAddPreview, onAdd;  // the amount while dragging, and when dropped
+  Event<int32_t> onAddPreview, onAdd;  // with the amount: during the drag, and at its end
   virtual void SetHandleClicks(bool handleClicks) = 0;
 
  protected:

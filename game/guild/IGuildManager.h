@@ -50,7 +50,7 @@ class IGuildManager {
   virtual GuildPtr userGuild() const = 0;  // or null
   bool IsInGuild() const { return userGuild() != nullptr; }
   virtual int64_t userGuildId() const = 0;     // 0 without a guild
-  virtual std::string currentGeo() const = 0;  // the guild's region, or the player's
+  virtual std::string currentGeo() const = 0;  // the guild's region; without a guild, the player's
   // The guild's minimum level may be at most this far above the player's own level.
   virtual int32_t createLvlMargin() const = 0;
   virtual PriceContainer createSoftPrice() const = 0;

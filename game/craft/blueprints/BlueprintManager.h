@@ -97,7 +97,7 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
   economy::DefaultEntityLevelProgressStrategy _levelProgress{true};
   int32_t _maxBpTier = 0, _maxBpPurchasedTier = 0;
   OrderedMap<std::string, std::vector<BlueprintPreview>> _previews;
-  bool _previewsAreStale = true;  // updated by the next call of previewUnlockedBp
+  bool _previewsAreStale = true;  // whether previewUnlockedBp must create `_previews` again
 };
 
 }  // namespace craft

@@ -28,7 +28,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
     int32_t qoal = 0;
   };
 
-  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // a sync passes all blueprints
+  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // the new ones; after a sync, all
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // the blueprint was replaced by its upgrade
 

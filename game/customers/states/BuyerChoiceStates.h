@@ -30,8 +30,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   BehaviourType _behaviour = BehaviourType::InspectingStore;
 };
 
-// Decides which furniture to look at next. If the buyer couldn't reach the last piece, that costs stamina,
-// too.
+// Decides which furniture to look at next. Furniture that the buyer couldn't reach also costs him stamina.
 class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,

@@ -66,7 +66,8 @@ class WalkingState : public CustomerState<Machine, Params...> {
   shop::MapItemOnGridPtr _mapItem;
 };
 
-// The customer walks to a piece of furniture, which is then passed to the next state if that takes one.
+// The customer walks to a piece of furniture. If the next state has a parameter for furniture, it gets this
+// piece.
 class CustomerMoveToNearestPointState final
     : public WalkingState<fsm::SceneObjectStateMachine, shop::MapItemOnGridPtr> {
  public:

@@ -32,8 +32,8 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   ~CustomerView() override;
 
   Event<CustomerView&> destroyCustomer;
-  Event<fsm::FsmEvent> animationReady;   // passed on from the visualizer
-  Event<> bubbleClicked;                 // passed on from the visualizer
+  Event<fsm::FsmEvent> animationReady;   // forwards the FsmEventsVisualizer's event
+  Event<> bubbleClicked;                 // forwards the FsmEventsVisualizer's event
   Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
 
   void SetModel(std::shared_ptr<CustomerModel> model);
@@ -51,7 +51,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   pathfinder::PathPtr path();                                  // or null
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
-  void StopPath();  // without raising an event
+  void StopPath();  // stops the walk without raising an event
   NavMeshController& navMeshController() { return _navMeshController; }
   void SetNavmeshControl(bool isNavMesh);
   void RotateToCounter();

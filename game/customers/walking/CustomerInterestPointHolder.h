@@ -33,7 +33,7 @@ class CustomerInterestPointHolder {
 
  private:
   ShopFloor _floor;
-  std::vector<std::string> _passedOver;  // ids
+  std::vector<std::string> _passedOver;  // the ids of the excluded furniture
 };
 
 }  // namespace customers

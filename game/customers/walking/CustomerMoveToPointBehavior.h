@@ -20,8 +20,8 @@ class CustomerMoveToPointBehavior : public Tracked {
 
   explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
-  Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
-  Event<bool> onCompleted;           // raised by Update after a walk: whether he can use the furniture
+  Event<fsm::FsmEvent> onFireEvent;  // raised with Walk or Idle
+  Event<bool> onCompleted;           // raised after a walk: whether the customer can use the furniture
 
   void OnEnter(shop::MapItemOnGridPtr mapItem);
   void Update();

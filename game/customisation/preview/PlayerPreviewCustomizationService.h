@@ -38,7 +38,7 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
   // ---- results for buying and wearing
-  CustomisationItems GetShoppingList() const;  // the items, then the colours
+  CustomisationItems GetShoppingList() const;  // what the player must buy: items, then colours
   CustomisationItems GetNewItemsNeedToEquip() const;
   bool HasItemsToUnset() const;
   bool needToEquipAvatar() const { return !GetNewItemsNeedToEquip().empty() || HasItemsToUnset(); }

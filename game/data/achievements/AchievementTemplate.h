@@ -32,7 +32,8 @@ struct AchievementTemplate : LibraryEntry {
     std::string group;
     int32_t priority = 0;  // within the group
     std::string title, description;
-    std::optional<int32_t> progress_chunk_size_percents;  // the player is notified after each such step
+    // The player is notified each time his progress has grown by this many percent.
+    std::optional<int32_t> progress_chunk_size_percents;
     bool show_progress_start = false;
     FIELDS(group, priority, title, description, progress_chunk_size_percents, show_progress_start)
   };

@@ -49,7 +49,7 @@ struct BlueprintTemplate : LibraryEntry {
   };
 
   struct WorkerData {
-    int32_t exp = 0;  // per crafted piece
+    int32_t exp = 0;  // the worker's experience for each crafted piece
     FIELDS(exp)
   };
 
@@ -59,11 +59,11 @@ struct BlueprintTemplate : LibraryEntry {
   int32_t supply_value = 0, energy_value = 0;
   RawJson enhance;
   int32_t player_exp = 0;
-  FloatContainer energy_skip_price, hard_skip_price;  // per skipped second
+  FloatContainer energy_skip_price, hard_skip_price;  // for each skipped second
   OrderedMap<int32_t, MilestoneData> levels;
   BlueprintMulticraft multicraft;
   std::vector<PriceContainer> reagents;      // the cost of one craft
-  std::vector<PriceContainer> unlock_price;  // empty: free
+  std::vector<PriceContainer> unlock_price;  // the price of the blueprint; empty: free
   BlueprintProduct product;
   std::vector<Requirement> reqs;
   std::optional<UpgradeData> upgrade;

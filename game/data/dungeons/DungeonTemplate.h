@@ -58,7 +58,7 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    // The dungeons that levels of this dungeon unlock: the number of the level, by the other dungeon's name.
+    // Other dungeons by name, each with the level of this dungeon that unlocks it.
     OrderedMap<std::string, int32_t> dungeonsToUnlock;
   };
 

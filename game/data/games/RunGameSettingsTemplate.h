@@ -25,7 +25,7 @@ struct AbilityTemplate {
   float cooldown = 0;
   AbilityType type = AbilityType::increase_self_damage;
   std::string animation_trigger;
-  float execute_time = 0;  // from the start to the effect
+  float execute_time = 0;  // the time from the ability's start to its effect
   std::optional<AbilityData> data;
   std::string cast_effect, execute_effect, hit_effect;
   FIELDS(ident, cooldown, type, animation_trigger, execute_time, data, cast_effect, execute_effect,
@@ -35,10 +35,10 @@ struct AbilityTemplate {
 // How a class of heroes fights.
 struct RunGameUnitTemplate {
   std::optional<ClientData> visible_weapon;
-  float attack_time = 0;  // from one attack to the next
+  float attack_time = 0;  // the time from one attack to the next
   std::optional<float> first_attack_cooldown;
   float attack_range = 0;
-  float attack_execute_time = 0;  // from the start of an attack to its hit
+  float attack_execute_time = 0;  // the time from the start of an attack to its hit
   std::string ability, attack_effect, hit_effect;
   FIELDS(visible_weapon, attack_time, first_attack_cooldown, attack_range, attack_execute_time, ability,
          attack_effect, hit_effect)

@@ -25,7 +25,7 @@ struct WagonWorkbenchTemplate {
 struct WagonProductTemplate {
   std::string ident, icon;
   float craft_time = 0;
-  int32_t score = 0;  // for serving the product
+  int32_t score = 0;  // the points for serving the product
   std::vector<std::string> ingredients;
   FIELDS(ident, icon, craft_time, score, ingredients)
 };

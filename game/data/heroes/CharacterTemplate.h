@@ -25,7 +25,7 @@ struct CharacterTemplate : LibraryEntry {
     std::string description, icon, class_icon, title;
     int32_t is_hidden = 0;
     PatternName portrait_colors = PatternName::green;
-    std::vector<std::string> preview_items;  // worn in the preview before hiring
+    std::vector<std::string> preview_items;  // what the character wears in previews before he is hired
     std::string preview_animation_key;
     OrderedMap<std::string, int32_t> stars;  // by the name of a stat
     FIELDS(description, icon, class_icon, title, is_hidden, portrait_colors, preview_items,

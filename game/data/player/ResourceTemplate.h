@@ -11,7 +11,7 @@ namespace data {
 
 // The settings of one resource. The record's name must be the name of a ResourceType.
 struct ResourceTemplate : LibraryEntry {
-  bool limited = false;                   // furniture decides how much of it the player can store
+  bool limited = false;                   // whether the player can store only as much as his furniture holds
   std::string source_type, source_ident;  // "building", "dungeon" or "battle_pass", and which one
   FIELDS(limited, source_type, source_ident)
 

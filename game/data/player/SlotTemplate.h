@@ -10,7 +10,7 @@ namespace data {
 
 struct SlotLevel {
   std::vector<PriceContainer> hard_price, price;  // the price of reaching this level
-  int32_t size = 0;                               // slots at this level
+  int32_t size = 0;                               // the number of slots at this level
   std::vector<Requirement> reqs;
   FIELDS(hard_price, price, size, reqs)
 

@@ -29,12 +29,12 @@ struct SettingsTemplate {
     PowerScale power_scale_mods;
     // The price for skipping t seconds of rest is a × t^b + c.
     FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;
-    std::vector<int32_t> perk_price;  // for each reroll; the last price applies to all further ones
+    std::vector<int32_t> perk_price;  // for reroll 1, 2, …; the last price applies to all further ones
     FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
   };
 
   struct InvItemsRepairPrices {
-    std::vector<int32_t> repair_hard_discount;  // fixed-point numbers, for 1, 2, … items at once
+    std::vector<int32_t> repair_hard_discount;  // for repairing 1, 2, … items at once, as fixed-point numbers
     FIELDS(repair_hard_discount)
   };
 
@@ -75,7 +75,7 @@ struct SettingsTemplate {
   };
 
   struct SurfaceParameters {
-    std::string default_;  // the name of a surface kit
+    std::string default_;  // the name of the default surface kit
     std::vector<float> segment;
     std::vector<int32_t> texture_segment;
     int32_t max_atlas_column = 0;
@@ -128,7 +128,7 @@ struct SettingsTemplate {
   std::optional<Offers> offers;
   int32_t pulse_period = 0;
   double max_permitted_distance = 0;  // new customers with a longer path walk faster
-  int32_t global_delimiter = 0;       // represents 1 in the data's fixed-point numbers
+  int32_t global_delimiter = 0;       // the number that stands for 1 in fixed-point numbers
   float tile_size = 0.65f;
   std::vector<std::string> active_events;
   int32_t photo_cache_version = 0;

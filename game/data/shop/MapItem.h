@@ -35,7 +35,7 @@ struct MapItemInventoryItem {
 // A piece of furniture or a wall item that belongs to a player.
 struct MapItem {
   std::string id;
-  std::string name;                    // the name of its template
+  std::string name;                    // the name of the item's template
   std::optional<Placement> placement;  // nullopt: the item is in storage
   int32_t level = 1;
   std::optional<double> upgrade_start_time;  // nullopt or 0: no upgrade is running

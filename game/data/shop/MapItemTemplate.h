@@ -64,7 +64,7 @@ struct MapItemPlayerInteraction {
 // A piece of furniture at one level. Prices, time and requirements are for reaching this level.
 struct MapItemLevel {
   int32_t resource_capacity = 0, energy_capacity = 0;
-  int32_t w = 0, h = 0;  // tiles
+  int32_t w = 0, h = 0;  // the size in tiles
   float z = 0;           // the height at which the model is placed
   int32_t energy_per_use = 0;
   FloatContainer energy_mod_per_customer_level;
@@ -81,7 +81,7 @@ struct MapItemLevel {
   std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods on this furniture
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
-  OrderedMap<std::string, double> capacity;  // in outposts, by resource
+  OrderedMap<std::string, double> capacity;  // how much of each resource it stores in an outpost
   uint32_t hide_preview = 0;                 // 1: the upgrade window doesn't show this level
   FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level,
          energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs,

@@ -24,7 +24,7 @@ class PendingPurchases final : public Tracked {
 
   bool isUnderWay(std::string_view key) const;
   bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
-  Event<const std::string&> onEnded;  // with the key; not raised if the connection is lost
+  Event<const std::string&> onEnded;  // raised with the key, unless the connection is lost
 
   // `refund` is the result of the payment; empty for a claim. If the server refuses, the price is given back
   // and a warning is shown, before onRollback is called. With `isExplained`, this class shows no warning: the

@@ -49,7 +49,7 @@ struct PriceFactories {
   // Several repairs at once are cheaper.
   struct Repair {
     PriceContainer price;
-    int32_t withoutDiscount = 0, usedDiscount = 0;  // usedDiscount is in percent
+    int32_t withoutDiscount = 0, usedDiscount = 0;  // the full price, and the discount in percent
   };
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);

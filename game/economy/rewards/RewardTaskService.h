@@ -42,7 +42,7 @@ class RewardTaskService final : public IRewardTaskService, public BaseRKCommandS
   IRewardService& _rewards;
   player::IRequirementService& _requirements;
   IRKCommandDispatcher& _dispatcher;
-  std::vector<Pending> _pendingRewards;          // not yet given
+  std::vector<Pending> _pendingRewards;          // rewards that the player hasn't received yet
   std::set<SharedReward> _pendingVisualRewards;  // rewards whose windows haven't closed yet
 };
 

@@ -22,7 +22,7 @@ struct AchievementWrapper {
 };
 using AchievementPtr = std::shared_ptr<const AchievementWrapper>;
 
-// The player's achievements. The progress of most is counted by the server, that of the others by the client.
+// The player's achievements. The server counts the progress of most of them, the client that of the rest.
 // Each sync replaces all objects.
 class IAchievementManager {
  public:

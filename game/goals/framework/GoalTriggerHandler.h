@@ -26,7 +26,7 @@ class GoalTriggerHandler {
   void CloseGaps(Goals& goals) const;
 
   std::unordered_map<std::type_index, Goals> _registeredGoals;
-  int _walks = 0;  // the number of nested calls, because goals can dispatch triggers, too
+  int _walks = 0;  // the depth of nested calls: a goal may dispatch another trigger
 };
 
 }  // namespace goals

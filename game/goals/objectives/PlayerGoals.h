@@ -4,8 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/player/industries/ResourceFactoryFilter.h"
 
-// Goals of objectives about things that the player collects. Local objectives count what he gains after they
-// began; the others use the total that he has.
+// Goals of objectives about what the player collects. A local objective counts what he gains after the
+// objective began. All other objectives use the total that he has.
 namespace goals {
 
 class CollectResourceGoal final : public ObjectiveGoal<ResourceValueChanged> {

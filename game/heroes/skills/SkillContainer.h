@@ -41,7 +41,7 @@ class CharacterSkill {
   // The effect's factor in percent: 20 for a factor of 1.2, and -10 for 0.9.
   double percentsValue() const;
 
-  bool isActive = false;  // whether its condition held when it was last checked
+  bool isActive = false;  // whether the skill's condition was met at the last check
 
  private:
   CharacterSkill(const SkillTemplate& template_, int32_t level, SkillEffectPtr effect)

@@ -77,7 +77,7 @@ class ConsumptionHandle {
 // Limits the result of GetItemsFor. Only the actions that skip runs or give perks use these values.
 struct ActionArgs {
   bool IsAutoApply = false;
-  std::optional<std::string> TargetName;  // a dungeon
+  std::optional<std::string> TargetName;  // the dungeon of the run
 };
 
 // One way of using consumables, and the consumables for it.

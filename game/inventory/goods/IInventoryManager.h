@@ -23,7 +23,7 @@ class IInventoryManager {
 
   virtual ~IInventoryManager() = default;
 
-  TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of its count
+  TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of the count
   TavrekEventWrapper<const Stack&> onStackLocked;                        // not raised for unlocking
 
   // An item that isn't in the inventory.

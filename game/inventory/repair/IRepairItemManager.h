@@ -24,7 +24,8 @@ class PendingRepairHandle final : public DefaultCancellable {
 
   const uint32_t itemSlot, characterId;
 
-  // Calls `onResult` with the result, at once if it is known already. A later callback replaces this one.
+  // Calls `onResult` when the result is known, or at once if it is known already. A later callback replaces
+  // this one.
   PendingRepairHandle& OnResult(Delegate<bool> onResult) {
     if (_result)
       onResult(*_result);

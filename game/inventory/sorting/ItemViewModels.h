@@ -24,7 +24,7 @@ struct ReagentItemViewModel {
 
   std::string ident;
   std::variant<std::shared_ptr<ReagentItem>, const player::Resource*> model;
-  ReagentSourceType sourceType = ReagentSourceType::building;  // where the player gets it
+  ReagentSourceType sourceType = ReagentSourceType::building;  // where the player gets the item
   std::string sourceIdent;
   int32_t reagentCount = 0;
 

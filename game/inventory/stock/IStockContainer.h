@@ -20,7 +20,7 @@ class IStockContainer {
   Event<const std::shared_ptr<InventoryItem>&, int32_t> onItemRemoved;
   Event<IStockContainer&> onUpgraded;
 
-  virtual const std::string& stockId() const = 0;  // the id of its furniture
+  virtual const std::string& stockId() const = 0;  // the id of the showcase's furniture
   virtual const std::vector<SlotBinding>& slots() const = 0;
   virtual int32_t unlockSlotsCount() const = 0;
   // The factor on the price of goods that are sold from this showcase. It is above 1 for VIP showcases.
