@@ -24,10 +24,11 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // Raised after a sync with all unlocked dungeons, and later with each newly unlocked one.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
-  // The steps of a run. onRunRequested: a run was requested, or the server has refused it; the argument is
-  // null. onRunStarted: the server has sent a started run, also in a sync. onRunReadyToClaim: the run's time
-  // is over. onRunFinished: the player has collected the run. For a run that is already over when the server
-  // sends it, onRunReadyToClaim comes before onRunStarted.
+  // The steps of a run:
+  //   onRunRequested      a run was requested, or the server has refused it; the argument is null
+  //   onRunStarted        the server has sent a started run, also in a sync
+  //   onRunReadyToClaim   the run's time is over; raised before onRunStarted if it was over when the run came
+  //   onRunFinished       the player has collected the run
   TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
 
   // ---- dungeons

@@ -17,7 +17,7 @@ struct CreateGuildPresenterTrigger : Command<"presenter.trigger.create"> {
 struct GuildPresenterExitTrigger : Command<"presenter.trigger.exit"> {};
 
 // The following triggers open a window about another player or his guild. They are sent by the window that
-// shows the player's profile. Send a CreateGuildPresenterTrigger first.
+// shows the other player's profile. Send a CreateGuildPresenterTrigger first.
 struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
   int64_t userId = 0;
   RKUserInfo userInfo;

@@ -177,8 +177,8 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   economy::ModValue<double> _expBonus;
   std::map<Stats, StatValue> _stats;
   std::map<Stats, int32_t> _selfUpdatesStats;
-  // Sorted, and multiplied anew each time, so that the stats don't depend on the order in which skills came
-  // and went.
+  // The factors are sorted, and multiplied again for each request. Otherwise rounding would make the stats
+  // depend on the order in which skills were added and removed.
   std::vector<Multiplier> _statMultipliers;
   SkillContainer _skills;
 };

@@ -110,8 +110,8 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // These end the rest without telling the server. They return a function that restores
-  // the rest. The function is empty if nobody was resting.
+  // These end the rest without telling the server. They return a function that lets the characters rest
+  // again. The function is empty if nobody was resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
   // Call this when a character's run is over.

@@ -50,8 +50,8 @@ class CraftSlotModel final : public Tracked {
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
   // How many seconds later the craft began on the server than on the client. Infinite until the server has
-  // answered: until then the craft doesn't end by itself, so its end isn't reported too early. Each craft has
-  // its own object.
+  // answered, so that the craft doesn't end by itself before that. Each craft has its own object, by which
+  // late answers find out whether the slot still holds their craft.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 

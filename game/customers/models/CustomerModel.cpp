@@ -31,7 +31,7 @@ bool CustomerModel::IsTransactionCompleted() const {
 
 void CustomerModel::ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid) {
   _record.item = item.ToRKCustomerItem();
-  _record.amount_modifiers.Remove(CustomerModSource::furniture);  // it was for the previously chosen item
+  _record.amount_modifiers.Remove(CustomerModSource::furniture);  // this modifier belongs to the old item
   if (!mapItemOnGrid || !mapItemOnGrid->wrapper) return;
   if (const auto& modifier = mapItemOnGrid->wrapper->currentLvlTemplate().price_modifier)
     _record.amount_modifiers.Set(CustomerModSource::furniture, *modifier);

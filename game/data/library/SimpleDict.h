@@ -11,10 +11,10 @@
 namespace data {
 
 // The base of all dictionaries. It reads the file when the dictionary is created, and again after each update
-// by the file sync. If the file is missing or broken, that is logged, the data that was read before stays,
-// and the file is removed, so that the next file sync downloads it again. If nothing was read before, a
-// broken file is downloaded once more before the game starts. If that doesn't help, the game starts without
-// it.
+// by the file sync. If the file is missing or broken, an error is logged, and the data that was read before
+// is kept. The file is removed, so that the next file sync downloads it again. If no data was read before, a
+// broken file is downloaded once more before the game starts. If the new file is broken, too, the game starts
+// without this data.
 class SimpleDict : public Tracked {
  public:
   virtual ~SimpleDict() = default;

@@ -81,7 +81,7 @@ struct MapItemLevel {
   std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods on this furniture
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
-  OrderedMap<std::string, double> capacity;  // how much of each resource it stores in an outpost
+  OrderedMap<std::string, double> capacity;  // how much of each resource the furniture stores in outposts
   uint32_t hide_preview = 0;                 // 1: the upgrade window doesn't show this level
   FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level,
          energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs,

@@ -41,8 +41,8 @@ class DungeonPathfinder final : public Component {
   const Points& points() const { return _points; }
   const std::vector<Ref<PathPoint>>& spawns() const { return _spawns; }
   const std::vector<Ref<PathPoint>>& evacs() const { return _evacs; }
-  // A random point with a check for this stat. A point is returned at most once for each path that ends
-  // there; after that the result is empty.
+  // A random point with a check for this stat. Each point is returned at most once for each path that ends
+  // there. When all points are used up, the result is empty.
   Ref<PathPoint> GetCheckFor(Stats stats);
 
   void QueueJob(std::shared_ptr<PathFindingRequest> request) { _queue.push_back(std::move(request)); }

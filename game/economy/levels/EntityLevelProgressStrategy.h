@@ -16,7 +16,7 @@ namespace economy {
 
 class IRewardTaskService;
 
-// The normal rules for gaining levels. Services whose entities have levels use it as a member:
+// The normal rules for gaining levels. Services whose entities have levels use this class as a member:
 //
 //   DefaultEntityLevelProgressStrategy _progress{true};
 class DefaultEntityLevelProgressStrategy : public IEntityLevelProgressStrategy {

@@ -12,8 +12,8 @@ namespace economy {
 struct PaymentContext;
 
 // Pays prices with resources, goods and reagents. It sends nothing to the server: the feature does that after
-// paying and changing its model. Two kinds of prices are paid elsewhere: for misc items this service only
-// checks that the player has enough, and prices in ads always pass.
+// paying and changing its model. Two kinds of prices are paid elsewhere. For misc items, this service
+// only checks that the player has enough. Prices in ads are always accepted.
 class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;

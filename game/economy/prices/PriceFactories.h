@@ -31,7 +31,7 @@ namespace economy {
 struct PriceFactories {
   static PriceContainer FromPerkReRoll(int32_t rerolledCount);
 
-  // ---- skipping time; free if the time is already over, but a craft costs its whole duration
+  // ---- skipping time. Rests and runs are paid for the time that is left, crafts for their whole duration.
   static PriceContainer FromCharacterRestTime(double timeLeft);
   static PriceContainer FromSkipRestTime(const heroes::Character& character, double serverTime);
   static PriceContainer FromSkipRest(const heroes::Character& character);

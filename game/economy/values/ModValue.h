@@ -16,8 +16,8 @@ class IAnyModValue {
 };
 
 // A number from the data (the source value) and its current value after buffs and levels. The owner of this
-// object calculates the current value: `updateValueRequest` is called when it is needed, and must call
-// SetValue.
+// object calculates the current value: `updateValueRequest` is called when the value is needed, and
+// must call SetValue.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 //   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));

@@ -12,8 +12,8 @@
 
 namespace inventory {
 
-// The player's goods, those on the showcases among them: a stack for each ident, rarity, enchantment and
-// socket. Adding and removing goods doesn't inform the server; the feature that causes the change does.
+// The player's goods, including those on the showcases. Goods with the same ident, rarity, enchantment and
+// socket form a stack. Adding and removing goods sends nothing to the server: the calling feature does that.
 // CreateItemPreview and AddItemToInventory return null, and log an error, if the data doesn't know the ident.
 class IInventoryManager {
  public:

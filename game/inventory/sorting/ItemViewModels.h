@@ -13,7 +13,7 @@ class Resource;
 
 namespace inventory {
 
-// An entry in the list of reagents, which shows materials too.
+// An entry in the list of reagents. The list also shows materials, which are resources.
 struct ReagentItemViewModel {
   MEMBER_ENUM(Type, int32_t, reagent = 0, resource)
   MEMBER_ENUM(ReagentSourceType, int32_t, building = 0, dungeon, battle_pass)

@@ -9,7 +9,8 @@ namespace {
 
 using Stack = std::shared_ptr<InventoryStack>;
 
-// These are summed with weights, so a legendary good outranks a common one of the next tier.
+// The orders below add up these values with weights. So a legendary good comes before a common one of the
+// next tier.
 double Tier(const Stack& stack) { return stack->item->tier(); }
 double Rare(const Stack& stack) { return int32_t(stack->item->rarity()); }
 double Kind(const Stack& stack) { return stack->item->template_().sortTypeSubTypeValue; }

@@ -14,8 +14,8 @@ struct ConsumableItemViewModel;
 struct LootboxViewModel;
 struct ReagentItemViewModel;
 
-// One order of a list: by a number for each entry, the highest first. Entries with equal numbers keep their
-// order. Without a function, the list stays as it is.
+// Sorts a list by the number that a function returns for each entry, the highest first. Entries with equal
+// numbers keep their order. Without a function, the list stays as it is.
 template <class T>
 class SortFunc {
  public:
