@@ -11,7 +11,7 @@ inline const std::string* FindFirstOf(const Filters& filters, std::string_view k
   return values && !values->empty() ? &values->front() : nullptr;
 }
 
-// Returns an empty text instead of null.
+// Like FindFirstOf, but returns an empty text instead of null.
 inline std::string FirstOf(const Filters& filters, std::string_view key) {
   const std::string* first = FindFirstOf(filters, key);
   return first ? *first : "";

@@ -62,7 +62,7 @@ class LocalizationUtils {
   // The key for the difficulty of a dungeon or of a bounty task.
   static std::string GetDifficultyKey(Name difficulty, bool capitalized = false);
   static std::string GetDifficultyDefenceKey(Difficulty difficulty);
-  // For a value without a key, these two log an error and return its text instead.
+  // If the value has no key, these two log an error and return an error text.
   static std::string GetUpgradeToRarityKey(Rarity targetRarity);
   static std::string GetEmptyChatChannelKey(payloads::ChannelType channelType);
 

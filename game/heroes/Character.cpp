@@ -216,7 +216,7 @@ void Character::UpdateCharacterState(bool forceUpdateCall) const {
     _status.CallStateUpdate();
 }
 
-// This never sends a character into a dungeon: the messages about runs do that.
+// This function never sets the state InDungeon: the messages about runs do that.
 void Character::SyncCharacterState(const RKCharacter& data) {
   if (data.status == "rest")
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);

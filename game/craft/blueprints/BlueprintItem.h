@@ -111,7 +111,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t _durationIncrement = 0;  // how much all levels together have added to the duration
 };
 
-// Each rarity has its own buff for its weight. For any other value these functions log an error and return 0.
+// Each rarity has its own buff for its weight. For any other argument they log an error and return 0.
 struct RarityWgtBuffHelper {
   static ModFunction GetModFunctionForRarity(Rarity rarity);
   static Rarity GetRarityForModFunction(ModFunction modFunction);

@@ -25,8 +25,8 @@ class ITradeBubble : public ICustomerBubble {
  public:
   static constexpr const char *CustomerTag = "customer", *QuestTag = "quest";
 
-  // The argument is true if the player came here from another deal in the counter's window, without tapping
-  // the bubble.
+  // The argument is true if the player switched to this deal from another one in the counter's window,
+  // without tapping the bubble.
   Event<bool> onDealClick;
 
   virtual const std::string& tag() const = 0;

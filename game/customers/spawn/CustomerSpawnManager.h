@@ -25,7 +25,7 @@ class CustomerSpawnPoint final : public Component {
   SETTING(double, pathLength, 0);  // the length of the path to the shop's door
 };
 
-// Creates the figures of customers. After a sync they all appear at once, at their former positions. New
+// Creates the figures of customers. After a sync they all appear together, at their former positions. New
 // customers appear one by one, if possible out of view. The spawn points are children of this object.
 class CustomerSpawnManager final : public Component {
  public:

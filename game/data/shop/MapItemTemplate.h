@@ -70,7 +70,7 @@ struct MapItemLevel {
   FloatContainer energy_mod_per_customer_level;
   int32_t energy_per_sale = 0;
   std::string icon_name, template_name;
-  std::optional<int32_t> interacting_visitors_limit;  // how many customers can be at a counter at once
+  std::optional<int32_t> interacting_visitors_limit;  // how many customers a counter has room for
   std::vector<Requirement> reqs;
   std::vector<PriceContainer> instant_upgrade_price, upgrade_price;
   double upgrade_time = 0;
@@ -118,7 +118,7 @@ struct MapItemTemplate : LibraryEntry {
   // The highest level in the data up to `level`. A player's piece may have a higher level than the current
   // data.
   int32_t LevelUpTo(int32_t level) const;
-  // The first higher level at which the piece is larger, or null.
+  // The next higher level at which the furniture is larger, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
   // The level's model. If there is none, the default model for this type of furniture.
   std::string ModelAt(const MapItemLevel& level) const;

@@ -7,8 +7,8 @@
 
 namespace economy {
 
-// A service whose entities gain levels. These functions are for the level goals: other code dispatches a
-// trigger instead.
+// A service whose entities gain levels. Only the level goals may call these functions. Other code dispatches
+// a trigger, which updates the goals.
 class IAbleToLevelUp {
  public:
   virtual ~IAbleToLevelUp() = default;

@@ -46,7 +46,7 @@ struct PriceFactories {
   // ---- goods
   static PriceContainer FromRepair(const InventoryItemTemplate& item, Rarity rarity);
   static PriceContainer FromRepair(const inventory::InventoryItem& item);
-  // Several repairs at once are cheaper.
+  // The price of repairing several items together, which is cheaper.
   struct Repair {
     PriceContainer price;
     int32_t withoutDiscount = 0, usedDiscount = 0;  // the full price, and the discount in percent

@@ -32,7 +32,7 @@ class IGuildLadderManager {
 
   // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
-  // The first place of each rating. If a rating is empty, so is its record.
+  // The first place of each rating. An empty rating has an empty record.
   virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
   virtual std::vector<LadderItemData> GetRating(GuildRatingType type) const = 0;
 };

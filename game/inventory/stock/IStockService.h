@@ -22,7 +22,7 @@ class IStockService {
 
   // Raised for each piece, with the id of the showcase, but not when a whole showcase is emptied.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
-  Event<> OnStockChange;  // after each of these two events
+  Event<> OnStockChange;  // raised after each of the two events above
   // Raised when the furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;
 

@@ -20,7 +20,7 @@ class StockContainer final : public IStockContainer {
 
   // The first slot that would take the item, or null.
   const SlotBinding* GetPossibleSlotFor(const InventoryItem& item) const;
-  // The first slot that shows this very object, or null.
+  // The first slot that shows this object, not just an equal one. Null if there is none.
   const SlotBinding* GetSlotWith(const InventoryItem& item) const;
   // Null for an unknown id.
   const SlotBinding* GetSlot(int32_t slotId) const;
