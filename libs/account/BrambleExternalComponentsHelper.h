@@ -8,7 +8,7 @@ namespace account {
 
 class IBrambleManager;
 
-// An add-on of the account client, which starts when the player is logged in.
+// An extension of the account client. It is started when the player is logged in.
 class IBrambleExernalComponent {
  public:
   virtual ~IBrambleExernalComponent() = default;
@@ -25,10 +25,10 @@ class IBrambleLocalizationManager : public IBrambleExernalComponent {
   virtual bool Has(std::string_view dictionaryName, std::string_view key) = 0;
 };
 
-// Keeps one add-on of each kind. Add-ons can't be added once they have been started.
+// Keeps one extension of each kind. Once the extensions have been started, no more can be added.
 class BrambleExternalComponentsHelper {
  public:
-  // Replaces an add-on of the same class, of one of its base classes, or of a class derived from it.
+  // Replaces an extension of the same class, of one of its base classes, or of a class derived from it.
   template <std::derived_from<IBrambleExernalComponent> T>
   static void Add(std::shared_ptr<T> component) {
     Add({std::move(component), &Is<T>});

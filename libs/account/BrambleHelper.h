@@ -9,7 +9,7 @@ namespace account {
 
 class IBrambleManager;
 
-// The account client was set up or used wrongly, or its backend has left something out.
+// The account client was set up or used wrongly, or the backend's answer lacks something that is needed.
 class BrambleException : public Error {
  public:
   using Error::Error;
@@ -19,7 +19,7 @@ class BrambleException : public Error {
 struct BrambleHelper {
   static constexpr char LOG_TAG[] = "BrambleManager";
 
-  // The account client that was set up last, also after its Destroy.
+  // The account client that was set up last. It is still returned after its Destroy.
   static Ref<IBrambleManager> Instance();
   static bool InstanceIsDestroyed();
   static void SetInstance(Ref<IBrambleManager> instance, bool isDestroyed);
@@ -47,7 +47,7 @@ struct BrambleHelper {
   static void Merge(Json& into, const Json& from);
 };
 
-// Passes the social SDK's log on to that of the libraries.
+// Writes the social SDK's log lines to the log of the libraries.
 class BrambleLoggerWrapper final : public social_sdk::IKinswayLogger {
  public:
   void LogDebug(std::string_view tag, std::string_view message) override {

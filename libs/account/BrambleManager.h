@@ -42,11 +42,11 @@ class BrambleManager : public IBrambleManager {
   using SdkPtr = std::shared_ptr<social_sdk::KinswaySDK>;
   using LoginParams = social_sdk::InitAndLoginParamsPtr;
 
-  // A login or a merge that is under way. Its caller's token cancels it, and so does Cancel.
+  // A login or merge that is under way. It can be cancelled by the caller's token and by Cancel.
   class Chain {
    public:
     bool isStarted() const { return _source.has_value(); }
-    // Also cancels the chain that was under way.
+    // Cancels the login or merge that was under way, and returns the token for the next one.
     CancellationToken Start(const CancellationToken& foreignToken);
     void Cancel();
 
@@ -57,7 +57,7 @@ class BrambleManager : public IBrambleManager {
 
   void ResetAuthorization(bool logout);
   CancellationToken StartAuthChain(const CancellationToken& token);
-  // Why a login is refused at present; empty if it isn't.
+  // The reason why no login is possible now; empty if one is possible.
   std::optional<BrambleAuthorizeResult> Refusal(const char* whenNotSetUp) const;
   static BrambleAuthorizeResult LoginFailure(std::string message);
   std::string UrlScheme() const;

@@ -32,7 +32,7 @@ struct BrambleManagerInitParams {
   bool Dev;
   Mobile MobileParams;
   std::string KinswaySandbox;
-  bool LockDevParameter = false;                    // ignore what the backend says about `Dev`
+  bool LockDevParameter = false;                    // the backend can't change `Dev`
   std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // if null, a new SDK is made
   std::optional<l10n::Culture> DeviceLocale;        // if empty, the device's own locale
 };

@@ -12,7 +12,7 @@ ENUM(BrambleAuthorizeError, int32_t, None = 0, LoginProviderCanceled, LoginProvi
      LoginProviderFailed, ServerAuthError, LocalAuthError, GDPRRequired, GDPRRemoval, MaintenanceMode,
      LocalMergeSameProviderError)
 
-// What else the backend has sent with its refusal.
+// Further data that the backend has sent when it refused a login.
 struct IBrambleAuthorizeErrorData {
   virtual ~IBrambleAuthorizeErrorData() = default;
 };
@@ -34,11 +34,11 @@ struct BrambleMergeJsonError final : IBrambleAuthorizeErrorData, social_sdk::Api
 
 struct BrambleAuthorizeResult {
   bool Success = false;
-  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // some failures have None, too
+  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // can be None after a failure, too
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  // The backend or the provider wasn't reached, or something else answered in its place. So nobody has
-  // refused the login.
+  // The login failed, but nobody has refused it: the backend or the provider wasn't reached, or another
+  // server answered in its place.
   bool IsUnanswered = false;
 
   std::string ToString() const;
@@ -50,7 +50,7 @@ ENUM(BrambleMergeSuccessInstructions, int32_t, None = 0, Reauthorize, ResolveCon
 struct BrambleMergeResult : BrambleAuthorizeResult {
   BrambleMergeResult(BrambleAuthorizeResult result = {}) : BrambleAuthorizeResult(std::move(result)) {}
 
-  Json ReauthorizeData;  // server data, with their secrets
+  Json ReauthorizeData;  // for the next login; contains secrets
   BrambleMergeSuccessInstructions SuccessInstructions = BrambleMergeSuccessInstructions::None;
   std::vector<MergeConflictResolutionVariant> ResolutionVariants;
 

@@ -39,7 +39,7 @@ struct StatData {
 
 struct SocialData {
   std::optional<BrambleUser> User;
-  std::shared_ptr<PaymentData> Payment;  // replaced whenever the catalogue is loaded
+  std::shared_ptr<PaymentData> Payment;  // the catalogue; each loading replaces this object
   Json Auth;                             // the session of the social SDK, with its secrets
   FIELDS(User, Payment, Auth)
 };
@@ -69,7 +69,7 @@ struct BrambleServerData {
 };
 
 struct BrambleServerDataExtensions {
-  // The instance's name up to its "@", or else its "*".
+  // The name of the server instance up to its first "@". If it has no "@", up to its first "*".
   static std::optional<std::string> GetSandbox(const BrambleServerData& serverData);
   static std::string GetUrlScheme(const BrambleServerData& serverData) {
     return serverData.Secure ? "https" : "http";

@@ -12,7 +12,7 @@ class BrambleFlags {
   // Reads decimal digits; an empty text is 0. Any other text raises a FormatError.
   explicit BrambleFlags(std::string_view text);
 
-  // The field of this name; an unknown one raises an error.
+  // The value of the field called `name`. An unknown name raises an error.
   static uint64_t GetValue(uint64_t bits, std::string_view name);
   static uint64_t Shift(uint64_t test, int start, int len);
 
@@ -28,7 +28,7 @@ class BrambleFlags {
   uint64_t _bits = 0;
 };
 
-// Reads a number or its text, and writes a text.
+// Reads flags from a JSON number or from a text of digits. Writes them as a text.
 extern const Codec brambleFlagsCodec;
 
 }  // namespace account

@@ -20,8 +20,8 @@ struct BrambleManagerInitParams;
 struct BrambleServerData;
 
 // The account client: logs the player in at the publisher's backend, keeps its answer, and merges two
-// accounts into one. Refusals are results; a task rejects only when it is cancelled or an answer makes no
-// sense.
+// accounts into one. A refused login is an ordinary result. A task rejects only when it is cancelled or an
+// answer makes no sense.
 class IBrambleManager : public Tracked {
  public:
   virtual ~IBrambleManager() = default;
@@ -31,7 +31,7 @@ class IBrambleManager : public Tracked {
   virtual Ref<social_sdk::IKinswaySDK> Kinsway() const = 0;
   virtual Ref<BrambleReferrer> Referrer() const = 0;
   virtual Ref<IBramblePaymentManager> Payment() const = 0;
-  // The data of the last answer, also when the login failed after it. Never null.
+  // The server data of the backend's last answer, even if that login failed later. Never null.
   virtual std::shared_ptr<BrambleServerData> ServerData() const = 0;
   virtual const BrambleManagerInitParams& InitParams() const = 0;
   virtual bool Authorized() const = 0;
@@ -39,7 +39,7 @@ class IBrambleManager : public Tracked {
   // There is one account client at a time: this destroys the one before.
   virtual void Setup(BrambleManagerInitParams initParams) = 0;
 
-  // Both functions end an earlier login, even if it is still under way.
+  // Both Authorize functions first end the present login, and any login that is still under way.
   virtual IBrambleTask<BrambleAuthorizeResult> AuthorizeWithLogin(
       social_sdk::InitAndLoginParamsPtr authParams, CancellationToken token = {}) = 0;
   // Logs in with server data that a merge has brought.
@@ -48,7 +48,8 @@ class IBrambleManager : public Tracked {
   // Links another provider's account to that of the player. He stays logged in as he is.
   virtual IBrambleTask<BrambleMergeResult> MergeWithLogin(social_sdk::InitAndLoginParamsPtr authParams,
                                                           CancellationToken token = {}) = 0;
-  // Ends a merge with the account that the player keeps, one of those that the last merge has named.
+  // Completes a merge. `mergeParams` is the account that the player keeps: one of those that the last merge
+  // named.
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 

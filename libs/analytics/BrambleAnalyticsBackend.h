@@ -9,7 +9,7 @@ namespace analytics {
 // The result of sending a list of events.
 struct BatchSendResult {
   std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;  // events that were not sent
-  ErrorPtr Exception;                                          // the reason for that
+  ErrorPtr Exception;                                          // why they were not sent
   bool IsSuccess() const { return FailedEvents.empty() && !Exception; }
 };
 

@@ -18,7 +18,8 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;
 
-  // Well-known parameters. Each can be set only once, except the environment and, if asked, the date.
+  // Well-known parameters. Each can be set only once, except the environment, and the date with
+  // `canOverride`.
   void SetRequiredParamerters(std::string_view project, std::string_view environment,
                               std::string_view buildVersion) override;
   void SetBrambleEnvironment(std::string_view environment);
@@ -62,8 +63,8 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void AddStringArray(std::string_view key, std::span<const std::string> value,
                       StringArrayPostfixTypeLimit postfix, bool canOverride = false);
 
-  // Adds rules of one's own: listeners are called with the event, key, value and postfix before a parameter
-  // is stored. If one of them raises an error, the parameter is refused.
+  // For further checks: listeners get the event, key, value and postfix before a parameter is stored. If a
+  // listener raises an error, the parameter is refused.
   static Event<const ValidatedAnalyticsEvent&, std::string_view, const Json&, std::string_view>& OnValidate();
 
  private:

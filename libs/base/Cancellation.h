@@ -18,7 +18,7 @@ class CancellationToken {
   bool canBeCancelled() const { return _state != nullptr; }
   // May be asked from any thread.
   bool isCancelled() const;
-  // Raises a TaskCancelledError when it is cancelled.
+  // Raises a TaskCancelledError if the token is cancelled.
   void ThrowIfCancelled() const;
   // `callback` runs inside Cancel, on the thread that calls it. If the token is cancelled already, it runs at
   // once.
@@ -30,7 +30,7 @@ class CancellationToken {
   std::shared_ptr<CancellationState> _state;
 };
 
-// The side that cancels. Dropping it cancels nothing.
+// Makes tokens and cancels them. Destroying the source doesn't cancel its tokens.
 class CancellationSource {
  public:
   CancellationSource();

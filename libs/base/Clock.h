@@ -33,7 +33,7 @@ class Clock {
   float timeScale() const { return _timeScale; }
   void SetTimeScale(float scale) { _timeScale = scale < 0 ? 0 : scale; }
 
-  // The time of this moment.
+  // The time at the moment of the call, which moves on within a frame.
   double realTime() const;  // since the start, never backwards, not scaled
   double utcNow() const;    // Unix time with fractions
   DateTime localNow() const;

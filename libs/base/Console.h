@@ -23,9 +23,9 @@ struct ConsoleLine {
 // listeners.
 class Console {
  public:
-  // Listeners are called on the main thread: inside this call, or a little later if another thread writes. If
-  // a listener writes a line itself, all listeners get it after the present one; lines that they write in
-  // answer to that only go to the terminal.
+  // Listeners are called on the main thread: inside this call, or a little later if another thread writes. A
+  // line that a listener writes is passed to all listeners after the present line. Lines that they write in
+  // answer to it go only to the terminal, so there is no endless loop.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;
@@ -42,7 +42,7 @@ class Console {
   void Tell(const ConsoleLine& line);
 
   bool _telling = false;
-  std::vector<ConsoleLine> _nestedLines;  // written by listeners meanwhile
+  std::vector<ConsoleLine> _nestedLines;  // lines that listeners wrote while they were called
   std::atomic<bool> _holding = false;
   std::mutex _lock;
   std::string _heldBack;

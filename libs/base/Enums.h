@@ -61,7 +61,7 @@ class EnumTable {
   std::string_view typeName() const { return _typeName; }
   std::span<const Entry> entries() const;
   const Entry* Find(int64_t value) const;
-  // Accepts both forms of a name, in capital or small letters, and numbers if `numbers` is set.
+  // Accepts `name` and `camelName`, in capital or small letters, and also digits if `numbers` is set.
   std::optional<int64_t> Parse(std::string_view text, bool numbers = true) const;
 
   // Stands for one enumerator while the table is made. Its value is the given one, or one more than the last.

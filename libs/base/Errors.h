@@ -18,8 +18,8 @@ std::string_view FunctionName(const std::source_location& place);
 // "core/Start.cpp:41 in Connect"
 std::string Describe(const std::source_location& place);
 
-// Keeps a thrown error, which can be raised again as the same object. Two are equal if they hold the same
-// object.
+// Keeps a thrown error, which can be raised again as the same object. Two ErrorPtrs are equal if they hold
+// the same object.
 class ErrorPtr {
  public:
   ErrorPtr() = default;
@@ -37,7 +37,7 @@ class ErrorPtr {
   const Error* get() const { return _error; }
   bool operator==(const ErrorPtr& other) const { return _error == other._error; }
 
-  // The error as one of kind E, or null.
+  // The error as an E, or null if it is of another kind.
   template <class E>
   const E* As() const {
     return dynamic_cast<const E*>(_error);

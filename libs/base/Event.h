@@ -61,7 +61,7 @@ class Event : public AnyEvent {
     return Subscribe(Listener(std::move(function)));
   }
 
-  // Returns false if it wasn't a listener.
+  // Returns false if this member function of this object wasn't a listener.
   template <class Object, class Method>
   bool Remove(Object* object, Method method) {
     return RemoveEqual(Listener(object, method));

@@ -39,10 +39,11 @@ class JsonReader {
   // The kind of the next value.
   JsonKind Peek();
 
-  // for (in.BeginObject(); in.NextKey(key);) read the value. The key is valid until the next text is read.
+  // Reads an object: for (in.BeginObject(); in.NextKey(key);) read the value. The key is valid until the next
+  // text is read.
   void BeginObject();
   bool NextKey(std::string_view& key);
-  // for (in.BeginArray(); in.NextItem();) read the value.
+  // Reads an array: for (in.BeginArray(); in.NextItem();) read the item.
   void BeginArray();
   bool NextItem();
 
@@ -55,7 +56,7 @@ class JsonReader {
   double ReadReal();
   std::string_view ReadText();
 
-  // How many bytes of the text it has read.
+  // How many bytes of the text were read so far.
   size_t position() const { return _at; }
   void Skip();
   // The text of the next value, unchanged.

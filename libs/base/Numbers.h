@@ -4,7 +4,7 @@
 
 namespace base {
 
-// Rounding. Halves go to the even neighbour, or away from zero; `digits` counts decimals.
+// Round to `digits` decimals. Halves go to the even neighbour, or away from zero, as the names say.
 double RoundToEven(double value, int digits = 0);
 double RoundAwayFromZero(double value, int digits = 0);
 

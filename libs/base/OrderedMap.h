@@ -24,7 +24,7 @@ class OrderedMap {
     Key key;
     Value value;
   };
-  // What look-ups take: texts are found by a string_view, without a copy.
+  // The type of a key in look-ups. Text keys are passed as a string_view, which saves a copy.
   using Wanted = std::conditional_t<textKey, std::string_view, const Key&>;
 
   OrderedMap() = default;

@@ -8,8 +8,8 @@
 
 namespace base {
 
-// A generator of random numbers. Rolls that the server must be able to repeat don't come from here but from
-// its random pools.
+// A generator of random numbers. Don't use it for rolls that the server must be able to repeat: those come
+// from the server's random pools.
 class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}

@@ -28,8 +28,8 @@
 // these rules: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
 // record that derives from another writes FIELDS_AFTER(Base, …).
 //
-// The function is a template so that only files which read or write a record compile its JSON code, and not
-// all that include its header. So a record can't be declared inside a function.
+// DescribeFields is a template, so that a record's JSON code is compiled only in files that read or write the
+// record. As a local class can't have templates, a record can't be declared inside a function.
 #define FIELDS(...)                                 \
   template <class FieldList_>                       \
   void DescribeFields(FieldList_& fieldList_) {     \
@@ -84,12 +84,12 @@ struct Codec {
   // Whether the member has no value, as an empty optional. Not set for types that always have a value.
   bool (*absent)(const void* value) = nullptr;
 
-  uint8_t size = 0;                          // enumerations: bytes
-  bool isSigned = false;                     // enumerations
-  bool flags = false;                        // enumerations: a flag set
-  const EnumTable* (*names)() = nullptr;     // enumerations
-  const Codec* (*item)() = nullptr;          // lists, maps, optionals
-  const RecordTable* (*record)() = nullptr;  // records
+  uint8_t size = 0;                          // for enumerations: their size in bytes
+  bool isSigned = false;                     // for enumerations
+  bool flags = false;                        // for enumerations: it is a flag set
+  const EnumTable* (*names)() = nullptr;     // for enumerations
+  const Codec* (*item)() = nullptr;          // for lists, maps and optionals
+  const RecordTable* (*record)() = nullptr;  // for records
 };
 
 template <class T>

@@ -13,7 +13,8 @@
 
 namespace base {
 
-// Tells whether an object still exists, also after its end. Shared by the object and all references to it.
+// Tells whether an object still exists. The object and all references to it share this flag, which may
+// outlive the object.
 class AliveFlag {
  public:
   AliveFlag() = default;  // belongs to no object, and is never alive

@@ -24,7 +24,7 @@ T& ResettableSingleton() {
   return *static_cast<T*>(object);
 }
 
-// Destroys all these objects, the newest first. Only tests and the end of a run call it.
+// Destroys all resettable singletons, the newest first. Only tests and the end of a run call it.
 void ResetRun();
 
 }  // namespace base

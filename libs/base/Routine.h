@@ -72,9 +72,9 @@ constexpr auto KindOfWait =
 //     co_yield FadeIn(_cancel);             // another routine, to its end
 //   }
 //
-// The body only runs inside Step, which its component or the home thread calls, for example. It outlives the
-// call that made it, so parameters are taken by value, and a capturing lambda can't be a routine. A yielded
-// variable must exist until the routine goes on, unless it is a shared pointer or a Ref.
+// The body runs only inside Step, which is called by its component or the home thread, for example. The body
+// outlives the call that made it, so parameters are taken by value, and a capturing lambda can't be a
+// routine. A yielded variable must exist until the routine goes on, unless it is a shared pointer or a Ref.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;

@@ -28,7 +28,7 @@ class Sieve {
   Sieve(Tell tell, LossOf lossOf, bool isEntry)
       : _tell(std::move(tell)), _lossOf(std::move(lossOf)), _isEntry(isEntry) {}
 
-  // Returns false if the value can't be read even then. `part` is the value's own name.
+  // Returns false if the value can't be read even after parts were removed. `part` is the value's own name.
   bool Clean(Json& value, const Codec& form, const Read& read, const std::string& part = "") {
     return Clean(value, form, read, part, _isEntry);
   }

@@ -8,7 +8,7 @@
 
 namespace base {
 
-// Something that hands out subscriptions and takes them back.
+// What a lambda can be subscribed to: an event or a cancellation token.
 class SubscriptionSource {
  public:
   virtual void Drop(uint64_t id) = 0;
@@ -17,8 +17,8 @@ class SubscriptionSource {
   ~SubscriptionSource() = default;
 };
 
-// Keeps a lambda connected to its event (or cancellation token), and disconnects it when dropped. May outlive
-// the event.
+// Keeps a lambda connected to its event (or cancellation token). Destroying the subscription disconnects the
+// lambda. The subscription may outlive the event.
 class [[nodiscard]] Subscription {
  public:
   Subscription();

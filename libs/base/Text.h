@@ -42,8 +42,8 @@ class TextArg {
   TextArg(const std::optional<T>& value) : TextArg(value ? TextArg(*value) : TextArg("")) {}
   TextArg(const TextArg& other);
 
-  // Appends the value in a placeholder's format ("", "X2", "d2", "N0", "F1", "0.##"). Returns false if it
-  // doesn't know the format.
+  // Appends the value in a placeholder's format ("", "X2", "d2", "N0", "F1", "0.##"). Returns false if the
+  // format is unknown.
   bool AppendTo(std::string& text, std::string_view format) const;
 
  private:

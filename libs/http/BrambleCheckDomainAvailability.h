@@ -9,8 +9,8 @@ namespace http {
 // it for the next start, and replaces the domain in the publisher's host names by it.
 class BrambleCheckDomainAvailability {
  public:
-  // Finds the domain that answers, once. If none does, the result is the default domain for the next minute.
-  // If `httpManager` is null, it makes a connection of its own.
+  // Finds the domain that answers. Later calls return the same domain. If none answers, the result is the
+  // default domain for the next minute. If `httpManager` is null, the search makes a connection of its own.
   static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
   // Empty until the first search is over.
   static const std::string& ResultDomain();

@@ -24,7 +24,7 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
-  ~BrambleHttpConnection() override { EndLife(); }  // before the inner connection cancels its requests
+  ~BrambleHttpConnection() override { EndLife(); }  // requests that are cancelled next must not call back
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
   void SetEnvironment(BrambleHttpEnvironment environment) override;
@@ -41,10 +41,10 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   void CancelAllRequests() override { _httpMananger->CancelAllRequests(); }
 
  private:
-  // Whether a request goes to the account backend, and not for a file that all players share.
+  // Whether a request goes to the account backend. Files that all players share don't count.
   bool IsForBackend(const Uri& uri) const;
-  // Whether the request may carry login data. Before the hosts are known, every request may, except those for
-  // shared files: the login itself is sent then.
+  // Whether the request may carry login data. The hosts are unknown until the login has been answered. Until
+  // then every request may carry it, except those for shared files.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

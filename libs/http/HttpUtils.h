@@ -7,14 +7,14 @@ namespace http {
 struct HttpUtils {
   // "NotFound: no such player"; empty for a success.
   static std::string HttpErrorMessage(const HttpResponse& response);
-  // Whether the body is no text.
+  // Whether the body is binary data, not text.
   static bool HasByteContent(const HttpResponse& response);
 
   // Adds pairs to the query. AddQueryUnique first removes pairs with the same names.
   static void AddQuery(Uri& uri, const Pairs& pairs);
   static void AddQueryUnique(Uri& uri, const Pairs& pairs);
 
-  // Joins pairs to "a=1&b=2", with names and values escaped if asked.
+  // Joins pairs to "a=1&b=2". `uriEscape` escapes the names and values.
   static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
   // The pairs of a query, or of an address after its "?"; nothing is unescaped.
   static Pairs ParseQueryString(std::string_view text);

@@ -13,8 +13,8 @@ namespace http {
 // Names and their values, in order; a name may occur more than once.
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
-// The address of something on a web server, in its parts. It accepts only addresses that all programs read in
-// the same way: no user names, no blanks, no backslashes.
+// A web address, split into its parts. Only addresses that all programs read in the same way are accepted: no
+// user names, no blanks, no backslashes.
 struct Uri {
   std::string scheme = "http";
   std::string host;  // in small letters

@@ -14,7 +14,7 @@ std::string RemoveAllSpaces(std::string_view text);
 
 // Reads a number as it is written in this culture, or else in the invariant one. Returns 0 if neither fits.
 float GetFloat(std::string_view text, Culture locale = {});
-// Reads a number in the same way, but first drops everything that ToNumberString drops.
+// Like GetFloat, but first drops all characters that ToNumberString drops.
 double ToDouble(std::string_view text, Culture locale = {});
 // The digits of a text, with its first point, its first minus and an exponent "E+" at its end.
 std::string ToNumberString(std::string_view text);

@@ -33,7 +33,7 @@ class IL10nManager : public Tracked {
   virtual const std::vector<Culture>& AvailableLocales() const = 0;
   virtual bool IsLocaleAvailable(Culture locale) const = 0;
   virtual void SetActiveLocale(Culture locale) = 0;
-  // Texts can only be asked for after SetActiveLocale, even if this was called.
+  // This call isn't enough to ask for texts: SetActiveLocale must have been called, too.
   virtual void SetSystemPreferredLocaleAsActive() = 0;
   virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
 
@@ -48,7 +48,7 @@ class IL10nManager : public Tracked {
   std::string GetDynamicTextFromKey(std::string_view key, const Values&... values) {
     return GetDynamicText(key, "", ArgumentValuesStorage::Of(values...));
   }
-  // Without a locale it searches all of them.
+  // If no locale is given, all locales are searched.
   virtual bool Has(std::string_view dictionaryName, std::string_view key,
                    std::optional<Culture> locale = {}) const = 0;
   bool Has(std::string_view key, std::optional<Culture> locale = {}) const { return Has("", key, locale); }

@@ -33,7 +33,7 @@ struct TranslatedEntryNotFoundException : Error {
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Raises the error, or returns whether a change of the locale goes on in spite of it.
+  // Either raises the error, or returns whether a change of the locale goes on in spite of the error.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 

@@ -18,7 +18,7 @@ struct L10nManagerBuilder {
   std::shared_ptr<IExceptionsThrower> errorResolver;
   std::shared_ptr<const ICulturesGetter> culturesGetter;
   std::shared_ptr<const ICultureResolveStrategy> cultureResolveStrategy;
-  bool returnKeyAfterFailedTranslation = false;  // in place of DefaultTranslatedEntry
+  bool returnKeyAfterFailedTranslation = false;  // a missing text gives its key, not DefaultTranslatedEntry
 
   std::unique_ptr<IL10nManager> Build() const;
 };

@@ -10,8 +10,8 @@
 
 namespace l10n {
 
-// One part of a dotted key. It is one of several words, or may be missing if `canSkip` is set. An empty list
-// or an empty word raises an ArgumentError.
+// One part of a dotted key: one of several words, or nothing if `canSkip` is set. An empty list or an empty
+// word raises an ArgumentError.
 class LocaleModelEntry {
  public:
   LocaleModelEntry(std::vector<std::string> entryVariants, bool canSkip = false);

@@ -38,8 +38,8 @@ class LocalizationDataStorage {
 
   // An empty name means any dictionary.
   Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  // The text with its tokens. A template that can't be parsed is reported. If that raises no error, it is
-  // treated as plain text from then on.
+  // Like TryGetStaticData, but also parses the text as a template. A template that can't be parsed is
+  // reported. If the report raises no error, the template is treated as plain text from then on.
   Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
 
   void Clear();

@@ -38,8 +38,9 @@ class CustomLog {
   static void LogWarning(std::string_view message, Place place = Place::current());
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
-  // Like Log, for messages that take long to make and are seldom read. While the console prints nothing, the
-  // message is only made for somebody who reads the memory log. `length` is its approximate length.
+  // Like Log, for messages that take long to make and are seldom read. While the console prints nothing,
+  // `makeMessage` is called only when somebody reads the memory log. `length` is the message's approximate
+  // length.
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
@@ -57,8 +58,8 @@ class CustomLog {
   // Connects this log and the libraries' log with the console. Start-up calls it first, because it replaces
   // all handlers of the libraries' log.
   static void Init();
-  // The log that all lines go to. SetLog names a function that finds the game's own log; it is called with
-  // the next line. While it returns an empty reference, the lines go to the console.
+  // The log that all lines go to. SetLog sets a function that finds the game's own log. While that function
+  // returns an empty reference, lines go to the console, and it is called again at the next line.
   static ILog& log();
   static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();

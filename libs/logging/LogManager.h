@@ -34,8 +34,7 @@ class LogManager {
   // May change a record before the handlers get it.
   std::function<void(std::string& tag, LogLevel& logLevel, std::string& message)> LogResponsible;
 
-  // If a handler raises an error, it reaches the caller, and the handlers after that one don't get the
-  // record.
+  // An error that a handler raises reaches the caller. The handlers after that one don't get the record.
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message);
 
   // Registering a handler twice has no effect. If handlers are added or removed while a record is passed on,

@@ -19,7 +19,7 @@ struct LogRecord {
   int32_t Size = 0;                          // an estimate of its memory, in bytes
 
   LogRecord() = default;
-  // The time is that of this moment.
+  // Makes a record with the present time.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
   // Reads a line of a log file, whose time is in the device's time zone. Anything else raises a FormatError.

@@ -55,7 +55,7 @@ class IRovlogsManager {
 class RovlogsManager : public IRovlogsManager, public Tracked {
  public:
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
-  ~RovlogsManager() override { EndLife(); }  // before the connection cancels its requests
+  ~RovlogsManager() override { EndLife(); }  // requests that are cancelled next must not call back
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
   // The characters that are removed from every log.
   static std::string GetFrobiddenSymbols();

@@ -7,8 +7,8 @@
 namespace tasks {
 
 // The body of a function that returns a task. Each `co_await` suspends it until the awaited task has settled;
-// it is resumed inside the call that settles that task. If it is a member function of a Tracked object that
-// is gone by then, it isn't resumed: its local variables are destroyed, and its task is cancelled.
+// it is resumed inside the call that settles that task. A member function of a Tracked object isn't resumed
+// once the object is gone: its local variables are destroyed, and its task is cancelled.
 class AsyncBodyBase {
  public:
   AsyncBodyBase(const AsyncBodyBase&) = delete;
@@ -79,7 +79,7 @@ class AsyncBodyOf<void> : public AsyncBodyBase {
   using AsyncBodyBase::AsyncBodyBase;
 };
 
-// The compiler makes one for each call of a function that returns a task.
+// The compiler makes an AsyncBody for each call of a function that returns a task.
 template <class T>
 class AsyncBody final : public AsyncBodyOf<T> {
  public:

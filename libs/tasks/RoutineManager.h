@@ -21,7 +21,7 @@ class RoutineWrongStateException : public InvalidOperationError {
 };
 
 // What a routine yields to wait for game time. The time doesn't pass while the routine is paused. The frame
-// in which the wait begins counts, unless another wait or routine has ended in it.
+// in which the wait begins counts as part of it, unless another wait or routine has ended in that frame.
 class RoutineSystemWaitForSeconds {
  public:
   explicit RoutineSystemWaitForSeconds(double seconds);

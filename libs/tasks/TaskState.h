@@ -15,7 +15,7 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// Something that waits for a task. It lies on the heap or inside a suspended function.
+// A waiter is called when its task settles. It lies on the heap or inside a suspended function.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
@@ -63,7 +63,7 @@ class TaskState {
   static void Resolve(TaskStatePtr task);
   static void Reject(TaskStatePtr task, ErrorPtr error);
 
-  // Settle a task in two steps: first mark it, which must be pending, then call its waiters with Tell.
+  // These settle a pending task in two steps: first mark the task, then call its waiters with Tell.
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
   static void Tell(TaskStatePtr task);

@@ -81,8 +81,8 @@ void AddValues(OrderedMap<Key, Value>& sum, const OrderedMap<Key, Value>& added)
   for (const auto& [key, value] : added) sum[key] += value;
 }
 
-// A key that is missing in `minuend` counts as `defaultValue`. If none is given, it raises a
-// KeyNotFoundError.
+// A key that is missing in `minuend` counts as `defaultValue`, or raises a KeyNotFoundError if there is none.
+// `removeKeyIfZero` removes each key whose value becomes 0.
 template <class Key, class Value>
 void SubtractValues(OrderedMap<Key, Value>& minuend, const OrderedMap<Key, Value>& subtrahend,
                     std::optional<Value> defaultValue = {}, bool removeKeyIfZero = false) {

@@ -49,7 +49,7 @@ class NotifierList {
   const T& operator[](size_t index) const { return _list.at(index); }
   auto begin() const { return _list.begin(); }
   auto end() const { return _list.end(); }
-  // -1 if it isn't there.
+  // The index of the item, or -1 if the list lacks it.
   int IndexOf(const T& item) const {
     auto found = std::ranges::find(_list, item);
     return found == _list.end() ? -1 : int(found - _list.begin());

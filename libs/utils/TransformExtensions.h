@@ -9,7 +9,8 @@ class SceneObject;
 
 namespace utils {
 
-// Rounds an object's local position to whole numbers. `includeChildren`: also those of all objects below it.
+// Rounds an object's local position to whole numbers. `includeChildren` does the same for all objects below
+// it.
 void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
 
 // Moves an object directly before or after another one, under the same parent. It stays where it is in the

@@ -19,15 +19,15 @@ class BrambleServerFacade final : public Tracked {
   void SetFrontUris(std::vector<std::string> frontUris, bool allowPlain = false);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
-  // Returns a task for each back end. It settles when the back end's channel is open (with its id), or can't
-  // be opened.
+  // Returns a task for each back end. The task resolves with the back end's id when its channel is open, and
+  // rejects if the channel can't be opened.
   std::vector<IBrambleTask<std::string>> Connect();
   // Restores a lost session, with its channels.
   IBrambleTask<> Reconnect();
   // Closing the last channel ends the session. Without a session these do nothing.
   void Disconnect(const std::string& backId);
   void DisconnectAll();
-  // Closes the socket but keeps the session, for a while.
+  // Closes the socket, but keeps the session for a limited time.
   void Pause();
 
   SystemConnectionState ConnectionState() const { return _systemConnection.ConnectionState(); }

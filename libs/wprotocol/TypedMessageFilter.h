@@ -9,7 +9,7 @@ namespace wprotocol {
 template <class Message>
 class TypedMessageFilter final : public IDataConnection<Message, std::shared_ptr<Message>> {
  public:
-  // The base connection must outlive it.
+  // The base connection must outlive this object.
   explicit TypedMessageFilter(IDataConnection<IWMessage, WMessagePtr>& baseConnection)
       : _baseConnection(baseConnection) {
     baseConnection.OnDataReceived.Add(this, &TypedMessageFilter::HandleMessage);

@@ -10,7 +10,7 @@ struct GdprCheckResult {
   std::string ErrorMessage;
 };
 
-// Whether the player must give his consent before he logs in. The backend's answer is stored.
+// Finds out whether the player must give his consent before he logs in. Stores the backend's answer.
 struct BrambleGdprHelper {
   using HttpPtr = std::shared_ptr<http::IHttpManager>;  // if null, a connection of the engine is used
 

@@ -6,12 +6,12 @@
 
 namespace account {
 
-// Keeps consent in the device's preferences, for whoever plays there.
+// Keeps consent in the device's preferences. It counts for every player on this device.
 class BrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override;
   void SetIsGdprAccepted(bool accepted) override;
-  // Also forgets the player's consent.
+  // Forgets the backend's answers, and also the player's consent.
   void ClearCache() override;
 
  private:

@@ -32,7 +32,7 @@ class BramblePaymentItem {
   std::optional<int64_t> FixedBaseQuantity;
   FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
 
-  // The item's product keeps these up to date.
+  // The product to which this item belongs sets the next members, and keeps them up to date.
   BramblePaymentCurrencyPtr Currency;
   std::string ProductID, ProductImage;
   double ProductBasePrice = 0, ProductDiscount = 0;
@@ -55,7 +55,7 @@ class BramblePaymentItem {
   int64_t BonusQuantity() const;
   int64_t Quantity() const;
 
-  // Empty when the item has none.
+  // The title and the description are empty when the item has none.
   std::string Title() const;
   void SetTitle(std::string title) { _title = std::move(title); }
   std::string Descr() const;

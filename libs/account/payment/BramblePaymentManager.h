@@ -19,7 +19,7 @@ class BramblePaymentManager final : public IBramblePaymentManager {
  private:
   std::shared_ptr<BramblePaymentProvider> Provider() const;
 
-  std::shared_ptr<BramblePaymentProvider> _paymentProvider;  // purchases under way keep it alive, too
+  std::shared_ptr<BramblePaymentProvider> _paymentProvider;  // shared with purchases that are under way
   Subscription _availability, _purchases;
 };
 

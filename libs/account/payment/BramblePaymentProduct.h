@@ -35,12 +35,14 @@ struct BramblePaymentProduct {
   std::string Description() const;
   std::string DialogTitle() const;
 
-  // Makes an item at exactly this price, which needn't be on the list. It is a copy of the dearest item on
-  // the list that costs no more, or else of the first one.
+  // Makes an item at exactly this price, even if no item on the product's list has it. The rest is copied
+  // from the dearest item on the list that costs no more, or from the first item if all cost more.
   BramblePaymentItem ItemForPrice(double price) const;
+  // Like ItemForPrice, but for a price in the product's currency. `lockLocalPrice` fixes that price, so that
+  // it isn't calculated from the exchange rate.
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest item that brings at least this quantity, with the bonus or without. It costs no more than
-  // `MaxPrice`, and so may bring less, unless `unlimitedPrice` is set.
+  // The cheapest item that brings at least this quantity. ItemForQuantity counts the bonus, too. No item
+  // costs more than `MaxPrice`, so it may bring less than was asked for; `unlimitedPrice` lifts this limit.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 

@@ -29,7 +29,7 @@ class Culture {
   const std::string& name() const;
   std::string_view language() const;  // "de"
   std::string englishName() const;    // "German", "German (AT)"
-  Culture parent() const;             // without its last subtag
+  Culture parent() const;             // "de" for "de-AT"
   bool isInvariant() const { return name().empty(); }
   bool operator==(const Culture&) const = default;
 

@@ -18,7 +18,7 @@ class BaseGuiLocalization : public engine::Component {
   virtual void Initialize(IL10nManager& l10NManager);
   virtual void Dispose();
 
-  // These two don't show the new text yet.
+  // These two only store the new values: the label doesn't change yet.
   virtual void SetKeyWithParams(std::string key, std::vector<std::string> args);
   virtual void SetParameters(std::vector<std::string> args) { _argValues = std::move(args); }
 

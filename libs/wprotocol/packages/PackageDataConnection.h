@@ -14,7 +14,7 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
   // it later.
   void Send(const WPackage& package) override;
 
-  // Raised before OnDataReceived, so that the numbers are right when the message is handled.
+  // Raised before OnDataReceived, so that the package numbers are up to date when the message is handled.
   Event<const WPackage&> OnBeforeDataReceived;
   // True while the session isn't connected: numbered packages have to wait.
   bool PassOnlySystemMessages = true;

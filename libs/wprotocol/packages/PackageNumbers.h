@@ -30,8 +30,8 @@ class IncomingMessageCounter : public Tracked {
  public:
   explicit IncomingMessageCounter(PackageDataConnection& packageConnection);
 
-  // The number of the last package that has arrived, or 0 if there was none. Every package that is sent tells
-  // it to the other side.
+  // The number of the last package that has arrived, or 0 if there was none. Every package that is sent
+  // contains this number, which confirms the received packages.
   uint16_t GetId() const { return _lastPackageNum; }
   void Reset() { _lastPackageNum = 0; }
 

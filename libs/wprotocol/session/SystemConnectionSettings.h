@@ -10,9 +10,9 @@ struct SystemConnectionSettings {
   uint32_t connectionTimeout = 5000;    // for opening the socket
   uint32_t disconnectionTimeout = 500;  // for closing it
   uint32_t serverTimeout = 20000;       // silence after which the connection counts as lost
-  uint32_t pingsToTimeout = 4;          // the same in pings, used once the server has sent its ping interval
+  uint32_t pingsToTimeout = 4;          // serverTimeout in server pings, once their interval is known
   uint32_t pingInterval = 5000;         // silence of the client after which it sends a ping
-  uint16_t maxUnconfirm = 30;           // if it receives more packages, it sends a ping at once
+  uint16_t maxUnconfirm = 30;           // after more received packages, the client pings at once
   uint32_t tavrekLifeTime = 20000;      // how long a lost session can be restored
   bool allowReconnect = true;           // whether a lost session may be restored at all
 };

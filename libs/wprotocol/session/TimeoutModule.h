@@ -19,11 +19,12 @@ class TimeoutModule : public Tracked {
  public:
   explicit TimeoutModule(utils::ITickProvider& tickProvider) : _tickProvider(tickProvider) {}
 
-  // Start raises an error if it is running already. Reset stops it, and TimeoutReached is false again.
+  // Start raises an error if the timer is running. Reset stops the timer, and makes TimeoutReached false
+  // again.
   void Start();
   void Stop();
   void Reset();
-  // Starts the time again from zero. Raises an error if it isn't running.
+  // Starts the time again from zero. Raises an error if the timer isn't running.
   void UpdateTime();
 
   bool Active() const { return _active; }

@@ -33,7 +33,8 @@ struct ConnectionStateChangedArgs {
 // The state machine of the session with the front server. A session can outlive its connection: after a new
 // connection the client sends the session's key, and all packages that the server hasn't confirmed.
 //
-// It doesn't reconnect by itself. After a lost connection it waits for Connect while the session exists.
+// This class doesn't reconnect by itself. After a lost connection it waits for Connect while the session
+// exists.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.
@@ -44,7 +45,7 @@ class WSystemConnectionSM final : public Tracked {
   // If the state doesn't allow the call, it raises a WrongStateException.
   void Connect();
   void Disconnect();
-  // Closes the socket but keeps the session, as for a while in the background.
+  // Closes the socket but keeps the session, for example while the game is in the background.
   void Pause();
   SystemConnectionState ConnectionState() const;
 
