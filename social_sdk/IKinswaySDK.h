@@ -25,7 +25,7 @@ class IKinswaySDK : public Tracked {
   // `authResult` is the session as JSON.
   virtual IBrambleTask<AuthorizeResult> Authorize(std::string authResult, std::string authSig,
                                                   CancellationToken token = {}) = 0;
-  // Does the same, but turns an error into a failed result.
+  // Like the function above, but an error becomes a failed result.
   virtual void Authorize(std::string authResult, std::string authSig,
                          Delegate<const AuthorizeResult&> callback) = 0;
   // Logs out of the provider only: the session stays.

@@ -15,12 +15,12 @@ namespace social_sdk {
 template <class T = Json>
 struct PayloadDeserializeResult {
   std::optional<Result<T>> result;
-  Delegate<> onReady;  // only called when it wasn't ready at once
+  Delegate<> onReady;  // called only if `result` was empty at first
 
   bool isReady() const { return result.has_value(); }
 };
 
-// Turns the data that go with an invitation, a link or a purchase into a text that is short enough for it.
+// Turns the data that go with an invitation, a link or a purchase into a text of limited length.
 class IPayloadSerializer : public Tracked {
  public:
   virtual ~IPayloadSerializer() = default;

@@ -31,7 +31,8 @@ struct Result {
     return ErrorResult(ExceptionText(error, message));
   }
   static Result CanceledResult() { return {.cancelled = true}; }
-  // Returns the result with its data read as a T, but without a cancellation and without the error's details.
+  // Reads the data of a result as a T. The copy doesn't tell of a cancellation, and has no details of the
+  // error.
   static Result FromResult(const Result<Json>& result) {
     try {
       return {.success = result.success,

@@ -25,7 +25,7 @@ struct GoogleConfig {
   FIELDS(As("ClientId", clientId))
 };
 
-// A section with several entries, of which each backend uses one.
+// A section with several entries. The production and the development backend each use one of them.
 struct BaseIndexedConfig {
   uint16_t prodConfigIndex = 0, devConfigIndex = 0;
   FIELDS(As("ProdConfigIndex", prodConfigIndex), As("DevConfigIndex", devConfigIndex))

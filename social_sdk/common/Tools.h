@@ -49,13 +49,14 @@ struct Tools {
 
   static std::string Md5Cast(std::string_view text);
   static std::string UrlEncode(std::string_view text);
-  // Leaves "+" as it is, and everything that isn't a valid escape.
+  // Decodes only valid escapes. All other characters stay as they are, also "+".
   static std::string UrlDecode(std::string_view text);
   static std::string ConvertStrToBase64(std::string_view text, bool urlsafe = false);
   // Reads both the usual form and the one that is safe in URLs; anything else raises a FormatError.
   static std::string ConvertStrFromBase64(std::string_view text);
 
-  // Whether both lists have the same elements, in any order. A list with a repeated element equals nothing.
+  // Whether both lists have the same elements, in any order. Lists with a repeated element never count as
+  // equal.
   template <class T>
   static bool ArraysEqual(const std::vector<T>& a, const std::vector<T>& b) {
     return a.size() == b.size() && std::ranges::all_of(a, [&](const T& one) {
@@ -65,7 +66,7 @@ struct Tools {
 
   // Whether both are equal. The order of members doesn't count.
   static bool JSONDeepEquals(const Json& one, const Json& two);
-  // Unless `strict`, a number also equals its text.
+  // If `strict` is false, a number also equals its text.
   static bool DeepEquals(const Json& one, const Json& two, bool strict);
   // Compares two objects or two lists, and says in `error` how they differ.
   static bool JSONDeepCompare(const Json& source, const Json& target, std::string& error,

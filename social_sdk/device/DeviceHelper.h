@@ -15,7 +15,7 @@ class SystemInfoDevice final : public IDevice {
 };
 
 // The id of this device, and those that it had before. The backend identifies a guest by the masked ids
-// alone, so neither form belongs in a log.
+// alone, so no log may show an id, masked or not.
 struct DeviceHelper {
   static std::string deviceId();
   static std::string deviceIdObfuscated();

@@ -15,8 +15,8 @@ class IThreadDispatcher {
 
 class SystemThreadDispatcher final : public IThreadDispatcher {
  public:
-  // The work runs on the thread that empties `context`, which must outlive the dispatcher. If it is null,
-  // that is the main thread.
+  // The work runs on the thread that empties `context`, or on the main thread if `context` is null. The queue
+  // must outlive the dispatcher.
   explicit SystemThreadDispatcher(WorkQueue* context = nullptr) : _context(context) {}
   void Enqueue(std::function<void()> action) override {
     if (_context)

@@ -10,7 +10,7 @@ namespace social_sdk {
 // What the provider's answer must contain.
 ENUM(OAuthResponseType, int32_t, Any = 0, Token, Code)
 
-// The settings of a login on a provider's web page. Its address leaves out empty texts.
+// The settings of a login on a provider's web page. Empty texts are left out of the page's address.
 struct OAuthConnectionSettings {
   std::string authorizationUrl;
   std::string redirectUrl;  // where the provider sends the browser afterwards

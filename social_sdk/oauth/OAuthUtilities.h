@@ -7,8 +7,8 @@ namespace social_sdk {
 struct OAuthUtilities {
   static constexpr char LOCALHOST_PATH[] = "/sa_oauth";
 
-  // Returns the address of the backend's page at which a login ends. With the proxy, it is the one to which a
-  // provider can post a form.
+  // Returns the address of the backend's page at which a login ends. With `isUsingPostFormProxy`, it is the
+  // page to which a provider can post a form.
   static std::string GetOAuthRedirectUri(bool isDev, std::string_view sandbox, bool isUsingPostFormProxy);
   static std::string OAuthRedirectLocalhost(int port);
   // Tells the backend's page to send the browser on to this machine.
@@ -17,7 +17,7 @@ struct OAuthUtilities {
   }
   static std::string BuildOAuthUri(const OAuthConnectionSettings& settings);
   static bool IsValidJson(std::string_view text);
-  // For logs: codes and tokens travel in the query and in the fragment.
+  // For logs: removes the query and the fragment, because they contain codes and tokens.
   static std::string WithoutQuery(const std::string& url) { return url.substr(0, url.find_first_of("?#")); }
 };
 

@@ -23,8 +23,9 @@ struct MobilePaymentTimeSettings {
 // receipt, and only what the backend has accepted is consumed. Nothing is stored here: the store keeps an
 // unfinished purchase, and returns it when asked.
 //
-// A store's provider supplies the functions that begin with "Request". It answers those that return nothing,
-// also after a failure, by calling the matching function that begins with "NativeResponse".
+// A store's provider supplies the functions that begin with "Request". Some of them return nothing. The
+// provider answers those, also after a failure, by calling the matching function that begins with
+// "NativeResponse".
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
@@ -68,7 +69,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
 
   // The products that are being bought, or whose purchase is pending.
   std::vector<std::string> productsInProgress() const;
-  // Without the cache, the store is asked even if `skus` is empty.
+  // If `useCache` is false, the store is asked even if `skus` is empty.
   void RequestSKUInternal(std::vector<std::string> skus, Delegate<RequestSKUResult> callback, bool useCache);
 
  private:

@@ -12,7 +12,7 @@ struct ProfileRequestHolderInitParam;
 struct ProfileRequestHolderSettings;
 
 // Makes objects of the classes in the SDK's modules, or returns null if this build lacks the module. Keeps
-// one provider of each type, so that the next login finds it as it was left.
+// one login provider of each type, with its state, for the next login.
 class Factory {
  public:
   static constexpr char BASE_ASSEMBLY_NAME[] = "Kinsway.Base",

@@ -43,8 +43,8 @@ class ISocialProviderInner : public ISocialProvider {
   // Takes "id", "data" and "features" from the backend's description.
   virtual void Populate(const Json& description) = 0;
 
-  // Initialises once; later calls get the same result. With application data, the next login asks the player
-  // nothing.
+  // Initialises once; later calls get the same result. If `applicationData` is given, the next login asks the
+  // player nothing.
   virtual IBrambleTask<InitAndLoginResultPtr> Init(Platform platform, Json applicationData,
                                                    InitAndLoginParamsPtr initParams) = 0;
   // Runs one login at a time: a second waits for the first.

@@ -44,7 +44,7 @@ struct AppleIDProviderInitAndLoginParams final : InitAndLoginParams {
         credentialsRevokedCallback(std::move(onRevoked)) {}
 
   AppleLoginOptions loginOptions;                           // what the player is asked to share
-  Delegate<const std::string&> credentialsRevokedCallback;  // only while the player is logged in
+  Delegate<const std::string&> credentialsRevokedCallback;  // called only while the player is logged in
 
   // Whether the device itself has Apple's sign-in.
   static bool IsCurrentDeviceSupported() { return TheAppleSignIn().isSupported; }

@@ -44,8 +44,8 @@ class Provider : public ISocialProviderInner {
   // Without a gateway, the provider asks the factory for one when it is initialised.
   explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
   Platform platform() const { return _platform; }
-  // These two return the gateway and the login's parameters as the provider's own types. Others raise an
-  // InvalidCastError.
+  // These two return the gateway and the login's parameters as the provider's own types. Any other type
+  // raises an InvalidCastError.
   template <class Gateway>
   Gateway& GatewayAs() const {
     return Cast<Gateway>(_gateway.get());

@@ -33,7 +33,7 @@ class PermissionProviderController : public ProviderController {
   bool Supported(Permission permissions) const { return (permissions & ~_supported) == Permission::NONE; }
 
   // These two convert permissions into the provider's words, and back. For NONE, the result of encoding is an
-  // empty optional. If the provider has no words, it is an empty list.
+  // empty optional. If the provider has no words for permissions, the result is an empty list.
   std::optional<std::vector<std::string>> EncodeStringPermissions(Permission permissions) const;
   Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
 

@@ -12,7 +12,7 @@ class IAccessTokenGateway {
   virtual std::string accessToken() const = 0;
 };
 
-// Keeps access tokens on the device, each with what it allows.
+// Keeps access tokens on the device, each with the permissions that it gives.
 class ICachedAccessTokenGateway {
  public:
   using Permissions = std::optional<std::vector<std::string>>;

@@ -53,8 +53,8 @@ struct PlatformConfig {
 };
 
 struct SkuExtensions {
-  // An empty optional if the setting is missing. If it is an empty text, that is returned only with
-  // `shouldReturnEmptyString`.
+  // Returns an empty optional if the setting is missing. An empty text also counts as missing, unless
+  // `shouldReturnEmptyString` is set.
   static std::optional<std::string> GetSkuNamespace(const PlatformConfig* platformConfig,
                                                     bool shouldReturnEmptyString);
 };

@@ -25,8 +25,8 @@ struct FeaturesExtensions {
   static Features DeserializeFeatures(const Json& server, const Json& client);
   static void IntersectValues(FeaturesSupported& client, const FeaturesSupported& server);
 
-  // Returns the photo sizes of all providers in the file that have them. Sizes given for one provider replace
-  // the file's from then on.
+  // Returns the photo sizes of all providers in the file that have them. `data` replaces the file's sizes for
+  // `provider`, also in later calls.
   static ByProvider<PhotoDimensions> GetAllPhotoDimensions(const std::string& resourceName = defaultName);
   static ByProvider<PhotoDimensions> GetAllPhotoDimensions(ProviderType provider,
                                                            const std::optional<PhotoDimensions>& data,

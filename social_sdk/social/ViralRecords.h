@@ -14,7 +14,7 @@ struct ViralPayload {
   Json payload;
   FIELDS(As("Payload", payload))
 
-  std::optional<std::string> serializedPayload;  // its short form
+  std::optional<std::string> serializedPayload;  // `payload` as a short text
 };
 
 struct ViralRequestAttachmentImage {

@@ -10,7 +10,7 @@ namespace social_sdk {
 using PurchaseResult = Result<std::optional<EngineIapProduct>>;
 
 // Offers the store's operations as tasks. Starts the store when it is first needed, fetches products for all
-// callers together, and sells one thing at a time.
+// callers together, and handles one purchase at a time.
 class IEngineIapGatewayAdapter {
  public:
   virtual ~IEngineIapGatewayAdapter() = default;
@@ -27,7 +27,7 @@ class IEngineIapGatewayAdapter {
   // Returns the products, sorted by id. After a failure, there are only those that were known before.
   virtual IBrambleTask<RequestSKUResult> GetProductData(Skus sku) = 0;
   virtual bool IsProductAvailableToPurchase(const std::string& id) const = 0;
-  // Confirms the purchase, and only logs it if that is impossible.
+  // Confirms the purchase. If that is impossible, the failure is only logged.
   virtual void Consume(const std::string& productID, const std::string& transactionId) = 0;
   virtual std::vector<SKUInfoPtr> GetSkuInfo(const Skus& productIds) const = 0;
 };
