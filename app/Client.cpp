@@ -91,7 +91,7 @@ Client::Client(Options options, std::unique_ptr<GameWindow> window)
   if (_options.sight != Sight::none && !_window)
     _window = std::make_unique<GameWindow>(GameWindow::Options{
         .title = "Town Shop",
-        .isExact = _options.quiet,  // tours name pixels to tap on
+        .isExact = _options.quiet,  // tours tap on given pixels, so the size must be exact
         .hidden = _options.sight == Sight::memory,
     });
   TheConsole().printing = _options.log;

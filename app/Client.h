@@ -85,7 +85,7 @@ class Client final : public Tracked {
   std::unique_ptr<saving::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
   bool _showsLastRun = false;  // the last picture stays until this run has a splash screen
-  bool _isAlone = false;       // nobody can press a button
+  bool _isAlone = false;       // no window is shown, so nobody can press a button
   int _errors = 0;
   // For measuring how much of a core the game takes in a second in which nothing happens.
   double _idleBegan = 0, _idleProcessor = 0;

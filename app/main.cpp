@@ -90,7 +90,7 @@ bool EditWagon(const std::string& folder) {
   }
   engine::GameWindow window({.title = "Wagon editor"});
   app::NameComponents();
-  if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // other builds don't link it
+  if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // other builds lack the editor
   while (!engine::TheFrameLoop().isQuitting()) {
     engine::TheFrameLoop().RunFrame();
     window.WaitForFrame();
