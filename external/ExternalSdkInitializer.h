@@ -11,7 +11,8 @@ namespace external {
 
 class IUniqueAdsIDPermissionBridge;
 
-// SDKs that track the player start only after he has been asked. No SDK can keep him out of the game.
+// SDKs that track the player start only after he has been asked. If an SDK fails, the game starts all the
+// same.
 class ExternalSdkInitializer final : public IExternalSdkInitializer, public Tracked {
  public:
   ExternalSdkInitializer(IUniqueAdsIDPermissionBridge& permission, IIoC& ioc)

@@ -11,7 +11,7 @@ class IExternalSdkInitializer {
  public:
   virtual ~IExternalSdkInitializer() = default;
   // Does what must come first, and may ask the player for a permission. Then calls `onPreInitFinished`, at
-  // once or later, with the milliseconds that it waited for the device to know his answer.
+  // once or later. Its argument says how many milliseconds it took until the device knew the player's answer.
   virtual void PreInit(base::Delegate<int64_t> onPreInitFinished) = 0;
   virtual void Init() = 0;
 };

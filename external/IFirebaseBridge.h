@@ -8,7 +8,7 @@
 
 namespace external {
 
-// Third-party analytics and push messages. Events that come before it is ready wait for it.
+// Third-party analytics and push messages. Events are kept until the SDK is ready, and then sent.
 class IFirebaseBridge : public core::IPlayTimeReport {
  public:
   virtual ~IFirebaseBridge() = default;

@@ -9,8 +9,8 @@ namespace external {
 
 struct IronSource;
 
-// One video that is shown. Its events come in the next frame at the earliest. Once it has closed, it is
-// destroyed when the next video is shown.
+// A video that is being shown. Its events come in the next frame at the earliest. After the video has closed,
+// this object exists until the next video is shown.
 class IRewardedVideo : public Tracked {
  public:
   Event<> onVideoOpened, onVideoClosed;

@@ -10,7 +10,7 @@ namespace external {
 
 ENUM(PermissionState, int32_t, Granted = 0, NeedToAsk, NotGranted)
 
-// The device's local notifications. Where it has none, nothing is scheduled and all lists are empty.
+// The device's local notifications. On a device without them, nothing is scheduled and all lists are empty.
 class IMobileNotificationsBridge {
  public:
   virtual ~IMobileNotificationsBridge() = default;
@@ -21,7 +21,7 @@ class IMobileNotificationsBridge {
   virtual LocalNotification ScheduleNotification(LocalNotification notification) = 0;
   virtual bool Cancel(const LocalNotification& notification) = 0;
   virtual std::vector<LocalNotification> pendingNotifications() const = 0;
-  // Notifications are planned between these two, when the player leaves the game.
+  // When the player leaves the game, notifications are scheduled between these two calls.
   virtual void StarPostForegroundingScheduling() = 0;
   virtual void CompletePostForegroundingScheduling() = 0;
 

@@ -11,7 +11,7 @@ class IPurchaseAnalyticsHelper {
   // Sets the player, and the servers on which he plays. Purchases count only on the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
   virtual void SendExternalPurchaseEvents(double dollars) = 0;
-  // For developers: purchases count on the present servers, too, until the next login.
+  // For developers: until the next login, purchases count even if the servers are not the production servers.
   virtual void ForceEnableEvents() = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace external {
 
-// A desktop has no such permission.
+// For desktops, which have no such permission.
 class UniqueAdsIDPermissionBridge : public IUniqueAdsIDPermissionBridge {
  public:
   bool NeedToAskPermission() const override { return false; }
