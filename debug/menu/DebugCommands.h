@@ -12,7 +12,7 @@ struct RequestUpdateDebugPageCommand : Command<"game.internal.debug.request_upda
 struct RequestFilterDebugPageCommand : Command<"game.internal.debug.request_filter"> {
   std::string filter;
 };
-// Shows a text below the page. A reactive one is updated in every frame.
+// Shows a text below the page. If `reactive` is set, the text is updated in every frame.
 struct UpdateCustomDebugTextCommand : Command<"game.internal.debug.update_debug_text"> {
   bool reactive = true;
   std::function<std::string()> textProvider;

@@ -15,7 +15,7 @@ class IRKCommandDispatcher;
 
 namespace debug {
 
-// A text that may follow a function from frame to frame.
+// A text. After SetAutoUpdateText, `provider` supplies the text anew in every frame.
 class DebugCustomText final : public Component {
  public:
   void SetText(std::string text);
@@ -27,7 +27,7 @@ class DebugCustomText final : public Component {
   std::function<std::string()> _textProvider;
 };
 
-// A control on the screen. It keeps its handlers alive, so that one of them may leave the page.
+// A control on the screen. It has its own copy of its handlers, so a handler may leave the page.
 class DebugControlView final : public Component {
  public:
   void Show(DebugUIControl control);

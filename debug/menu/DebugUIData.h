@@ -17,7 +17,7 @@ ENUM(DebugUIButtonAction, int32_t, Undefined = 0, UpdateCurrentPage, CloseMenu)
 // control itself.
 ENUM(DebugUiFilterSource, int32_t, None = 0, GroupFilter, ElementFilter)
 
-// A value that an item's controls show and its handlers share. Copies share it.
+// A value that an item's controls show and its handlers use. Copies of a Field share one value.
 template <class T>
 class Field {
  public:
@@ -54,7 +54,7 @@ class DebugUIData {
   DebugUIData& Button(TextField caption, Action onClick,
                       DebugUIButtonAction postClickAction = DebugUIButtonAction::Undefined,
                       DebugUiFilterSource filterSource = DebugUiFilterSource::None);
-  // A button that names an item of a long list: the filter uses its caption.
+  // A button for one entry of a long list. The page's filter hides the item if the caption doesn't match.
   DebugUIData& Entry(TextField caption, Action onClick);
   // A button that also closes the menu, because its effect is visible in the game.
   DebugUIData& Opener(TextField caption, Action onClick);
@@ -86,7 +86,7 @@ class DebugUIData {
   std::vector<DebugUIControl> controls;
 };
 
-// The items of a page. They are made again each time it opens.
+// The items of a page. They are made anew each time the page opens.
 struct DebugUIPage {
   DebugUIData& Item() { return items.emplace_back(); }
   DebugUIData& Row() { return items.emplace_back(DebugUIData{.isHorizontal = true}); }

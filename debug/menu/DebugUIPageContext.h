@@ -18,7 +18,7 @@ struct DebugUiElementContext {
   std::function<std::string()> filteredText;
 };
 
-// An item on the screen. If it has several group filters, the last one decides.
+// An item on the screen. If several of its controls have a GroupFilter, the last one decides.
 struct DebugUIGroupContext {
   Ref<SceneObject> container;
   std::vector<DebugUiElementContext> elements;

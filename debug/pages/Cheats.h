@@ -32,7 +32,7 @@ void Dispatch(T command) {
   The<IRKCommandDispatcher>().DispatchCommand(std::move(command));
 }
 
-// Raises an error, which the menu logs, when the text is no such number.
+// The number in the text. If the text isn't a number of type T, raises an error, which the menu logs.
 template <class T>
 T Strictly(const std::string& text) {
   if (std::optional<T> number = ParseNumber<T>(text)) return *number;

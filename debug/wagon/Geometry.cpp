@@ -7,7 +7,7 @@
 namespace debug {
 namespace {
 
-// The lists in the order of the file.
+// The lists of items, in the order in which the file has them.
 constexpr std::pair<const char*, GeometryItems GeometryData::*> Lists[] = {
     {"workbenches", &GeometryData::workbenches},
     {"dispensers", &GeometryData::dispensers},

@@ -12,7 +12,7 @@ namespace debug {
 
 ENUM(GeometryItemType, int32_t, player = 0, workbench, dispenser, resource, shelf, obstacle, trash_bin)
 
-// The first type whose name is a part of `ident`. Without any it raises a FormatError.
+// The first type whose name is a part of `ident`. If there is none, raises a FormatError.
 GeometryItemType GetTypeByIdent(const std::string& ident);
 
 struct GeometryItem {

@@ -12,7 +12,7 @@ namespace debug {
 
 void RegisterWagonEditorComponents(engine::ComponentList& list);
 
-// Loads its scene, with the geometry files of this folder. It is ready a few frames later.
+// Loads the editor's scene, with the geometry files of this folder. The editor is ready a few frames later.
 void OpenWagonEditor(std::string folder);
 
 }  // namespace debug

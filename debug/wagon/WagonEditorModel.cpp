@@ -20,7 +20,7 @@ WagonEditorModel::WagonEditorModel(std::string folder, Vector2Int gridSize)
 
 void WagonEditorModel::SelectGeometry(GeometryModel& geometry) {
   if (_selected == &geometry) return;
-  // Read first, so that a broken file changes nothing.
+  // The file is read first, so that a broken one doesn't change the selection.
   if (!geometry.data) geometry.data = GeometryData::Read(_folder.Read(geometry.filename()).value_or(""));
   _selected = &geometry;
   for (GeometryModel& each : _geometries)
@@ -46,8 +46,8 @@ void WagonEditorModel::SaveGeometryData(GeometryModel& geometry) {
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
-// Whether a name is free: no other geometry and no file may have it. There may be a file of a geometry that
-// was renamed, or one that was added after the editor had started.
+// Whether a name is free: no other geometry and no file may have it. A file may have a name that no geometry
+// has, because a geometry was renamed, or because the file was added after the editor had started.
 bool WagonEditorModel::IsNameFree(const std::string& id, const std::string& ownFile) const {
   const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
                       (id + ".json" == ownFile || !_folder.Exists(id + ".json"));
