@@ -22,7 +22,7 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager need to be setup. Create new instance or call Setup() first.";
 
-// The body of a merge request. What the login has in "project_extra" gets members of its own there.
+// The body of a merge request. The login's "project_extra" is taken out of the login and put into the body.
 Json MergeBody(Json login, const std::string& requestAuth, bool forceConflict) {
   Json::Object body;
   if (Json extra = login["project_extra"]; !extra.isNull()) {

@@ -13,7 +13,7 @@ namespace analytics {
 
 namespace {
 
-// Parameters that the endpoint computes itself, and from what.
+// Parameters that the endpoint computes itself, each with the source from which it does so.
 constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"geo_city", "ip"},
     {"geo_country", "ip"},

@@ -42,7 +42,7 @@ EnumTable::EnumTable(std::string_view typeName, std::string_view names, void (*f
 std::span<const EnumTable::Entry> EnumTable::entries() const { return _entries; }
 
 const EnumTable::Entry* EnumTable::Find(int64_t value) const {
-  // Most enumerations count up from 0.
+  // Most enumerations count up from 0, so the value is usually the index of its own entry.
   if (value >= 0 && value < int64_t(_entries.size()) && _entries[value].value == value)
     return &_entries[value];
   for (const Entry& entry : _entries)

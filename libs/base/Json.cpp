@@ -11,7 +11,7 @@
 namespace base {
 namespace {
 
-constexpr int deepest = 500;  // hostile texts must not exhaust the stack
+constexpr int deepest = 500;  // levels of nesting: hostile texts must not exhaust the stack
 
 bool IsBlank(char c) { return c == ' ' || c == '\n' || c == '\t' || c == '\r'; }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -336,7 +336,7 @@ void JsonReader::ExpectEnd() {
 void JsonReader::Fail(std::string_view message) {
   std::string_view before = _text.substr(0, std::min(_valueAt, _text.size()));
   int line = 1 + int(std::count(before.begin(), before.end(), '\n'));
-  size_t lineStart = before.rfind('\n') + 1;  // 0 when there is none
+  size_t lineStart = before.rfind('\n') + 1;  // 0 in the first line
   std::string path = PathTo(_valueAt);
   throw JsonError(Format("line {0}, column {1}{2}: {3}", line, before.size() - lineStart + 1,
                          path.empty() ? "" : ", at " + path, message),

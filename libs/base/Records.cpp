@@ -92,7 +92,7 @@ void RecordTable::Read(void* record, JsonReader& in, const JsonStyle& style) con
     const Field* field = Find(key, style, expected);
     if (!field) {
       in.Skip();
-    } else if (!style.nullKeeps || !in.TakeNull()) {  // otherwise a null counts as a missing key
+    } else if (!style.nullKeeps || !in.TakeNull()) {  // with `nullKeeps`, a null leaves the member as it is
       if (field->required) seen.push_back(field);
       field->codec->read(*field->codec, MemberOf(*field, record), in, style);
     }

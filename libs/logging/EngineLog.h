@@ -34,7 +34,7 @@ class EngineLog : public ILog {
   std::string _lastLogMessage;
 };
 
-// Drops lines of certain tags, and passes all others on to another log. Unknown tags pass.
+// Drops lines whose tag is false in `logTags`, and passes all others on to another log.
 class LogFilter : public ILog {
  public:
   LogFilter(std::unique_ptr<ILog> log, OrderedMap<std::string, bool> logTags)

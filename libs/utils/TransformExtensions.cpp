@@ -19,7 +19,7 @@ void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::Scene
                                bool isBefore) {
   if (current.parent() != target.parent()) current.SetParent(target.parent(), engine::Keep::world);
   size_t place = target.siblingIndex();
-  if (current.siblingIndex() < place) --place;  // the objects behind it move up when it leaves
+  if (current.siblingIndex() < place) --place;  // the objects behind `current` move up when it is taken out
   current.SetSiblingIndex(isBefore ? place : place + 1);
 }
 

@@ -7,7 +7,8 @@
 namespace wprotocol {
 namespace {
 
-// Leaves time to restore the session if the connection is lost meanwhile.
+// The time limit for opening a channel. If the connection is lost meanwhile, there is time to restore the
+// session.
 constexpr TimeSpan openingLimit = 30s;
 
 uint16_t ChannelIn(const WMessagePtr& response) {

@@ -8,8 +8,8 @@
 namespace wprotocol {
 namespace {
 
-// The largest message: a hundred times what a large shop needs. Reading a message takes many times its size
-// in memory, which a phone still has.
+// The largest message that is accepted: a hundred times what a large shop needs. Reading a message takes many
+// times its size in memory. Phones have enough memory for a message of this size.
 constexpr size_t maxDataSize = 16 << 20;
 
 // Close codes for cases in which the socket gives none.

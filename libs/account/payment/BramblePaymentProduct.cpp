@@ -92,7 +92,8 @@ Item BramblePaymentProduct::ItemForBaseQuantity(int64_t quantity, bool unlimited
 Item BramblePaymentProduct::ItemFor(int64_t quantity, bool unlimitedPrice,
                                     int64_t (Item::*count)() const) const {
   if (quantity < 1 || _items.empty()) return ItemForPrice(0);
-  // Moves on to the next cheaper item while a price one step below the present item's still buys enough.
+  // Begins with the dearest item. Takes the next cheaper one while a price one step below the present item's
+  // price still buys enough.
   size_t at = _items.size() - 1;
   while (at > 0 && (ItemForPrice(_items[at]->Price() - _currencyStep).*count)() >= quantity) --at;
   const Item& tier = *_items[at];

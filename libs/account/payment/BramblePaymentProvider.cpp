@@ -116,8 +116,8 @@ namespace {
 
 constexpr TimeSpan storeTimeout = 10s;
 
-// The text before `base` in the names that the backend lists. If there are several such texts, the one with
-// which most names begin.
+// The prefix that stands before `base` in the names that the backend lists. If there are several, the one
+// with which most names begin.
 std::optional<std::string> GuessPrefix(const std::vector<std::string>& skuList, const std::string& base) {
   std::optional<std::string> best;
   ptrdiff_t mostUses = -1;

@@ -11,7 +11,7 @@ namespace {
 
 struct NumberFormat {
   char decimal, group;
-  size_t laterGroups = 3;  // the last group always has three digits
+  size_t laterGroups = 3;  // digits in all groups but the last, which always has three
 };
 constexpr NumberFormat Commas{'.', ','}, Points{',', '.'}, Spaces{',', ' '}, Swiss{'.', '\''},
     Indian{'.', ',', 2};

@@ -16,7 +16,7 @@ void MessageResender::Resend() {
 }
 
 void MessageResender::HandleSent(const WPackage& package) {
-  constexpr size_t queueSize = 65533;  // there are 65535 numbers
+  constexpr size_t queueSize = 65533;  // a little less than the 65535 package numbers
   if (package.isSystem() || IsKept(package.packageNum)) return;
   if (_packages.size() < queueSize)
     _packages.push_back(package);

@@ -184,7 +184,7 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
-  // Decided by `code`: if the server doesn't answer, the socket will report a different one.
+  // Uses `code`, because the socket reports a different one if the server doesn't answer.
   if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
