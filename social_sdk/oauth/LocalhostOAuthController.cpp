@@ -45,7 +45,7 @@ LocalhostOAuthController::LocalhostOAuthController(LocalhostOAuthSettings settin
 
 void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callback callback,
                                      CancellationToken token) {
-  std::exchange(_login, {}).Cancel();  // or the earlier login would stop the listener at its time-out
+  std::exchange(_login, {}).Cancel();  // otherwise the earlier login's time-out would stop the listener
   _cancelling = token.Register([login = _login]() mutable { login.Cancel(); });
   auto finish = [this, callback](const OAuthResult& result) {
     StopHttpListener();

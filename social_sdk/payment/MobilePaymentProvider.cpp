@@ -282,7 +282,7 @@ IBrambleTask<> MobilePaymentProvider::TryFinishTransactionAndConsume(std::any pu
 
 IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateResponse> results,
                                                     PaymentRequestHolderPtr request, std::string productId) {
-  // The error if no result is about this product.
+  // Reported if no result is about this product.
   ApiError unanswered = ApiError::FromMessage(
       "Server Response doesnt contain any info for current payment request. Product id = " + productId);
   for (const PaymentUpdateResponse& result : results) {

@@ -40,7 +40,7 @@ std::optional<std::string> ViralMessageNormalizer::Truncate(std::optional<std::s
   if (!text || maxChars < 1 || size_t(maxChars) >= Utf16Length(*text)) return text;
   if (maxChars < 3) return "";
   std::u16string kept = ToUtf16(*text).substr(0, size_t(maxChars - 3));
-  if (!kept.empty() && (kept.back() & 0xFC00) == 0xD800) kept.pop_back();  // half a character
+  if (!kept.empty() && (kept.back() & 0xFC00) == 0xD800) kept.pop_back();  // half of a surrogate pair
   return FromUtf16(kept) + "...";
 }
 

@@ -11,7 +11,7 @@ namespace {
 struct DelegateTypeHolder {
   IJSBridge::Callback callback;
   Ref<JSBridge> link;
-  int64_t call;  // callbacks that were passed together share it
+  int64_t call;  // the same for callbacks that were passed in one call
 };
 
 // What all bridges share.

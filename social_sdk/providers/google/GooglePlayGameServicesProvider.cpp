@@ -67,7 +67,7 @@ InitAndLoginResultPtr GooglePlayGameServicesProvider::FinalizeLogin(const std::s
   if (code.empty()) {
     auto failure = std::make_shared<GooglePlayLoginResult>(
         Result<>::ErrorResult("Error - auth code from Google is empty"));
-    failure->isUnanswered = true;  // the player is signed in
+    failure->isUnanswered = true;  // the player is signed in, only the code is missing
     return failure;
   }
   auto result =
