@@ -165,7 +165,7 @@ void WagonEditorMapItemsPresenter::OnDrag(WagonEditorMapItemView& view, Vector2 
 void WagonEditorMapItemsPresenter::OnEndDrag(WagonEditorMapItemView& view, Vector2 pixel) {
   OnDrag(view, pixel);
   const Vector2Int cell = _gridSystem.GetCellByPosition(view.transform().position());
-  if (_model.IsTaken(cell)) return PutOnItsCell(view.item);  // the item itself may take the cell
+  if (_model.IsTaken(cell)) return PutOnItsCell(view.item);  // it may be the item's own cell
   view.item->position[0] = cell.x;
   view.item->position[1] = cell.y;
   PutOnItsCell(view.item);
