@@ -35,7 +35,8 @@ class BrambleManager : public IBrambleManager {
   void Logout() final;
 
  protected:
-  // Override it to read the game's own part of new server data. An error fails the login.
+  // Override this function to read the game's own part of new server data. If it raises an error, the login
+  // fails.
   virtual void ReadProject(const Json& project) {}
 
  private:

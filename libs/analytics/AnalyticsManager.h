@@ -33,7 +33,7 @@ class AnalyticsManager {
  public:
   AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);
 
-  // Sends an event, which can be done only once. Rejects with an AnalyticsException.
+  // Sends an event. Each event can be sent only once. Rejects with an AnalyticsException.
   IBrambleTask<> SendEvent(IAnalyticsEvent& analyticsEvent);
 
   // Functions that add further parameters to every event.

@@ -8,8 +8,8 @@
 
 namespace analytics {
 
-// A value of an event. The endpoint reads its type from the postfix, which follows the key in the event's
-// JSON.
+// A value of an event. The postfix tells the endpoint the value's type. In the event's JSON it follows the
+// key.
 struct AnalyticsEventParameter {
   Json Value;
   std::string Postfix;  // "/ui8"; empty for well-known names

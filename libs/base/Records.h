@@ -14,7 +14,7 @@
 #include "libs/base/Json.h"
 #include "libs/base/OrderedMap.h"
 
-// The field table of a record, written once. It serves JSON in all dialects, filling, copying and merging.
+// The field table of a record. It is used to read and write JSON, and to fill, copy and merge records.
 //
 //   struct Placement {
 //     int32_t x = 0, y = 0;

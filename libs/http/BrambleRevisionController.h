@@ -21,13 +21,13 @@ class BrambleRevisionController : public Tracked {
       : _connection(std::move(connection)) {}
   ~BrambleRevisionController() { EndLife(); }
 
-  // Loads the list again. If that fails, the old one stays.
+  // Loads the list of versions again. If that fails, the old list stays.
   IBrambleTask<> Update();
 
   int32_t GlobalRevision() const { return _revisions.global; }
   int32_t ReloadRevision() const { return _revisions.reload; }
   Event<> ReloadRevisionChanged;
-  // Null when the list lacks it.
+  // Null if the file isn't on the list.
   const RevisionInfo* TryGetRevision(std::string_view resourceName) const {
     return _revisions.files.Find(resourceName);
   }

@@ -12,7 +12,7 @@ class LocalizationDataStorage;
 
 // Knows the active locale of a store, and the order in which locales are searched for a key: the active one,
 // others of the same language, then those that the device's user prefers. The constructor's arguments must
-// outlive it.
+// outlive this object.
 class LocalesContext final : public Tracked {
  public:
   LocalesContext(const ICulturesGetter& culturesGetter, const ICultureResolveStrategy& cultureResolveStrategy,
@@ -46,8 +46,8 @@ class LocalesContext final : public Tracked {
   std::vector<Culture> _localePriorities;
 };
 
-// Merges dictionaries of several locales into the texts that a reader of one of them would get. It raises its
-// errors.
+// Merges dictionaries of several locales into the texts that a reader of one of them would get. Errors are
+// raised.
 struct DictionariesMerger {
   const ICulturesGetter& culturesGetter;
   const ICultureResolveStrategy& cultureResolveStrategy;

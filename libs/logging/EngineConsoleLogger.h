@@ -19,7 +19,7 @@ class EngineConsoleLogger : public ILogHandler {
 // "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:
-  // Lines of at least this level also pass on their trace.
+  // For lines of at least this level, the trace is logged, too.
   explicit EngineLogHandler(LogLevel stacktraceLogLevel = LogLevel::Debug)
       : _stacktraceLogLevel(stacktraceLogLevel) {}
 

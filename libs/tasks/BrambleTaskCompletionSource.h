@@ -11,7 +11,7 @@ class TaskRejectedException : public CancellationError {
   using CancellationError::CancellationError;
 };
 
-// Cancels the task with the token while it is pending.
+// Lets the token cancel the task while the task is pending.
 void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
 [[noreturn]] void ThrowNotCreated();
 
@@ -22,7 +22,7 @@ template <class T = void>
 class UnsafeCompletionSource {
  public:
   UnsafeCompletionSource() = default;
-  // The token cancels the task while it is pending.
+  // While the task is pending, the token can cancel it.
   static UnsafeCompletionSource Create(const CancellationToken& token = {}) {
     return UnsafeCompletionSource(token);
   }

@@ -14,8 +14,8 @@ namespace tasks {
 using namespace std::chrono_literals;
 using TimeSpan = std::chrono::duration<double>;  // 300ms, 5s, TimeSpan(seconds)
 
-// Whether WaitAll is cancelled, instead of failing, if all errors are cancellations: never, always, or only
-// if no task resolved.
+// What WaitAll does if all errors are cancellations. Aggregate: it fails. PartCancel: it is cancelled.
+// FullCancel: it is cancelled if no task has resolved, otherwise it fails.
 ENUM(CancellationStrategy, uint8_t, Aggregate = 0, PartCancel, FullCancel)
 
 // Tasks made of other tasks, of time and of conditions. They neither start nor cancel the tasks that they are

@@ -20,8 +20,9 @@ class TaskAwaiter;
 //   }
 //   Authorize(token).Done(this, &LoginWindow::OnServerData).Fail([](const Error& error) { … });
 //
-// Copies are cheap and refer to the same task. An error that a handler raises is logged. So is a task's own
-// error, unless it is a cancellation or somebody has looked at it before the last copy is gone.
+// Copies are cheap and refer to the same task. An error that a handler raises is logged. The error of a
+// rejected task is logged when the last copy is gone, unless it is a cancellation or somebody has looked at
+// it.
 template <class T = void>
 class IBrambleTask {
  public:

@@ -22,8 +22,9 @@ class TaskWaiter {
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called when the task has settled, at most once. If this settles another task, it returns that task
-  // instead of calling its waiters. So a long chain doesn't need more of the call stack than a short one.
+  // Called when the task has settled, at most once. If the call settles another task, it returns that task
+  // instead of calling the waiters of that task. So a long chain doesn't need more of the call stack than a
+  // short one.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
   // Called if the task is gone before it has settled.
   virtual void OnDropped() = 0;

@@ -19,7 +19,8 @@ class FluentNode {
   T Value;
   FluentNode* NextNode() const { return _nextNode.get(); }
 
-  // The values from this link to the end, for a loop. The chain may change meanwhile after the present link.
+  // The values from this link to the end, for a loop. During the loop, links after the present one may
+  // change.
   class Elements {
    public:
     explicit Elements(FluentNode* node) : _node(node) {}

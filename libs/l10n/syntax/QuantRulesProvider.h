@@ -6,8 +6,8 @@ namespace l10n {
 
 // Chooses the form of a counted word that a language uses with a number.
 struct QuantRulesProvider {
-  // If the form is missing, the last given one is used. Fractions take the second form, if the language has
-  // one. A number beyond 32 bits raises an OverflowError.
+  // If the form that the number needs is missing, the last form is used. Fractions take the second form, if
+  // the language has one. A number beyond 32 bits raises an OverflowError.
   static std::string QuantWordCommon(const FunctionArgs& args, size_t valueIdx = 0, size_t firstArgIndex = 1);
 };
 
