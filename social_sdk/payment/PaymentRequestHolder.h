@@ -18,7 +18,7 @@ class PaymentRequestHolder {
   std::optional<PaymentResponse> response;  // empty until the backend has created the payment
   PaymentComponentsPtr paymentCommonComponents;
   std::vector<Delegate<const PaymentResponse&>> onComplete;
-  bool followsUnfinished = false;  // an earlier purchase of the product was pending when it began
+  bool followsUnfinished = false;  // an earlier purchase of the product was pending when this one began
 
   // The number of the payment that the backend has created. Raises an error if there is none.
   int32_t transactionId() const;

@@ -27,7 +27,8 @@ struct ProviderCommonComponents {
 };
 using ProviderComponentsPtr = std::shared_ptr<ProviderCommonComponents>;
 
-// What the SDK gives to every payment provider. They share one object, because some members are set later.
+// What the SDK gives to every payment provider. All of them share one object, because some members are set
+// later.
 struct PaymentCommonComponents {
   std::shared_ptr<IProviderGateway> gateway;
   std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();  // may be null

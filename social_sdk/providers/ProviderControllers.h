@@ -46,8 +46,8 @@ class PermissionProviderController : public ProviderController {
   Permission _supported = Permission::NONE;
 };
 
-// Sends messages to the player's friends. Each of the three kinds rejects its task unless a provider
-// overrides it.
+// Sends messages to the player's friends. There are three kinds of messages. A task for a kind that the
+// provider doesn't override is rejected.
 class ViralProviderController : public ProviderController {
  public:
   explicit ViralProviderController(ISocialProviderInner& provider,
