@@ -171,7 +171,7 @@ void Client::Leave() {
 }
 
 bool Client::Run() {
-  _isAlone = !_window || !_window->isOnDesktop();  // also with a display but without OpenGL
+  _isAlone = !_window || !_window->isOnDesktop();  // a display without OpenGL shows no window
   if (_isAlone && std::exchange(_options.choosesLogin, false)) PrepareLogin(_options);
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
