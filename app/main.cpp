@@ -73,7 +73,7 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
+  if (options.isNew && !read.tour.empty()) return std::nullopt;  // not allowed: a tour says how it begins
   // The player can be asked only if there is a display.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
