@@ -35,7 +35,7 @@ struct DebugUIControl {
   enum class Kind { button, input, label, picture };
   Kind kind;
   std::function<std::string()> text;  // a caption, the text of an input, the address of a picture
-  std::string label;                  // beside an input
+  std::string label;                  // the text beside an input
   std::function<void()> onClick;
   std::function<void(const std::string&)> onValueChanged;
   DebugUIButtonAction postClickAction = DebugUIButtonAction::Undefined;

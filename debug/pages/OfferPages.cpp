@@ -43,7 +43,7 @@ void ShowStarterPack() {
 }
 
 void OffersDebugDataProvider(DebugUIPage& page) {
-  Send(RK_Dev_GetOfferList());  // for "Activate New"
+  Send(RK_Dev_GetOfferList());  // "Activate New" needs the list
   page.Item()
       .Button("Reload offers dict data", ReloadLayouts)
       .Opener("show starter pack offer", ShowStarterPack)

@@ -25,7 +25,7 @@ using GeometryItems = std::vector<GeometryItemPtr>;
 
 struct GeometryData {
   GeometryItems workbenches, dispensers, shelves, obstacles, trash_bins;
-  GeometryItems players;  // a single one: the player's start
+  GeometryItems players;  // always one item: the player's start
 
   GeometryItems& GetTargetList(GeometryItemType itemType);
   GeometryItems all() const;
