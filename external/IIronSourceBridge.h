@@ -14,7 +14,7 @@ struct IronSource;
 class IRewardedVideo : public Tracked {
  public:
   Event<> onVideoOpened, onVideoClosed;
-  Event<int32_t /* code */> onFailedToShowVideo;  // also when the player hasn't watched to the end
+  Event<int32_t /* code */> onFailedToShowVideo;  // also raised if the player hasn't watched to the end
   Event<const std::string& /* network */> onSuccessfullyShown;
 };
 

@@ -28,7 +28,7 @@ class IMobileNotificationsBridge {
   // What has happened to notifications since the game began.
   virtual std::vector<LocalNotification> GetAllScheduledNotifications() const = 0;
   virtual std::vector<LocalNotification> GetNotificationsWasShownToUser() const = 0;
-  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // the one that was tapped
+  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // the tapped notification
 
   virtual PermissionState IsNotificationPermissionGranted() const = 0;
   virtual void RequestPermission(Delegate<bool> onRequestResult) = 0;
