@@ -12,7 +12,7 @@ class KinswaySDK;
 
 namespace account {
 
-// Which game asks for an account, and from where.
+// The game that asks for an account, and the device on which it runs.
 struct BrambleManagerInitParams {
   struct Mobile {
     std::string Sandbox;                      // a development server of the project
@@ -23,7 +23,7 @@ struct BrambleManagerInitParams {
 
   explicit BrambleManagerInitParams(int32_t projectId = 0, bool dev = false, std::string clientType = {});
 
-  std::shared_ptr<http::IHttpManager> Http;  // if null, the engine's connection, with a log
+  std::shared_ptr<http::IHttpManager> Http;  // if null, the engine sends the requests, with a log
   std::string Version;                       // the client's version
   int32_t ProjectId;
   social_sdk::Platform platform;  // the build's platform

@@ -33,7 +33,7 @@ struct StatData {
   Json Extra;
   FIELDS(As("user_currency_map", CurrencyMap), Extra)
 
-  // The map of the last server data which had one.
+  // The currency names from the last server data that contained any.
   static std::optional<UserCurrencyMap>& LastCurrencyMap();
 };
 
@@ -55,7 +55,7 @@ struct BrambleServerData {
   uint32_t Now = 0;  // Unix seconds
   std::string RequestIp;
   bool Secure = false;
-  Json Project;  // the game's own part
+  Json Project;  // the game's own data
   SocialData Social;
   std::string StaticHost;
   std::vector<std::string> Version;

@@ -28,7 +28,7 @@ class IAnalyticsBackend {
   virtual IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) = 0;
 };
 
-// Completes events with what all of them share, and sends them.
+// Adds the parameters that all events share, and sends the events.
 class AnalyticsManager {
  public:
   AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);

@@ -34,7 +34,7 @@ class AnyDelegate {
   void Own(void* function, void (*destroy)(void* function));
 
   void* _object = nullptr;
-  void (*_call)() = nullptr;  // really void (*)(const AnyDelegate&, Args...)
+  void (*_call)() = nullptr;  // its true type is void (*)(const AnyDelegate&, Args...)
   alignas(void*) unsigned char _method[2 * sizeof(void*)] = {};
   AliveFlag _life;
   std::shared_ptr<void> _function;

@@ -27,12 +27,13 @@ class JsonError : public FormatError {
   int _line;
 };
 
-// Walks through a JSON text from front to back without building anything: records are read with it. The text
-// must outlive the reader. Every operation raises a JsonError when the text has something else there.
+// Reads a JSON text from front to back without building a Json value. Records are read with this class. The
+// text must outlive the reader. Every operation raises a JsonError if the text has something else at this
+// point.
 class JsonReader {
  public:
-  // Use `relaxed` for files that people or other tools have written. It also takes // and /* */ comments,
-  // trailing commas, and tabs, line breaks and other control characters inside texts.
+  // Use `relaxed` for files that people or other tools have written. This mode also accepts // and /* */
+  // comments, trailing commas, and tabs, line breaks and other control characters inside texts.
   enum Mode { strict, relaxed };
   explicit JsonReader(std::string_view text, Mode mode = strict) : _text(text), _mode(mode) {}
 

@@ -38,7 +38,7 @@ void WorkQueue::Run(const char* what) {
   }
   for (std::function<void()>& work : due) {
     CatchAndLog(what, work);
-    work = nullptr;  // frees what it holds before the next one runs
+    work = nullptr;  // frees the work's captures before the next work runs
   }
 }
 

@@ -105,8 +105,8 @@ class OrderedMap {
 
   static size_t Hash(Wanted key) {
     size_t hash = std::hash<std::conditional_t<textKey, std::string_view, Key>>()(key);
-    return (hash ^ (hash >> 32)) * 0x9E3779B97F4A7C15ull >>
-           16;  // whole numbers hash to themselves: spread them
+    // The standard hash of a whole number is often the number itself, so the bits are spread.
+    return (hash ^ (hash >> 32)) * 0x9E3779B97F4A7C15ull >> 16;
   }
 
   size_t PlaceOf(Wanted key) const {

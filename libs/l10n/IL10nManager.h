@@ -74,7 +74,7 @@ class IL10nManager : public Tracked {
       Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
 
   // ---- extensions
-  virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // its name must be new
+  virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // the name must not exist yet
   virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
   // Pre-processors change each text that is added; post-processors each text that is asked for and found.
   std::vector<std::shared_ptr<ITextProcessor>> PreProcessors, PostProcessors;

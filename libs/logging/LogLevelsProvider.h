@@ -12,7 +12,7 @@ namespace logging {
 class SerializableLogLevelsProvider {
  public:
   bool HasLogLevel(std::string_view tag) const { return _levels.Contains(tag); }
-  LogLevel GetLogLevel(std::string_view tag) const;  // Info unless it was set
+  LogLevel GetLogLevel(std::string_view tag) const;  // Info if no level was set
   void SetLogLevel(std::string tag, LogLevel level) { _levels.Set(std::move(tag), level); }
   std::vector<std::string> GetTags() const;
 

@@ -20,8 +20,8 @@ ENUM(LogLevel, int32_t, Undefined = 0, Debug, Info, Warning, Error, Exception)
 class ILogHandler {
  public:
   virtual ~ILogHandler() = default;
-  virtual void Init() {}    // when it is registered
-  virtual void Uninit() {}  // when it is unregistered
+  virtual void Init() {}    // called when the handler is registered
+  virtual void Uninit() {}  // called when the handler is unregistered
   virtual void Log(std::string_view tag, LogLevel logLevel, std::string_view message) = 0;
 };
 

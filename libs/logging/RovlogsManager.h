@@ -41,7 +41,7 @@ struct RovlogsConfig {
   size_t MaxLogSize = 2'048'000;    // the bytes of the whole text
   bool ThrowWhenLogTooLong = true;  // false: the log is cut
   std::string Version;
-  OrderedMap<std::string, std::string> PackageVersions;  // the libraries in the program
+  OrderedMap<std::string, std::string> PackageVersions;  // the versions of the program's libraries
 };
 
 class IRovlogsManager {

@@ -41,8 +41,8 @@ struct BramblePaymentProduct {
   // Like ItemForPrice, but for a price in the product's currency. `lockLocalPrice` fixes that price, so that
   // it isn't calculated from the exchange rate.
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest item that brings at least this quantity. ItemForQuantity counts the bonus, too. No item
-  // costs more than `MaxPrice`, so it may bring less than was asked for; `unlimitedPrice` lifts this limit.
+  // The cheapest item that brings at least this quantity. ItemForQuantity counts the bonus, too. The item
+  // costs no more than `MaxPrice`, so it may bring less; `unlimitedPrice` lifts this limit.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 

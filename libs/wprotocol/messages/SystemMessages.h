@@ -26,7 +26,7 @@ struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
 struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
   explicit ReconnectMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   uint16_t protocolVersion = Protocol::ProtocolVersion;
-  std::string reconnectKey;  // the one that the server sent
+  std::string reconnectKey;  // the key that the server sent
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;

@@ -10,8 +10,7 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
  public:
   explicit PackageDataConnection(IDataConnection<std::string>& lowLevelConnection);
 
-  // If PassOnlySystemMessages holds a package back, it counts as sent nevertheless: MessageResender will send
-  // it later.
+  // A package that PassOnlySystemMessages holds back counts as sent, too: MessageResender will send it later.
   void Send(const WPackage& package) override;
 
   // Raised before OnDataReceived, so that the package numbers are up to date when the message is handled.

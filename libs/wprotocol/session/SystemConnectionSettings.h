@@ -8,7 +8,7 @@ namespace wprotocol {
 // The timing of the connection to the front server, in milliseconds. The server may change some of it.
 struct SystemConnectionSettings {
   uint32_t connectionTimeout = 5000;    // for opening the socket
-  uint32_t disconnectionTimeout = 500;  // for closing it
+  uint32_t disconnectionTimeout = 500;  // for closing the socket
   uint32_t serverTimeout = 20000;       // silence after which the connection counts as lost
   uint32_t pingsToTimeout = 4;          // serverTimeout in server pings, once their interval is known
   uint32_t pingInterval = 5000;         // silence of the client after which it sends a ping
