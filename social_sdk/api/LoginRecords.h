@@ -20,7 +20,7 @@ struct InitAndLoginParams {
 
   ProviderType provider;
   LoginType loginType;
-  bool forceMergeError = false, forceAuthFailure = false;  // for testers
+  bool forceMergeError = false, forceAuthFailure = false;  // for testers: forces a conflict or failed login
   std::shared_ptr<IOAuthController> customCanvasOAuthController;
   std::string customDesktopAuthHost;
   bool cancelGdprRemoval = false;

@@ -7,7 +7,7 @@ namespace social_sdk {
 
 class EngineEventsHandler final : public Component, public IEngineEventsHandler {
  public:
-  // Makes the handler at the first call. It outlives the scenes.
+  // Makes the handler at the first call. The handler stays when the scene changes.
   static EngineEventsHandler& instance();
 
  protected:

@@ -18,7 +18,7 @@ struct OAuthConnectionSettings {
   OAuthResponseType responseType = OAuthResponseType::Any;
   std::vector<std::string> permissions;
   std::vector<std::string> closeUrls;                        // at these addresses a web view closes
-  OrderedMap<std::string, std::string> additionalQueryData;  // replaces what the other members say
+  OrderedMap<std::string, std::string> additionalQueryData;  // has priority over the other members
 };
 
 // What a login brings. All of it is secret, so it can't be turned into a text for logs.

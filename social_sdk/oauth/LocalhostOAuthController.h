@@ -18,8 +18,8 @@ class IActiveWindowSelector {
 
 struct LocalhostOAuthSettings {
   int port = 0;
-  bool isDev = false;          // which backend's page the browser ends on
-  std::string testReturnData;  // served in place of the usual page
+  bool isDev = false;          // whether the browser ends on the development backend's page
+  std::string testReturnData;  // sent to the browser in place of the usual page
 };
 
 // Opens the provider's page in the system's browser. After the login, the backend redirects the browser to a

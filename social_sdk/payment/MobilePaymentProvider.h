@@ -13,10 +13,10 @@ struct PaymentUpdateResponse;
 
 // After how many seconds the store is asked again for purchases that are paid but not finished.
 struct MobilePaymentTimeSettings {
-  std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last one repeats
+  std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last value is then repeated
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
-  float updateWhileOpen = 60;  // while a purchase is open; each refusal in a row adds as much
+  float updateWhileOpen = 60;  // while a purchase is open; each refusal in a row adds this time again
 };
 
 // Handles purchases through any store on the device: the store takes the money, the backend checks the
@@ -75,7 +75,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
  private:
   struct SKUCallback {
     Delegate<RequestSKUResult> callback;
-    std::vector<std::string> skus;  // still to be fetched
+    std::vector<std::string> skus;  // the products that must still be fetched
     std::vector<SKUInfoPtr> cachedSkus;
   };
   struct Recheck {
@@ -115,12 +115,12 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   std::shared_ptr<IKinswayTimer> _kinswayTimer;
 
   OrderedMap<std::string, SKUInfoPtr> _skuCache;
-  std::set<std::string> _skuRequestedNotResponded;  // the store doesn't know them
+  std::set<std::string> _skuRequestedNotResponded;  // products that the store doesn't know
   std::deque<SKUCallback> _skuCallbacks;            // the store is working on the first one
   // The queue waits while the store is busy with any of these.
   bool _skuRequestInProgress = false, _consumeInProgress = false, _buyInProgress = false;
 
-  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null if nobody waits
+  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null if no caller waits
   PaymentRequestHolderPtr _last;
   bool _isConsumingDisabled = false;
   std::vector<Json> _updatesInFlight;

@@ -12,7 +12,7 @@ struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
   explicit GuestProviderInitAndLoginParams(std::string userName);
 
   std::string userName;
-  std::string deviceIdSpecialPrefix;  // makes another guest of the same device
+  std::string deviceIdSpecialPrefix;  // with another prefix, the same device is another guest
 };
 
 // For testers: the backend believes these names without a proof.

@@ -16,7 +16,7 @@ struct Session {
   std::string requestAuth;
   std::shared_ptr<User> user;
   Json payload, providerData;
-  std::string pushToken;  // the one that the backend knows
+  std::string pushToken;  // the token that the backend knows
   std::shared_ptr<Referrer> referrer;
   std::shared_ptr<PlatformConfig> platformConfig;
   std::vector<Json> paymentServices;

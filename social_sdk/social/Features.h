@@ -104,7 +104,7 @@ using ByProvider = OrderedMap<ProviderType, T>;
 struct Features {
   UrlFeatures url;
   std::optional<PhotoDimensions> photoDimensions;
-  std::optional<std::vector<std::string>> photoInvalidSubstrings;  // mark a placeholder's address
+  std::optional<std::vector<std::string>> photoInvalidSubstrings;  // parts of a placeholder photo's address
   PermissionsFeatures permissions;
   ProfileFeatures profile;
   InviteFeatures invite;

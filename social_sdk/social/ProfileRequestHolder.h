@@ -13,8 +13,8 @@ ENUM(ProfileRequestType, int32_t, Get = 0, Friends, AppFriends, GetExt)
 
 struct ProfileRequest {
   std::optional<std::vector<std::string>> uids;  // for GetExt, ids at the social network
-  std::vector<UserProperty> properties;          // if empty, the usual ones
-  int32_t friendsLimit = 0;                      // below 1: all
+  std::vector<UserProperty> properties;          // if empty, the usual properties
+  int32_t friendsLimit = 0;                      // all friends if below 1
 };
 
 struct ProfileResponse : ApiResponseBase {
