@@ -27,7 +27,7 @@ struct DebugUIGroupContext {
   void ApplyFilter(const std::vector<std::string>& words) const;
 };
 
-// The open page, as its filter sees it.
+// The items of the open page, for the page's filter.
 struct DebugUIPageContext {
   std::string path;
   std::vector<DebugUIGroupContext> groups;

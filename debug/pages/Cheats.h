@@ -20,7 +20,7 @@ void Send(T command, BackName back = BackName::Game) {
   The<IRKCommandServer>().SendCommandToServer(std::move(command), back);
 }
 
-// `onCommit` is called even when the page has been left.
+// Sends a command to the server. Once it has succeeded, `onCommit` is called, even if the page was left.
 template <CommandClass T>
 void Transact(T command, std::function<void()> onCommit = [] {}) {
   The<IRKCommandServer>().SendTransactionToServer(std::move(command),
