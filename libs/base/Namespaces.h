@@ -46,7 +46,7 @@ using namespace utils;
 using namespace logging;
 }  // namespace l10n
 
-// What all code of the game may name without a prefix.
+// The names that all code of the game may use without a prefix.
 namespace common_names {
 using namespace base;
 using namespace engine;
@@ -93,7 +93,7 @@ using namespace commands;
 using namespace data;
 }  // namespace payloads
 
-// What all features of the game may name without a prefix.
+// The names that all features of the game may use without a prefix.
 namespace game_names {
 using namespace common_names;
 using namespace core;

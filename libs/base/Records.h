@@ -144,7 +144,7 @@ class RecordTable {
   const std::string& typeName() const { return _typeName; }
   const std::vector<Field>& fields() const { return _fields; }
   // Prefers an exact name to one that differs in case. `expected` is the index of the field that is tried
-  // first; after an exact match it moves on to the next field.
+  // first. After an exact match, it is set to the index of the next field.
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 

@@ -21,7 +21,7 @@ struct ArgumentValueNotFoundException : Error {
 
 struct LocaleFailedToChangeException : Error {
   LocaleFailedToChangeException() : Error("Change locale failed") {}
-  explicit LocaleFailedToChangeException(Culture locale);  // the locale has no texts
+  explicit LocaleFailedToChangeException(Culture locale);  // reports that the locale has no texts
 };
 
 struct TranslatedEntryNotFoundException : Error {

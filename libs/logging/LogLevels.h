@@ -4,8 +4,8 @@
 
 namespace logging {
 
-// How serious a line of the game's own log is. Not the scale of LogManager (LogLevel): never cast one into
-// the other.
+// How serious a line of the game's own log is. The libraries' log has another scale, LogLevel: never cast one
+// into the other.
 ENUM(LogLevels, int32_t, Debug = 0, Info, Warning, Error)
 
 }  // namespace logging

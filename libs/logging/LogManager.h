@@ -12,7 +12,7 @@
 
 namespace logging {
 
-// How serious a record of the libraries' log is. Not the scale of the game's own log (LogLevels): never cast
+// How serious a record of the libraries' log is. The game's own log has another scale, LogLevels: never cast
 // one into the other.
 ENUM(LogLevel, int32_t, Undefined = 0, Debug, Info, Warning, Error, Exception)
 

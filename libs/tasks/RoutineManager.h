@@ -73,8 +73,9 @@ class RoutineManager : public Tracked {
   // must outlive the manager.
   void SetTimeProvider(Event<>* onUpdate);
 
-  // The first step runs in the next update that reaches the new routine. An error ends the routine, and goes
-  // to `handlerError`, or else to OnError. If there is neither, the update raises it.
+  // Adds the routine to the end of the list, or to its beginning if `forcePutFirst` is set. The first step
+  // runs in the next update that reaches the routine. An error ends the routine, and goes to `handlerError`,
+  // or else to OnError. If there is neither, the update raises it.
   Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,

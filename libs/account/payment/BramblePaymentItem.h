@@ -15,7 +15,7 @@ struct BramblePaymentCurrency {
 using BramblePaymentCurrencyPtr = std::shared_ptr<const BramblePaymentCurrency>;
 
 struct BramblePaymentPriceRounder {
-  // Rounds to hundredths, halves to even.
+  // Rounds to two decimals. A half goes to the even neighbour.
   static double RoundPrice(double price);
 };
 
