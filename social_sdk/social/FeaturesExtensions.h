@@ -12,7 +12,7 @@ namespace social_sdk {
 struct FeaturesExtensions {
   static constexpr const char* defaultName = KinswayConstants::ResourcesNames::FEATURES;
 
-  // The file is read once, and again when another name is asked for.
+  // The features file is read only once. A call with another `resourceName` reads that file instead.
   static bool isLoaded();
   static void LoadClientFeatures(const std::string& resourceName = defaultName);
   static IBrambleTask<Result<>> LoadClientFeaturesAsync(CancellationToken token,
