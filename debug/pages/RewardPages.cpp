@@ -23,7 +23,7 @@
 namespace debug {
 namespace {
 
-// Gives rewards: the server books them as if they were earned; then the client shows them.
+// Gives rewards: the server handles them as if they were earned, then the client shows them.
 void Grant(std::vector<Reward> rewards) {
   Transact(RK_Dev_ProccessRewards{.data = rewards},
            [rewards] { The<economy::IRewardTaskService>().HandleReward(rewards); });

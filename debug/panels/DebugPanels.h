@@ -44,7 +44,7 @@ class DebugPanel final : public Component {
   AUTHORED(Button, _gcCollect);
 };
 
-// Digests one of the game's files a hundred times, for the profiler.
+// Computes the MD5 of one of the game's files a hundred times, for the profiler.
 class MD5Test final : public Component {
  public:
   void MD5Hash();
@@ -56,7 +56,7 @@ class MD5Test final : public Component {
   SETTING(std::string, _file, "client.ru_RU.loc.zip");
 };
 
-// Turns its mesh into a cube with two cells of a texture on it.
+// A test for meshes: draws a cube that shows two cells of a texture.
 class TestMeshScript final : public Component {
  public:
   void DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv1, Vector2 uv2);
