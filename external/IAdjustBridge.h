@@ -16,7 +16,7 @@ struct AttributedPurchase {
   std::string storeProductId;
 };
 
-// The SDK that finds out which advertisement has brought a player. It gets his purchases and his progress.
+// The SDK that finds out which advertisement has brought a player. It is told of his purchases and progress.
 class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;
