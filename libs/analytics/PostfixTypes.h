@@ -14,7 +14,7 @@ ENUM(StringPostfixTypeLimit, int32_t, String = 0, LongString, Pd8, Pd16, Td8, Td
 ENUM(StringArrayPostfixTypeLimit, int32_t, arrpd8 = 0, arrpd16, arrtd8, arrtd16)
 ENUM(DateTimePostfixTypeLimit, int32_t, Date = 0, DateTime)
 ENUM(SexTypeLimit, int32_t, Unknown = 0, Female, Male)
-// Decimals of an amount of money.
+// How many decimals an amount of money has.
 ENUM(MoneyPrecisions, int32_t, CountSymbolsAfterDot_1 = 1, CountSymbolsAfterDot_2, CountSymbolsAfterDot_3,
      CountSymbolsAfterDot_4, CountSymbolsAfterDot_5, CountSymbolsAfterDot_6)
 

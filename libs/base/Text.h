@@ -62,7 +62,7 @@ std::string FormatArgs(std::string_view pattern, std::span<const TextArg> args);
 std::string FormatArgsLoosely(std::string_view pattern, std::span<const TextArg> args);
 
 // Fills numbered placeholders: Format("{0} of {1:N0}, {2,8:X2}, {{braces}}", …). A bad pattern or a missing
-// argument raises a FormatError. Only for patterns of our own.
+// argument raises a FormatError. Use it only for patterns in the source code.
 template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatArgs(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});

@@ -38,8 +38,9 @@ class FluentNode {
   };
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
-  // Calls `action` with `count` values, beginning with this one. Returns the link after them, or the last of
-  // them if `stay` is set or none follows. IterateSafe doesn't fail if there are fewer links.
+  // Calls `action` with `count` values, beginning with this one. Returns the link after these values. If
+  // `stay` is set or no link follows, returns the link of the last value. IterateSafe doesn't fail if there
+  // are fewer links.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);

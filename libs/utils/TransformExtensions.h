@@ -13,8 +13,8 @@ namespace utils {
 // it.
 void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
 
-// Moves an object directly before or after another one, under the same parent. It stays where it is in the
-// world.
+// Moves an object directly before or after another one, under the same parent. Its position in the world
+// doesn't change.
 void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::SceneObject& target,
                                bool isBefore);
 

@@ -12,9 +12,9 @@ struct WebSocketCloseArgs {
   ErrorPtr error;  // empty unless the connection itself has failed
 };
 
-// The connection to the front server, as a stream of bytes. It can be opened and closed again and again. It
-// raises its events in the main loop's ticks, not inside a call. There is one exception: if it is closed
-// while it is opening, OnClosed is raised at once.
+// The connection to the front server, as a stream of bytes. It can be opened and closed again and again. Its
+// events are raised in the main loop's ticks, not inside a call. There is one exception: closing a connection
+// that is still opening raises OnClosed at once.
 class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;

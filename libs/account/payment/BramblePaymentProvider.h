@@ -61,7 +61,7 @@ class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
   void Init() override;
   void Uninit() override { _availability.End(); }
   IBrambleTask<LoadInfoResult> LoadInfo(HttpArgs extraArgs, CancellationToken token) override;
-  // What the store calls the item: "pack.gems.4.99".
+  // The id under which the store knows the item: "pack.gems.4.99".
   std::string GetSKU(const BramblePaymentItem& item);
 
  private:

@@ -68,7 +68,7 @@ class WSystemConnectionSM final : public Tracked {
   void CloseConnection(uint16_t code, ErrorPtr error = {});
   [[noreturn]] void Refuse(std::string_view text) const;
 
-  // External events.
+  // Called when the socket, the server or a timer raises an event.
   void HandleOpened();
   void HandlePart();
   void HandleClosed(const WebSocketCloseArgs& args);
