@@ -27,7 +27,7 @@ class ICloseableWebView {
   virtual void SetCloseUrls(std::vector<std::string> urls) = 0;
 };
 
-// The phone's web view. The adapter listens to it from Show to Hide.
+// The phone's web view. The adapter listens to the view's events from Show to Hide.
 class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWebView {
  public:
   void Show(std::string url) override;

@@ -8,7 +8,7 @@ namespace social_sdk {
 
 // Finds prices for ways to pay that have no store to ask. The backend lists the prices by tiers.
 struct PaymentUtils {
-  // Returns null to leave the product out.
+  // Describes one product. Returns null if the product shall be left out.
   using Converter =
       std::function<SKUInfoPtr(const std::string& sku, const std::string& priceText, float price)>;
 

@@ -13,7 +13,7 @@ namespace social_sdk {
 
 namespace {
 
-// The module in which each type's factory is.
+// For each type, the module that contains its factory.
 constexpr std::pair<std::string_view, std::string_view> assemblies[] = {
     {"FakeSN", Factory::BASE_ASSEMBLY_NAME},
     {"Fake", Factory::BASE_ASSEMBLY_NAME},

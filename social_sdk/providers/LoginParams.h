@@ -48,7 +48,7 @@ struct AppleIDProviderInitAndLoginParams final : InitAndLoginParams {
 
   // Whether the device itself has Apple's sign-in.
   static bool IsCurrentDeviceSupported() { return TheAppleSignIn().isSupported; }
-  // Returns an empty text for both options together, as for none.
+  // The scope for a single option. The text is empty if no option or both options are set.
   std::string ScopeAsString() const;
 };
 

@@ -118,7 +118,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchAdditionalProducts(Skus sku
     trace("another fetch in progress. Waiting");
     co_await _gatewayFetchTask;
   }
-  // The first caller fetches for all that wait.
+  // The first caller fetches the products of all waiting callers.
   co_return co_await (_fetchQueueList.empty() ? _gatewayFetchTask : FetchQueue(includeExisting));
 }
 

@@ -18,7 +18,7 @@ class MobileProviderMixin : public IProviderMixin {
   ISocialProviderInner& _provider;
 };
 
-// Signs a guest's login as well.
+// Does the same as MobileProviderMixin, and also signs a guest's login.
 class GuestProviderMixin final : public MobileProviderMixin {
  public:
   GuestProviderMixin(ISocialProviderInner& provider, GuestProviderMixinSettings settings)
