@@ -63,8 +63,8 @@ class AliveFlag {
 };
 
 // The base of all objects that others refer to, or that listen to events. Once the object is gone, references
-// to it are empty, and events don't call it any more. It costs one pointer until the first reference is made.
-// Derive from it once, publicly.
+// to it are empty, and events don't call it any more. The base makes an object one pointer larger; the first
+// reference needs further memory. Derive from this class once, publicly.
 class Tracked {
  public:
   Tracked() = default;
