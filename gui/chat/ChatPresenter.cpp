@@ -140,8 +140,8 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
   _selectedChannel = NameOfChannel(kind);
   _carouselShowed = false;
 
-  // If no message here was ever viewed, the player is new to the channel. Marking the newest message as
-  // viewed also marks all older ones.
+  // If no message here was ever viewed, the player is new to the channel, and all its messages count as
+  // viewed. Marking the newest message also marks all older ones.
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
     _chat.SetMessageViewed(messages.front()->id);
@@ -273,9 +273,9 @@ void ChatPresenter::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// Fades the highlight of the oldest highlighted message in sight. If a newer message was already fading, it
-// stops. This checks the highlight instead of isViewed, because viewing one message also marks those
-// of the same moment.
+// Fades the highlight of the oldest highlighted message in sight. If the highlight of a newer message was
+// already fading, that fading stops. The code checks the highlight instead of isViewed, because viewing one
+// message also marks the others of the same moment as viewed.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();

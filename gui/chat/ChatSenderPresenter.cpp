@@ -16,7 +16,7 @@ void CloseIfOpen(const Ref<GUIDialog>& window) {
 
 }  // namespace
 
-// Shows the popup at once instead of leaving it in the queue, which would hide the chat behind it.
+// Shows the popup at once, because a popup that waits in the queue would hide the chat when it opens.
 void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
   _selectedMessage = std::move(message);
   _channel = channel;

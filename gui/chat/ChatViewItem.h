@@ -31,7 +31,8 @@ class BaseChatViewItem : public BaseScrollElement {
  public:
   Delegate<> onClick;
 
-  // `onFinished` is also called if the row is removed before the end, but not after StopAnimation.
+  // `onFinished` is called when the highlight has faded, or when the row is removed before. After
+  // StopAnimation it isn't called.
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
@@ -70,7 +71,7 @@ class ChatViewItem final : public BaseChatViewItem {
   static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;
 
   void Init(const RKChatMessage& message, double now, bool isMine);
-  // After Init, call the function for the kind of channel.
+  // After Init, call SetGlobalState in the world's chat, or SetClanState in the guild's.
   void SetGlobalState(const std::string& guildName);
   void SetClanState(std::optional<Rank> rank);  // empty if the sender isn't a member
 

@@ -37,7 +37,7 @@ class ChatPlayerWindow final : public ChatSenderWindow {
   AUTHORED(SceneObject, _mutedMark);
 };
 
-// Asks for the reason of a complaint, and closes with the answer.
+// Asks for the reason of a complaint, and closes when the player has chosen one.
 class ChatBanWindow final : public ChatSenderWindow {
  public:
   Event<BanType> onReasonClicked;

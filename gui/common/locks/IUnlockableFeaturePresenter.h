@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Whether one feature is unlocked. Everything that this feature locks shares one such object.
+// Knows whether one feature is unlocked. All windows and buttons that the feature locks share one presenter.
 class IUnlockableFeaturePresenter : public Tracked {
  public:
   virtual ~IUnlockableFeaturePresenter() = default;

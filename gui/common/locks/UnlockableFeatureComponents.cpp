@@ -67,7 +67,8 @@ ButtonLockReasons UnlockableFeatureProxyButton::GetButtonLockReason() const {
   return _customLockReason;
 }
 
-// Remembers the reason of the lock, because GetButtonLockReason may return another one later.
+// Remembers the reason for which the button was locked, to remove the same reason later. By then,
+// GetButtonLockReason may return another one.
 void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   Ref<ButtonProxy> button = object().Get<ButtonProxy>();
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Keeps something locked until its feature is unlocked. A feature that the template names but the game's data
-// doesn't know locks nothing.
+// Keeps something locked until its feature is unlocked. If the game's data doesn't have the feature that the
+// template names, nothing is locked.
 class UnlockableFeatureComponent : public Component {
  public:
   Event<bool> onStatusChanged;  // whether the feature is unlocked

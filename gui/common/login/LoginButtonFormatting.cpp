@@ -6,7 +6,7 @@ namespace gui {
 
 void LoginButtonFormatting::Frame() {
   if (_controlText->text() == _lastSaveText) return;
-  // The text's width must be measured before it shrinks.
+  // Best fit would shrink the text before its width is measured.
   _controlText->SetBestFit(false);
   _controlText->SetFontSize(float(_defaultFont));
   bool fits = _controlText->preferredWidth() < float(_maxRectControl);

@@ -25,7 +25,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  // Opens a new window for this question, and closes that of an earlier one.
+  // Opens a new window for this question, and closes the window of an earlier question.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);
 

@@ -23,8 +23,8 @@ class INotificationManager {
   virtual const Notifications& activeNotifications() const = 0;
   bool HasNotification(std::string_view pattern) const { return activeNotifications().contains(pattern); }
 
-  // Without `forceAddingToActive`, the badge is raised only if no sync is running and its check agrees. A key
-  // that is already active keeps its check.
+  // With `forceAddingToActive`, the badge is always raised. Without it, the badge is raised only if no sync
+  // is running and its check says that it is needed. A key that is already active keeps its check.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
   // Removes all badges whose keys begin with `pattern`; stars at its end are ignored.

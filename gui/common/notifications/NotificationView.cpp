@@ -31,7 +31,8 @@ void NotificationView::Destroyed() {
   Reset();
 }
 
-// Searched here and not in Created, because code may set up a badge while its window is still hidden.
+// The group is searched here and not in Created, because code may set up a badge while its window is still
+// hidden.
 Ref<CanvasGroup> NotificationView::mark() {
   if (!_hideGroup) _hideGroup = object().Get<CanvasGroup>();
   return _hideGroup;

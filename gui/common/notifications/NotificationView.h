@@ -77,7 +77,7 @@ class CraftSlotsNotificationView final : public NotificationView {
   void UpdateCounter(int32_t counter) override;
 };
 
-// A badge with a number, which its window shows and fills.
+// A badge with a number. The window that contains the badge shows it and sets the number.
 class NumberNotificationView final : public Component {
  public:
   void SetText(const std::string& text);

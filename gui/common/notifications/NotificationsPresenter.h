@@ -30,7 +30,7 @@ class NotificationPresenter final : public std::enable_shared_from_this<Notifica
   bool Covers(std::string_view key) const;
   int32_t Count() const;
   void Shoot();
-  // Removes only this key, and not those of its group.
+  // Removes only the key itself, and not the other keys of its group.
   void ShootClaim();
 
  private:

@@ -58,8 +58,8 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   result.SetValue(context->refund);
 }
 
-// Called before a reconnect, which closes the questions. A closed question must not count as "keep it",
-// because then other goods would be spent.
+// Called before a reconnect, which closes the questions. If a closed question counted as the answer "keep
+// it", the payment would go on and spend other goods.
 void InventoryItemsPriceServiceExtension::EndAll() {
   for (const Payment& payment : std::vector(_processing)) End(payment.context);
 }

@@ -11,7 +11,7 @@ namespace gui {
 
 ENUM(HaloType, int32_t, Common = 0, Uncommon, CommonGold, Rare, Epic, Legendary)
 
-// How a reward glows: by its rarity if it has one, else by what it is.
+// How a reward glows: by its rarity if it has one, or else by its type.
 struct RewardHaloHelper {
   static HaloType GetHaloType(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity);
   static HaloType GetHaloType(const Reward& reward);

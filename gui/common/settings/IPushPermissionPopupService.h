@@ -8,7 +8,7 @@ namespace gui {
 // Asks the service to show its popup, at a moment when it doesn't disturb the player.
 struct ShowPushPermissionTrigger : Command<"gui.trigger.push_permission"> {};
 
-// Asks the player to allow notifications, until they are allowed or he has answered once.
+// Asks the player to allow notifications. Once he has answered or has allowed them, he isn't asked again.
 class IPushPermissionPopupService {
  public:
   virtual ~IPushPermissionPopupService() = default;

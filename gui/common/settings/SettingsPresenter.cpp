@@ -88,7 +88,7 @@ SettingsWindowViewModel SettingsPresenter::viewModel() const {
           .isLoggedIn = IsLoggedInSocialPlatformProvider()};
 }
 
-// Copied anew each time, because the list of languages changes the settings, too.
+// Copies the settings at each call, because the list of languages may have changed them meanwhile.
 RKGameSettings SettingsPresenter::settings() const {
   return _gameSettings.CloneCurrentGameSettings().value_or(RKGameSettings());
 }

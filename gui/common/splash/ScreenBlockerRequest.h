@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Blocks the screen for something that the player can do without: the button to stop waiting appears sooner
-// than for other requests.
+// Blocks the screen during a request that the player can do without. The button to stop waiting appears
+// sooner than for other requests.
 class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

@@ -208,7 +208,7 @@ Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest
   });
   while (isOpen()) co_yield NextFrame;
   click.End();
-  if (button.onClick.empty()) button.SetVisible(false);  // unless another request offers it
+  if (button.onClick.empty()) button.SetVisible(false);  // another request may still need the button
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

@@ -20,7 +20,7 @@ class WaitingSign final : public Component {
   void Frame() override;
 
   AUTHORED(SceneObject, _sign);
-  SETTING(float, _patience, 3);  // seconds
+  SETTING(float, _patience, 3);  // seconds of waiting before the sign appears
   LazyInjection<IRKCommandServer> _server;
 };
 

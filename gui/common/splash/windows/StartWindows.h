@@ -20,7 +20,7 @@ class ButtonProxy;
 
 class StartWindow : public Component {
  protected:
-  // Closes the window, and then runs the action, which may show it again.
+  // Closes the window, and then runs the action. The action may show the same window again.
   void CloseWith(Delegate<> action);
 };
 
@@ -76,7 +76,8 @@ class UserBannedWindow final : public StartWindow {
   Delegate<> _onClose;
 };
 
-// Shown to a player who has asked for his account to be deleted. He may cancel this until the time has come.
+// Shown to a player who has asked for his account to be deleted. He may cancel the deletion until it takes
+// place.
 class DeletedAccountEnterWindow final : public StartWindow {
  public:
   void Initialize(const SplashScreenDeletedAccountEnterTrigger& trigger);
