@@ -68,7 +68,7 @@ struct IconLoader {
   void operator()(const Ref<Image>& image, const Name& name, IconSize size, IconOptions options = {}) const;
 };
 
-// The settings of the windows' looks, and the icons of all kinds of things.
+// The settings for the looks of windows, and the functions that load their icons.
 class GUIConstants {
  public:
   using Sorting = gui::Sorting;
@@ -184,7 +184,7 @@ class GUIConstants {
                                     std::function<bool()> validateFunc);
   static void LoadDungeonRoomIcon(const Ref<Image>& image, const DungeonRoomTemplate* room,
                                   IconOptions options = {});
-  // These two show a neutral flag if the right one is missing.
+  // LoadFlagIcon and LoadLanguageIcon show a neutral flag if the right one is missing.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
   // The portrait of a worker, or of whoever works in a building; an icon for any other name.

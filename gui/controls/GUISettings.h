@@ -80,7 +80,7 @@ struct PatternPalette {
   const PatternColors* GetRandomColor() const;
 };
 
-// Font sizes of a row by a condition, such as the length of its price.
+// A table of font sizes. Each row is for a condition, such as the length of a price.
 struct FitComponentsLayoutTable {
   MEMBER_ENUM(Column, int32_t, PriceFontSize = 0, DiscountFontSize)
   struct ColumnValue {
@@ -97,12 +97,13 @@ struct FitComponentsLayoutTable {
   std::vector<Row> rows;
   FIELDS(name, rows)
 
-  // The row of the highest condition that is reached, else that of the lowest. Null without rows.
+  // Returns the row with the highest condition that `condition` reaches. If it reaches none, the row with the
+  // lowest condition is returned. Null if the table has no rows.
   const Row* GetRow(int32_t condition) const;
 };
 
-// While a button is held, its number changes ever faster. This is one of the speeds. After
-// `secondsForNextSpeed` the next one follows.
+// One of the speeds at which a number changes while its button is held. After `secondsForNextSpeed` the next,
+// higher speed follows.
 struct InvestSpeedSettings {
   int32_t ticksInSecond = 1, investCountPerTick = 1;
   float secondsForNextSpeed = 5;
@@ -149,7 +150,8 @@ struct ResourcesProgressBarColorData {
   }
 };
 
-// The colour for each quarter to which a reagent's stock is filled.
+// The colours that show how full a reagent's stock is: one for each quarter, from the emptiest to the
+// fullest.
 struct ReagentIntervalColor {
   Color bottomInterval, preBottomInterval, midInterval, topInterval;
   FIELDS(bottomInterval, preBottomInterval, midInterval, topInterval)

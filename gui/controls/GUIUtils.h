@@ -34,7 +34,7 @@ struct TwoButtonsPopup {
   Delegate<> onOk, onCancel, onClose;
   bool closeButtonState = true;
   bool closeOnAction = true;  // OK closes the popup
-  bool cancelOnClose = true;  // closing it without an answer counts as a Cancel
+  bool cancelOnClose = true;  // closing the popup without an answer counts as a Cancel
 };
 
 // Helper functions for windows.
@@ -57,7 +57,7 @@ class GUIUtils {
   static void ShowRefillResources(std::span<const PriceContainer> prices) { ShowNotEnoughResources(prices); }
 
   // ---- placing rectangles
-  // These set the distances from the edges that the rectangle is anchored to.
+  // Each function sets the distance from the edge that the rectangle is anchored to.
   static void SetLeft(RectTransform& rt, float left);
   static void SetRight(RectTransform& rt, float right);
   static void SetTop(RectTransform& rt, float top);
@@ -87,8 +87,8 @@ class GUIUtils {
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static float screenRatio();  // width divided by height
-  // Above 1 on screens that are wider than the reference screen. GetScreenAdjustRatio also returns both
-  // ratios.
+  // Above 1 on screens that are wider than the reference screen. GetScreenAdjustRatio also returns the ratios
+  // of the screen and of the reference screen.
   static float screenAdjustRatio();
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 

@@ -39,7 +39,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   void CloseFromTopBar() override { CloseWith({}); }
   void OnBackButton() override;
   bool IsReadyToClose() const { return true; }
-  // If the window is closing, this skips the rest of its animation.
+  // Skips the rest of the closing animation, if the window is closing.
   void FinishClosing();
 
   // OkHandle and CancelHandle also close the window.
@@ -62,7 +62,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
   void SetLoadingActive(bool active);
   const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
-  // These two set buttons that the template doesn't have.
+  // SetCloseButton and SetBackCloseButton set buttons that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
   // The button that the back key clicks, unless the top bar can close the window: the close button or, if
@@ -82,7 +82,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // Called right before onClosing, and only if that has a listener.
   virtual void CloseImpl() {}
 
-  // These two fit the window to the safe area. The indent is 0 or less.
+  // RefreshSafeZone and ApplySafeAreaAnchors fit the window to the safe area. The indent is 0 or less.
   virtual void RefreshSafeZone(int indentSize);
   virtual void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {}
 

@@ -140,8 +140,8 @@ void GUIManager::OnWindowChanged() {
   onDialogChanged.Raise();
 }
 
-// If the window below was already shown when this one began to close, the screen's mode is right, and isn't
-// set again: that would close what the player has opened since then, such as the HUD's menu.
+// Sets the screen's mode for the window below, unless that was done when the closed window began to close.
+// Setting the mode again would close what the player has opened since then, such as the HUD's menu.
 void GUIManager::OnWindowClosed() {
   if (currentWindow() == _uiModeWindow)
     onDialogChanged.Raise();

@@ -15,7 +15,8 @@ class IGUIManagerInternal {
  public:
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual void SetCanvasAlpha(float alpha) = 0;
-  // `isHighPriority`: the window is a popup. It controls the top bar until this is called with `force`.
+  // `isHighPriority`: the window is a popup. A popup controls the top bar until UpdateUIMode is called with
+  // `force`.
   virtual void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) = 0;
 
  protected:

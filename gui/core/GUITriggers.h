@@ -26,7 +26,7 @@ struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   std::string code;                    // the name of a WarningCode or a lock reason, or a finished text
   std::any context;                    // data for the text, such as a Requirement or an int32_t
   std::vector<std::string> injection;  // put into the text's key
-  std::string customColor;             // such as "FF6332FF"; empty for the usual one
+  std::string customColor;             // empty for the usual colour
   std::string localizedInjection;
   std::vector<std::string> localizedInjections;
 
@@ -51,7 +51,7 @@ struct RebootPreparingTrigger : Command<"gui.trigger.reboot_preparing"> {
   double timeToReboot = 0;  // seconds
 };
 
-// Sets the top bar and the camera as the window on top needs them.
+// Sets the top bar and the camera to what the window on top needs.
 struct OpenWindowTrigger : Command<"gui.trigger.openDialog"> {
   TopBarMode topBarMode = TopBarMode::none;
   UIMode uiMode = UIMode::None;

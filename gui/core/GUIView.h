@@ -31,7 +31,7 @@ class GUIView : public UIElement, public virtual IGUIView {
   void Close() override;
   void OnBackButton() override {}
 
-  // Runs the action at once when the view is ready, else as soon as it is.
+  // Runs the action once: now if the view is ready, or else as soon as it is.
   void ifOrOnReadyOnce(Delegate<> action);
 
  protected:

@@ -42,7 +42,8 @@ class IGUIDialog : public virtual IGUIView {
   virtual Ref<SceneObject> uiMarkersRoot() const = 0;
 
   virtual void ShowWith(bool isModal) = 0;
-  // Close calls this. A direct call skips what an overridden Close adds.
+  // Close calls CloseWith. If a window overrides Close, a direct call of CloseWith skips what the window
+  // added.
   virtual void CloseWith(CloseOptions options) = 0;
   virtual void CloseFromTopBar() = 0;
 

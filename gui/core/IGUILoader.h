@@ -37,7 +37,7 @@ class IGUILoader {
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
     return LoadDialog<T>(parent, uiName);
   }
-  // The view is shown or hidden, as its template says.
+  // The template decides whether the view is shown at first.
   template <class T>
   Ref<T> LoadWidget(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
     return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Widget).template As<T>();

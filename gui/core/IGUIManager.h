@@ -33,7 +33,7 @@ class IGUIManager {
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // Loads a window inside another one, with which it closes. It isn't on the stack.
+  // Loads a window inside another one. Both close together. The inner window isn't on the stack.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {

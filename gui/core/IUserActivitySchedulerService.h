@@ -23,7 +23,7 @@ class UserActivitySchedulerHandle {
     _onReady = std::move(action);
     return *this;
   }
-  // Called at once when the request is cancelled already.
+  // If the request is already cancelled, the action is called at once.
   UserActivitySchedulerHandle& OnCancel(Delegate<> action) {
     if (_canceled)
       action();

@@ -36,7 +36,7 @@ IGUIManager& Presenter::guiManager() { return TheGame::ioc().Require<IGUIManager
 void Presenter::Present(const Ref<IGUIDialog>& window) {
   if (!window) return;
   LiveWith(window);
-  // This window is kept and used again, so it isn't destroyed: the presenter ends when it closes.
+  // A window that is kept and used again isn't destroyed. The presenter ends when such a window closes.
   if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
 }
 

@@ -70,8 +70,8 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // If the list still has items that cost something, the payment has failed: the sums above lack prices in
-  // other currencies. Free colours stay on the list even after a purchase.
+  // If items that cost something are still on the list, the payment has failed: their prices may be in other
+  // currencies, which the sums above leave out. Free colours stay on the list even after a purchase.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

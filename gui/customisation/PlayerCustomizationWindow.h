@@ -36,7 +36,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // These two select the first tab, and call the listeners.
+  // Init and InitSubTabs select the first tab, and call the listeners.
   void Init(std::span<const CustomisationSlot> tabs, bool isMale);
   void InitSubTabs(bool enableSubTabs);
 
@@ -44,7 +44,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
   void SetTitleIcon(State state);
   void ChangeTabView(bool isCarousel);
   void SetTabVisualState(CustomisationSlot type, bool isShown);
-  void SetHead(const CustomisationItem* selectedHead);  // or null
+  void SetHead(const CustomisationItem* selectedHead);  // null if no head is selected
 
  private:
   void OnCreated() override;

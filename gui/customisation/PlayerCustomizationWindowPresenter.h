@@ -34,8 +34,8 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
   using Item = CustomisationItemPtr;
   using SubTypes = PlayerCustomizationWindow::SubTypes;
 
-  Item ChosenIn(CustomisationSlot slot) const;  // or null
-  Item Listed(std::string_view ident) const;    // or null
+  Item ChosenIn(CustomisationSlot slot) const;  // null if nothing is chosen
+  Item Listed(std::string_view ident) const;    // null if the list lacks it
   CustomisationItems ListedFor(CustomisationSlot slot) const;
   CustomisationItems Available(CustomisationItems items) const;
 

@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// What an item adds to one stat or to all three primary ones, or how likely it is to break. A tap explains
-// it. In templates it is `itemStat`.
+// What an item adds to one stat or to all three primary ones, or how likely the item is to break. A tap shows
+// an explanation. In templates it is `itemStat`.
 class InventoryItemMultiStatView final : public UIElement {
  public:
   struct StatIconsBindings {

@@ -17,7 +17,7 @@ namespace gui {
 // "GUI/Controls/ProductCard".
 class ProductCardContainerView final : public UIElement {
  public:
-  // `isSeller`: the customer wants to sell.
+  // `isSeller`: the customer wants to sell. `isGambler`: the card gets the look for gamblers.
   void SetView(bool isSeller, bool isGambler);
   void SetVip(bool isVip);
   void SetTierBackColor(bool isUpgradable);

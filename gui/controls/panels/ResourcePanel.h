@@ -82,7 +82,7 @@ class ResourcePanel : public UIElement {
   OPTIONAL(RectTransform, _infoRect);
 };
 
-// A panel with a place for a picture of the size.
+// A resource panel for a size. Its owner puts a picture of the size into SizeViewParent.
 class SizeResourcePanel final : public ResourcePanel {
  public:
   const Ref<SceneObject>& SizeViewParent() const { return _sizeViewParent; }

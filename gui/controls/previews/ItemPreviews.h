@@ -12,8 +12,8 @@ namespace inventory {
 class InventoryItem;
 }
 
-// Previews for each kind of thing. Show also opens the preview's stage. For an unknown ident nothing is
-// shown.
+// One class of preview for each kind of goods. Show also opens the preview's stage. For an unknown ident
+// nothing is shown.
 namespace gui {
 
 class PreviewInventoryItemPresenter : public PreviewItemPresenter {

@@ -15,9 +15,9 @@ class IInventoryEquipEventSource;
 
 namespace gui {
 
-// Shows a dressed character on a stage of the preview camera. To add a character to others, pass their task
-// id and don't call ShowScene. Once hidden, this object can't be used again. Windows with one character use
-// CharacterStage instead.
+// Shows a dressed character on a stage of the preview camera. To add a character to a stage with others, pass
+// the task id of the others and don't call ShowScene. Once hidden, this object can't be used again. Windows
+// with one character use CharacterStage instead.
 class PreviewCharacterPresenter {
  public:
   using Model = scene::CharacterPreviewViewModel;
@@ -39,7 +39,7 @@ class PreviewCharacterPresenter {
   void SetCameraPosition(scene::CameraPositions position) { _previewAgent.SetCameraPos(position); }
   void ChangeAnchor(int32_t toAnchorId);
   void HidePreview();  // the whole scene; a preview that had the camera before gets it back
-  void HideSelf();     // hides only this person
+  void HideSelf();     // hides only this character
 
   // ---- animations and clothes. Without a figure these do nothing.
   void SetAnimationKey(const std::string& key, bool value);

@@ -29,8 +29,8 @@ class PreviewTeamPresenter final : public Tracked {
   void Hide();
 
   Ref<SceneObject> GetNextCharacterPosition() const;                    // null if no place is free
-  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;  // -1 if the figure isn't there
-  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;   // null if he isn't in the team
+  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;  // -1 if the figure isn't on the stage
+  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;   // null if not in the team
 
  private:
   void AddMember(const Model& model);

@@ -17,7 +17,7 @@ class RKToggle final : public Button {
   bool value() const { return _value; }
   void SetValue(bool value) { SetState(value, false); }
   void SetState(bool value, bool withoutAnimation);
-  // Removes the listeners of onToggle and onClick, even its own.
+  // Removes all listeners of onToggle and onClick, even the one by which the toggle itself notices clicks.
   void Clear();
 
  private:

@@ -39,7 +39,8 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
 
   // The width of an unselected tab's borders, except at the end of the row and next to the selected tab.
   SETTING(float, unselectedBordeW, 0);
-  // The width in these two places, for sub-tabs. 0 means the default.
+  // The width of the borders at the end of the row and next to the selected tab, for sub-tabs. 0 means the
+  // default.
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 
  protected:

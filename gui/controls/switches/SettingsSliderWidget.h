@@ -18,11 +18,11 @@ class SettingsSliderWidget final : public UIElement {
   static constexpr std::string_view ON_STATE = "gui/window/settings/toggle/on",
                                     OFF_STATE = "gui/window/settings/toggle/off";
 
-  Event<float> onSliderValueChanged;  // raised when the player moves it
+  Event<float> onSliderValueChanged;  // raised when the player moves the slider
 
   void SetTitle(std::string title);
   void SetValueText(std::string text);
-  // These two call no listener.
+  // SetSliderValue and ClampSliderToStart don't raise onSliderValueChanged.
   void SetSliderValue(float value);
   void ClampSliderToStart();
 

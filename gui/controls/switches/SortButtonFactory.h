@@ -15,8 +15,9 @@ namespace gui {
 struct SortButtonFactory {
   Ref<SceneObject> parent;
   std::string templatePath;
-  std::vector<std::string> sortElements;  // their ids
-  // By id. Without an entry a button has no icon, and shows its id.
+  std::vector<std::string> sortElements;  // the ids of the buttons
+  // The icon's path and the title's text key for each id. Without an entry a button has no icon, and shows
+  // its id.
   OrderedMap<std::string, std::string> iconsPath, localizedKeys;
   Delegate<const std::string&> clickSortButton;
   std::function<void(SceneObject& button, const std::string& id)> init;

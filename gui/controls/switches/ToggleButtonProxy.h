@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// A switch whose knob slides between two places. Its owner listens to the clicks and sets the state. If the
-// switch is locked, the knob only moves there and back. In templates it is `switch`.
+// A switch whose knob slides to the other side. Its owner listens to the clicks and sets the state. If the
+// switch is locked, a click moves the knob to the other side and back. In templates it is `switch`.
 class ToggleButtonProxy final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float duration = 0.15f;  // there and back

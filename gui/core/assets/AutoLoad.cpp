@@ -16,8 +16,8 @@ void Load(Component& owner, const std::string& address, std::function<void(const
                                                      {&owner, [arrive] { arrive({}); }});
 }
 
-// Makes the graphic invisible. The function that it returns shows the graphic again, and returns whether it
-// still exists.
+// Makes the graphic invisible if `really` is true. Returns a function that shows the graphic again; its
+// result is false if the graphic no longer exists.
 std::function<bool()> Conceal(const Ref<Graphic>& graphic, bool really) {
   float alpha = graphic->alpha();
   if (really) graphic->SetAlpha(0);

@@ -49,7 +49,7 @@ class CanvasSortingOrderProxyDynamic final : public Component {
   bool _updated = false;
 };
 
-// Lets a finger on a dense screen move more pixels before that counts as a drag.
+// Lets a finger move more pixels on a dense screen before the movement counts as a drag.
 class EventSystemCustomizer final : public Component {
   void Started() override;
 };

@@ -21,7 +21,7 @@ class IUIScreenModeManager {
 
   virtual std::optional<std::string> TryGetTemplateVariantName(std::string_view source) const = 0;
   virtual std::optional<std::string> TryGetWidgetTemplateVariantName(std::string_view source) const = 0;
-  // The variant, or else the name itself.
+  // The name of the template's variant for this screen, or `source` itself if there is no variant.
   virtual std::string GetTemplateName(std::string_view source) const = 0;
 };
 

@@ -34,7 +34,7 @@ class SafeAreaClient : public UIElement {
   void Apply(int indent);
 };
 
-// A background that extends into the safe area's indent again, by all or half of it.
+// A background that extends back into the space that the safe area leaves free, by all or half of that space.
 class RevertSafeArea final : public SafeAreaClient {
   int GrowthFor(int indent) const override { return _full ? -indent : -(indent / 2); }
 

@@ -78,7 +78,7 @@ void UIBlocker::OnBlockerClick() {
     if (request->expireTime >= 0) CatchAndLog("a tap on the blocker", [&] { request->FireBlockClick(); });
 }
 
-// Darkens everything but the target. The hole doesn't follow the target if that moves.
+// Darkens everything but the target. The bright area stays where it is, even if the target moves.
 void UIBlocker::ShowFocus(const Ref<RectTransform>& target) {
   if (std::exchange(_focused, bool(target)) == bool(target)) return;
   Ref<CanvasGroup> plane = _focusPlane->object().GetOrAdd<CanvasGroup>();

@@ -35,7 +35,7 @@ class BlueprintItemBaseView : public BaseScrollElement {
   Event<> onSelectionButtonClicked, onSelectionInfoButtonClicked, onToggleClick;
 
   void Init(const BlueprintItemData& data);
-  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }  // null while it shows none
+  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }  // null in an empty card
   bool NotificationVisibility() const;
   Transform& ClickButtonTransform() const;
 

@@ -13,7 +13,7 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// Shows how many of the crafts for its next level a blueprint has, and what that level brings.
+// Shows how many crafts a blueprint has made towards its next level, and what that level brings.
 class BlueprintMilestoneView final : public UIElement {
  public:
   void Init(const std::string& iconPath, int32_t currentValue, int32_t maxValue);

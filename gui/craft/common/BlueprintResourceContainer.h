@@ -27,7 +27,7 @@ class BlueprintResourceContainer final : public UIElement {
   SETTING(Color, _normalColor);
   SETTING(Color, _notEnoughColor);
 
-  std::vector<PriceContainer> _price;  // without free entries
+  std::vector<PriceContainer> _price;  // without entries that cost nothing
   ReusedWidgets<SmallResourceWidgetView> _widgets;
   Subscription _resources, _reagents, _goods;
 };

@@ -33,7 +33,8 @@ class BlueprintItemInfoPresenter final : public Presenter {
   Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // raised after an upgrade
   Event<bool> blueprintCrafted;                             // the argument: whether a slot is still free
 
-  // If `closeOnCraft` is false, the window stays open after a craft, unless no slot is free any more.
+  // With `closeOnCraft`, the window closes after each craft. Without it, the window closes only when no slot
+  // is free any more.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
   void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
 

@@ -18,7 +18,7 @@ namespace craft_gui {
 
 class BlueprintItemTalentView;
 
-// The icon of a talent, faint until it is learnt. A tap explains it.
+// The icon of a talent, faint until the talent is learnt. A tap shows an explanation.
 class BlueprintTalentNodeView final : public UIElement {
  public:
   static constexpr float OpenTalentOpacity = 1, CloseTalentOpacity = 0.4f;

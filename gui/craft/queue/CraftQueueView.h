@@ -27,7 +27,7 @@ class CraftQueueView final : public UIElement {
 
   void Init(ICraftManager& craftManager);
   void SetHasSlotsState();
-  void SetNoSlotsState(bool featureUnlocked);  // if true, offers to sell slots
+  void SetNoSlotsState(bool featureUnlocked);  // `featureUnlocked`: the player may buy slots
 
   AUTHORED(SceneObject, craftQueueLocation);
 

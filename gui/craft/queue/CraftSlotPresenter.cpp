@@ -19,7 +19,7 @@
 namespace craft_gui {
 namespace {
 
-// Shows the talent's bubble where the player has tapped to start the craft.
+// Shows the bubble of the talent for quick crafts where the player has tapped to start the craft.
 void ShowQuickCraftEffect() {
   constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
   auto click = LazyInjection<IInputSystemCustomUserActionsCache>()->TryGetSavedAction(

@@ -59,7 +59,8 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // If another product now moves to the place of the tap, a quick second tap must not be ignored.
+  // The tiles may now move, so that another product lies where the player has tapped. A quick second tap must
+  // then claim that product, and not be ignored as a mistake.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {

@@ -42,7 +42,7 @@ void BuyCraftSlotPresenter::Buy(DealType dealType) {
     OnCraftClick();
 }
 
-// If the blueprints are already open, they have noticed the new slot.
+// Opens the window of the blueprints. If it is already open, it has noticed the new slot by itself.
 void BuyCraftSlotPresenter::OnCraftClick() {
   _window->Close();
   if (!guiManager().WindowInStack<BlueprintWindow>()) NewPresenter<BlueprintWindowPresenter>()->ShowWindow();

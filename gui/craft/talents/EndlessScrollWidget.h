@@ -65,8 +65,8 @@ class EndlessScrollWidget final : public UIElement {
 
   Event<> onScrollStarted;
   Event<> onScrollingProcess;  // raised in every frame until the strip stops
-  // The arguments: whether the strip has moved towards earlier subtypes, and whether MoveSilence has moved
-  // it.
+  // The arguments: whether the strip has moved towards earlier subtypes, and whether MoveSilence was the
+  // cause.
   Event<bool, bool> onScrollFinished;
 
   // The first subtype of the ring is selected. Speeds are units a second.

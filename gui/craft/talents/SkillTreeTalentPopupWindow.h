@@ -44,7 +44,7 @@ class SkillTreeTalentPopupWindow final : public GUIDialog {
   bool hidePrevious() const override { return false; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::bp_talent_coin; }
 
-  // Call only one of these, once.
+  // Call only one of the three Init functions, and only once.
   void Init(const SkillTreeNodeItem& node, const PriceContainer& hardPrice,
             const PriceContainer& talentCoinPrice);
   void InitAsLocked(const SkillTreeNodeItem& node);

@@ -39,8 +39,8 @@ class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandle
   SETTING(Ref<Sprite>, _lockedSkin);
 };
 
-// Switches between the rooms of a place, with a button for each difficulty. A tap on a locked one makes the
-// dungeon's level blink.
+// Switches between the rooms of a place, with a button for each difficulty. A tap on a locked button makes
+// the dungeon's level blink.
 class DungeonCustomTitleWidget final : public UIElement {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;

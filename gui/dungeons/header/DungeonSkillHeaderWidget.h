@@ -5,7 +5,8 @@
 
 namespace dungeons_gui {
 
-// The skill that a team has from its champion. A tap explains it, or what the empty place is for.
+// The skill that a team has from its champion. A tap explains the skill or, without a champion, what the
+// empty slot is for.
 class DungeonSkillHeaderWidget final : public UIElement {
  public:
   void SetSkillInfo(const heroes::CharacterSkill& skill, std::string reagent);

@@ -22,7 +22,8 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   // `viewModel` must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // Shows a simpler card, with the place's reagent. The caller says what is new.
+  // Shows a simpler card, with the place's reagent. The two bool parameters say whether a place or a dungeon
+  // is new.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:

@@ -44,7 +44,7 @@ class DungeonCheckView final : public CheckView {
   CheckStatus currentStatus() const { return _currentStatus; }
   void SetStatus(CheckStatus status);
   static std::string GetStatusName(CheckStatus status);
-  // A bandage flies from there to the card, and then the check is shown as canceled.
+  // A bandage flies from `iconSpawnPos` to the card. Then the check is shown as cancelled.
   Sequence SetDied(const Vector3& iconSpawnPos);
   // Replaces the card by the check's name. The card's parts don't exist afterwards.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);

@@ -11,7 +11,7 @@ class DungeonCheckView;
 class DungeonView;
 
 // A room's map with a card for each check, for the preparation of a run and for its replay. The window's
-// presenter has it as a member. Without a map it has no checks, and does nothing.
+// presenter has it as a member. Until a map is loaded, there are no checks, and the functions do nothing.
 class DungeonMapPresenter final : public Tracked {
  public:
   static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";

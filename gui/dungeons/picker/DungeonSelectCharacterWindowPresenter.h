@@ -11,8 +11,9 @@ namespace dungeons_gui {
 class DungeonMapPresenter;
 class DungeonSelectCharacterWindow;
 
-// Lets the player choose a character for a check of a run. It only raises events; their listener changes the
-// slot. It lives as long as the window of the preparation, and opens a new window for each check.
+// Lets the player choose a character for a check of a run. This presenter only raises events, and their
+// listener changes the slot. The presenter lives as long as the window in which the run is prepared, and
+// opens a new window for each check.
 class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   using Room = std::shared_ptr<DungeonRoom>;

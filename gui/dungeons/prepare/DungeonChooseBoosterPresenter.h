@@ -21,7 +21,7 @@ class DungeonChooseBoosterWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyGroup);
 };
 
-// Lets the player choose a consumable. The listener of onSelectItem must use it.
+// Lets the player choose a consumable. The listener of onSelectItem must then use the chosen one.
 class DungeonChooseBoosterPresenter final : public Presenter {
  public:
   explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)

@@ -246,7 +246,8 @@ bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot)
   return true;
 }
 
-// Also called when a window above has closed, in which a member may have got another name or look.
+// Also called when a window above this one has closed, because a member's name or look may have changed
+// there.
 void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
@@ -269,7 +270,7 @@ void DungeonSettingsPresenter::OnRemoveHero(const heroes::HeroPtr& hero) {
   }
 }
 
-// A hero who has to go on resting, because the server hasn't agreed to end the rest, leaves the team.
+// Removes heroes from the team who must go on resting, because the server hasn't agreed to end their rest.
 void DungeonSettingsPresenter::OnStatusChanged() {
   for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
     if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);
@@ -333,7 +334,7 @@ void DungeonSettingsPresenter::UnselectConsumableItem() {
   Refresh();
 }
 
-// Replaces the booster that was chosen before, which goes back into stock.
+// Replaces the booster that was chosen before. The earlier booster goes back into stock.
 void DungeonSettingsPresenter::UseBooster(const MiscItemTemplate* item) {
   if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
   if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));

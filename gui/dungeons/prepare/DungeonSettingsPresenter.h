@@ -57,7 +57,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void OnStatusChanged();
 
   void AutoSelect();
-  // Whether a character in this state has the level that the room requires.
+  // Whether any character in this state has the level that the room requires.
   bool HasCharacterWhoIs(heroes::CharacterState state) const;
   bool HasCharacterToHealAndNoCompleted() const;
 

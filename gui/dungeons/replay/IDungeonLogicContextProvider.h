@@ -15,8 +15,8 @@ struct DungeonLogicData {
   bool isConsumableAnimationStarted = false;
 };
 
-// Everything that the actions of a replay work with. Their callbacks aren't called after it has been
-// destroyed.
+// Everything that the actions of a replay work with. Once this object is destroyed, the callbacks of the
+// actions aren't called any more.
 class IDungeonLogicContextProvider : public Tracked {
  public:
   virtual heroes::ICharacterManager& characterManager() = 0;

@@ -31,7 +31,7 @@ class IDungeonRunWindowAdaptor {
   // Each call returns another position, in turn.
   virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
 
-  // The object returns to its pool when the window closes, if not before.
+  // When the window closes, the object returns to its pool, unless it has already returned.
   virtual void RegisterUsedPoolObject(const Ref<PoolObject>& poolObject) = 0;
 
  protected:

@@ -18,7 +18,8 @@ class DungeonResultCharacterWidget final : public UIElement {
 
   // The settings must live longer than the card.
   void Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings);
-  // Sets how the card looks at first. Call it after building the animations, because that changes the card.
+  // Gives the card the look with which the animations begin. Call Prepare after building the animations,
+  // because building them changes the card.
   void Prepare();
 
   Sequence GetShowAnimation();

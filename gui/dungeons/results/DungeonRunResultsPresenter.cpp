@@ -65,8 +65,8 @@ void DungeonRunResultsPresenter::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-// Skipping the animation raises this event for all members at once. Their windows use the same stage, so they
-// are shown one after the other.
+// Skipping the animation raises this event for all members at once. The windows for their new levels use the
+// same stage, so the windows are shown one after the other.
 void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
   _levelledUp.push_back(progress);

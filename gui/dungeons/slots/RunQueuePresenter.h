@@ -12,7 +12,7 @@ class RunSlotWidget;
 // it.
 class RunSlotPresenter final : public Tracked {
  public:
-  // Without a timer the run has ended.
+  // `timer` is null if the run has ended.
   RunSlotPresenter(std::shared_ptr<RKDungeonRun> run, std::shared_ptr<Timer> timer,
                    Ref<RunSlotWidget> widget);
 

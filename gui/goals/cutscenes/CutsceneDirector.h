@@ -41,7 +41,7 @@ class CutsceneDirector final : public Component {
   OPTIONAL(Camera, _cutsceneCameraSource);
 
   std::optional<std::vector<Ref<SceneObject>>> _hiddenObjects;
-  Ref<Camera> _camera;  // the main camera, while it follows the scene's
+  Ref<Camera> _camera;  // the main camera, while it follows the scene's own camera
   CameraStand _oldCamera;
   int32_t _lockFramesLeft = 0;
 };

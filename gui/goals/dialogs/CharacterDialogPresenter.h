@@ -40,7 +40,8 @@ class CharacterDialogPresenter final : public Presenter {
   void SetAnimationKey(const SetAnimKeyStep& step);
   void Dispose();
 
-  // If there is no such character, these write to the log and return an empty Ref.
+  // If the character doesn't exist, ModelFor and InstantiatePresetTemplate write to the log and return an
+  // empty Ref.
   Ref<SceneObject> ModelFor(const SetModelStep& step);
   Ref<SceneObject> InstantiatePresetTemplate(const std::string& name);
   Ref<SceneObject> InstantiateChampion(const std::string& ident);

@@ -70,8 +70,9 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
-// A marker may also name the list entry around a button. Or it names a part of the button that is visible
-// only in a certain state, and so waits for that state.
+// Returns the button that the named object stands for. A marker names the button itself, the list entry
+// around the button, or a part of the button. If the part is visible only in a certain state, the marker
+// waits for that state.
 Object ButtonOf(const Object& named) {
   if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
   Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());

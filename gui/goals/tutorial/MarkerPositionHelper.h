@@ -15,7 +15,7 @@ namespace goals_gui {
 
 class ITutorialInteractiveElement;
 
-// One thing that a marker points at.
+// One control that a marker points at.
 struct MarkerTargetData {
   Ref<SceneObject> targetButton;
   Ref<SceneObject> targetButtonRootContainer;  // the button's window or bubble

@@ -37,7 +37,7 @@ void TutorialFadingElements::ApplyNewCanvas() {
   Lend<CanvasSortingOrderProxyDynamic>()->SetOrder(_sorting);
 }
 
-// Refresh may have found a canvas that was about to be destroyed. Then this adds a new one.
+// Refresh may have found a canvas that was about to be destroyed. In that case a new canvas is added here.
 void TutorialFadingElements::Frame() {
   if (_checksCanvas && _target) ApplyNewCanvas();
 }

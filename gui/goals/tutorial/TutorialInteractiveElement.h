@@ -18,8 +18,9 @@ class ITutorialInteractiveElement {
   static std::shared_ptr<ITutorialInteractiveElement> For(SceneObject& target);
   virtual ~ITutorialInteractiveElement() = default;
 
-  // `onComplete` is called when the button takes the click, even if it is locked. For a ButtonProxy that is
-  // after its click animation, and before its listener. `onComplete` may destroy this object.
+  // `onComplete` is called when the button takes the click, even if the button is locked. A ButtonProxy takes
+  // the click after its animation, and calls `onComplete` before its own listener. `onComplete` may destroy
+  // this object.
   virtual void Interact(Delegate<> onComplete) = 0;
 };
 

@@ -21,7 +21,7 @@ class GuildBountyBoardBaseItem : public BaseScrollElement {
   // `activeRightNow`: the task is the player's, or free to take.
   virtual void Init(const GuildBountyTask& task, bool activeRightNow);
   void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
-  // The position from which its rewards fly.
+  // The position from which the task's rewards fly.
   virtual Vector3 rewardPosition() const { return {}; }
 
  protected:

@@ -12,8 +12,8 @@ namespace guild_gui {
 
 class GuildInfoWindow;
 
-// The town's buildings in a guild's window. For the player's own guild its goal is on top; for another guild
-// the buildings have that guild's levels. A part of the GuildInfoPresenter.
+// The town's buildings in a guild's window. For the player's own guild, the guild's goal is on top. For
+// another guild, the buildings have that guild's levels. A part of the GuildInfoPresenter.
 class GuildInfoBuildingsTabPresenter final : public Tracked {
  public:
   GuildInfoBuildingsTabPresenter(town::ITownBuildingsService& buildings, IGuildManager& guild)

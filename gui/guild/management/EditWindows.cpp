@@ -58,7 +58,8 @@ void GuildEditWidget::ChangeLevel(int32_t direction) {
   onChangeParams.Raise();
 }
 
-// The first step of a hold may still jump from one end to the other.
+// The first step of a long press may still jump from the last level to the first one, or back. The later
+// steps stop at the end.
 void GuildEditWidget::OnHoldStart(int32_t direction) {
   ChangeLevel(direction * _firstHoldStep);
   _hold = Hold{.direction = direction, .since = TheClock().realTime()};

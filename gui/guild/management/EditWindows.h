@@ -25,8 +25,8 @@ struct GuildSettings {
   bool operator==(const GuildSettings&) const = default;
 };
 
-// The input fields for a guild's settings. After the last type or level comes the first one again. While a
-// button is held, the level stops at the last one.
+// The input fields for a guild's settings. A click at the last type or level leads to the first one again.
+// While a button is held, the level stops at the end.
 class GuildEditWidget final : public Component {
  public:
   Event<> onChangeParams;

@@ -20,8 +20,8 @@ class IPlayerManager;
 
 namespace guild_gui {
 
-// Founds, changes and joins guilds, and manages members. It is a part of the GuildPresenter, because the
-// server may answer after its windows have closed. The callers and the server check the player's rights.
+// Founds, changes and joins guilds, and manages members. The GuildPresenter keeps this object, because the
+// server may answer after the windows have closed. The callers and the server check the player's rights.
 class GuildManagementPresenter final : public Tracked {
  public:
   GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::IPlayerManager& player,
