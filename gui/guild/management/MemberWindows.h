@@ -89,7 +89,8 @@ class UserShotGuildInfoWindow final : public GuildDialog {
  public:
   Event<> onGetClanInfo, onInviteUserOnClan;
   void Init(const std::string& user_name);
-  // `data` may be null. `isVacant`: the player's guild has room.
+  // `data` may be null. `existInvite`: the player's guild has already invited him. `isVacant`: the player's
+  // guild has room.
   void SetClanData(const GuildPtr& data, bool existInvite, bool isVacant);
 
  private:

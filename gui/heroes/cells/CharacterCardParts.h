@@ -16,8 +16,8 @@ class CharacterDungeonPerksContainerWidgets;
 std::string DisplayName(const Character& character);
 // The colour of a character's level. A warning colour means that he can't gain experience.
 Color LevelColor(const Character& character);
-// Loads the icon of the champion's first skill. If he isn't hired yet, it is the skill that he will have
-// then.
+// Loads the icon of the champion's first skill. For a champion who isn't hired yet, this is the skill that he
+// will have when he is hired.
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
 // A hero's or a champion's photo. A photo that comes late fades in, unless another character is shown by

@@ -79,7 +79,8 @@ class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
 class ChampionRankUpWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
-  // Call this while the champion still has the old rank.
+  // Call this while the champion still has the old rank. With `init3dView`, he is shown on the window's
+  // stage.
   void Show(std::shared_ptr<Champion> character, bool init3dView);
   void EnqueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                            MessagePriority priority);

@@ -31,7 +31,7 @@ class CharacterSkillView final : public UIElement {
 class CharacterSkillsGroupView final : public UIElement {
  public:
   void Show(std::span<const CharacterSkill> data, bool isDiff);
-  // These choose what a tap on a skill opens. The popup has priority.
+  // ShowPopup and ShowTooltip choose what a tap on a skill opens. If both are on, the popup opens.
   void ShowPopup(bool show) { _showPopup = show; }
   void ShowTooltip(bool show) { _showTooltip = show; }
 

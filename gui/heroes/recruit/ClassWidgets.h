@@ -34,8 +34,8 @@ class SelectClassButton final : public SelectableButton {
   SETTING(float, _deselectedRootAlpha, 0.5f);
 };
 
-// A button for each class of one archetype. If the object also has an AddFakeVisualData, its locked classes
-// follow.
+// A button for each class of one archetype. If the object also has an AddFakeVisualData, buttons for locked
+// classes follow.
 class SelectClassWidget final : public UIElement {
  public:
   using Classes = std::vector<const HeroClassTemplate*>;

@@ -33,7 +33,7 @@ class ConfirmBuyingCharacterPresenter final : public Presenter {
   bool _isHiring = false;
 };
 
-// Only asks: the listener of `OnRemove` dismisses the hero.
+// Asks whether the player wants to dismiss a hero. The listener of `OnRemove` must dismiss him.
 class ConfirmRemoveCharacterWindowPresenter final : public Presenter {
  public:
   Event<> OnRemove;

@@ -25,7 +25,8 @@ class ConfirmBuyingCharacterWindow final : public GUIDialog {
   Event<const std::string&> BuyForSoft, BuyForHard;  // the argument is the name
 
   void Init(bool isFemale);
-  // `heroIndex` selects the price in soft currency. If `unmet` isn't null, this price is locked.
+  // `heroIndex` selects the price in soft currency. `unmet` is the requirement that locks this price, or
+  // null.
   void ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet, int32_t heroIndex);
   static TopBarMode ConstructTopBar(bool hasSoftPrice, bool hasHardPrice);
   TopBarMode uiTopBarMode() const override { return _topBarMode; }

@@ -47,7 +47,7 @@ class ChampionDescription : public UIElement {
   OPTIONAL(Text, _newChampionRankStatus);
 };
 
-// A champion who isn't hired yet, with the number of tokens that this takes.
+// A champion who isn't hired yet, with the number of tokens that are needed to hire him.
 class ChampionDescriptionLock final : public ChampionDescription {
  public:
   static constexpr std::string_view LockedDescription =

@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// A page of stats, in one column, or in two if one has no room. In templates it is `heroStats`.
+// A page of stats, in one column, or in two if the stats don't fit into one. In templates it is `heroStats`.
 class StatsWidgetView final : public UIElement {
  public:
   static constexpr Vector2 CellSize{150, 159}, Spacing{12, 12};

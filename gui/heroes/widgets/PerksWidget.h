@@ -24,7 +24,7 @@ class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
 
  private:
   void Refresh();
-  int32_t UnlockLevel(int32_t slot) const;  // 0 if no level opens it
+  int32_t UnlockLevel(int32_t slot) const;  // 0 if no level opens the slot
   void OnPerkClick(int32_t slot);
   void OnPreviewClick(const Ref<SceneObject>& view);
   void OnLockedClick(const Ref<SceneObject>& view, int32_t slot);

@@ -15,7 +15,7 @@ struct RKDungeonRun;
 namespace heroes_gui {
 
 // Shows on a character's card whether he rests or is on a run, and for how long. A button opens the window in
-// which the player can end this.
+// which the player can end the rest or the run early.
 class SleepWidget final : public UIElement {
  public:
   Event<> onEndTimer;

@@ -25,7 +25,7 @@ class WorkerAvatarView final : public UIElement {
   // With `hideIfLocked`, a worker whose requirements aren't met shows a padlock.
   void Init(const town::ITownBuilding& building, bool hideIfLocked);
   void InitOtherPlayer(const town::ITownBuilding& building, int32_t level);
-  // Call it after Init or InitOtherPlayer.
+  // Call ShowLevel after Init or InitOtherPlayer. `positive` and `negative` choose the colour of the level.
   void ShowLevel(bool positive, bool negative);
   void SetVisible(bool isVisible);
 

@@ -46,7 +46,7 @@ class NavigationMenuItemWidget final : public UIElement {
 // The areas that the player can go to. They slide in from the left, over a darkened screen.
 class NavigationMenuWidget final : public UIElement {
  public:
-  // All of these are seconds, except the first.
+  // BackgroundAlpha is an opacity from 0 to 1. All other values are seconds.
   struct NavigationMenuAnimationSettings {
     float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
     float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;

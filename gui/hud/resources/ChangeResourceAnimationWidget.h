@@ -19,8 +19,8 @@ class ChangeResourceAnimationWidget final : public UIElement {
   Event<ChangeResourceAnimationWidget&> onComplete;
   Vector3 wPosition;  // its position in the world, which the owner updates
 
-  // `iconPath` has a "{0}" for the icon. The widget appears after `delay` seconds or, if it flies, flies
-  // then.
+  // `iconPath` has a "{0}" for the icon. A widget that flies to another position appears at once, and flies
+  // after `delay` seconds. Any other widget appears after `delay` seconds.
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, float delay,
             const HideActions& hideAction);
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position,

@@ -8,8 +8,8 @@ class Image;
 
 namespace gui {
 
-// Switches on the lamp of a button in the side bar. It blinks until the sequence is killed or its owner has
-// ended.
+// Switches on the lamp of a button in the side bar. The lamp blinks until the sequence is killed or `owner`
+// has ended.
 Sequence BlinkLamp(const Tracked* owner, const Ref<Image>& lamp);
 
 }  // namespace gui

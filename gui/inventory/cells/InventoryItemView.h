@@ -39,7 +39,7 @@ class InventoryItemView : public BaseScrollElement {
   // The primary stat has the icon of `mainStat`.
   void Init(const InventoryItem& item, std::string itemNameLocalized, int32_t quantity, int64_t cost,
             Stats mainStat = Stats::primary, bool showPriceValueAsVip = false);
-  const std::string& Ident() const { return _ident; }  // empty while it shows nothing
+  const std::string& Ident() const { return _ident; }  // empty while the card is unused
   Rarity rarity() const { return _rarity; }
 
   void SetUpgradableState(bool isUpgradable);

@@ -29,7 +29,7 @@ class StatPanelView final : public UIElement {
   void SetPropertyWithPrimaryMultiStats(const OrderedMap<Stats, int32_t>& stats);
   void SetUseAdditionalWidth(bool use);
 
-  SETTING(bool, showAsDeltas, false);  // "+5"
+  SETTING(bool, showAsDeltas, false);  // "+5" instead of "5"
 
  private:
   SETTING(std::vector<Ref<InventoryItemMultiStatView>>, _statsItems);

@@ -38,7 +38,7 @@ class InventoryReagentWindow final : public GUIDialog {
   Event<bool /*isForward*/> onScrollClick;
   Event<> onUse;  // raised when the window is already closing
 
-  // These three fill the window. If `building` or `location` is empty, no source is shown.
+  // The three Init functions fill the window. If `building` or `location` is empty, no source is shown.
   void InitResource(const player::Resource& resource, const Ref<town::ITownBuilding>& building,
                     int64_t maxQuantity);
   void InitReagent(const ReagentItem& item, const dungeons::DungeonListItemData* location, int32_t quantity,

@@ -46,7 +46,7 @@ class RepairItemWindow final : public GUIDialog {
   // ---- free repairs
   void SetFreeRepairCount(int32_t count);
   void SetAdsButtonVisible(bool isVisible, int32_t tries = 0);
-  // These fade the hint to tap in or out.
+  // ShowFreeRepairAvailable fades in the hint to tap, and ResetFreeRepairClickTitle fades it out.
   void ShowFreeRepairAvailable();
   void ResetFreeRepairClickTitle();
 

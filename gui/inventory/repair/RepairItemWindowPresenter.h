@@ -59,7 +59,7 @@ class RepairItemWindowPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   Ref<RepairItemWindow> _window;  // empty as soon as the window begins to close
   PreviewRepairInventoryItemPresenter _preview;
-  Sequence _nextStep;  // follows by itself, unless the player is quicker
+  Sequence _nextStep;  // moves on by itself, unless the player does so first
   uint32_t _runId = 0;
   int32_t _selectedItemIndex = 0;
   std::shared_ptr<ads::AdActionRepairItem> _adActionRepair;

@@ -40,7 +40,7 @@ class StockContainerPresenter final : public Presenter {
  private:
   using Item = std::shared_ptr<InventoryItem>;
 
-  // These return null if there is no such showcase or slot, or if it no longer exists.
+  // stockContainer and FindSlot return null if the showcase or the slot doesn't exist, or no longer exists.
   std::shared_ptr<IStockContainer> stockContainer() const;
   const SlotBinding* FindSlot(int32_t slotId) const;
 
