@@ -24,7 +24,7 @@ class InputFieldValidator final : public Tracked {
   void SetValueListener(Delegate<const std::string&> listener) { _valueChangedEvent = std::move(listener); }
   void SetEndEditListener(Delegate<const std::string&> listener) { _endEditEvent = std::move(listener); }
 
-  // The state of the text as GetText would return it.
+  // The state of the text that GetText returns.
   ValidationState validationState() const { return _validationState; }
   void Init(const std::string& initValue);
   // SetText and GetText trim the text, and don't call the value's listener.

@@ -56,7 +56,7 @@ class DungeonHazardsRow final : public UIElement {
  public:
   Event<> onClick;  // a tap on any of the hazards
 
-  // `isAnimated` may be empty.
+  // If `isAnimated` is empty, no hazard's mark pulsates.
   void Show(std::span<const HazardTemplate* const> hazards, const HazardTest& isActive,
             const HazardTest& isAnimated, const HazardCount& getCompatibleHeroCount, bool showTooltip);
   void Update(const HazardTest& isActive, const HazardTest& isAnimated = {});

@@ -27,7 +27,7 @@ class HelpDataView final : public BaseScrollElement {
   Event<> onTimerProgress, onTimerExpired;  // never raised during Bind
 
   void Bind(const GuildHelpRequest& request);
-  // The button for an ad is shown when an ad would skip any time.
+  // `skipTimeByAd`: the seconds that an ad would skip. If it is 0, the button for an ad is hidden.
   void SetHelps(bool isFree, double skipTimeByAd);
   int32_t hardPrice() const { return _hardPrice; }
   // The position of the button that was last pressed.

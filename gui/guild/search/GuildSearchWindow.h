@@ -23,7 +23,7 @@ class GuildSearchWindow final : public GuildDialog {
   Event<const std::string&, bool /*isGeo*/> onSearch;  // searches guilds or players, depending on the tab
 
   SearchTab tab() const { return _tabs.selected(); }
-  // Shows the tab's list, or a text that says why there is none.
+  // Shows the tab's list, or a text that says why there is none. `hasAnswer`: the server has answered.
   void ShowResults(bool hasAnswer, bool isEmpty);
 
   AUTHORED(ScrollRectCarouselView, guildsCarousel);

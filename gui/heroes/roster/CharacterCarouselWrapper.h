@@ -21,7 +21,7 @@ struct CharacterCarouselWrapper {
   CharacterPtr character;  // for the cells of heroes and champions
   ChampionAdditionalState additionalState = ChampionAdditionalState::None;
   std::string WorkerIdent;
-  int64_t HardPrice = 0;  // the price of healing all: this, or the consumable below
+  int64_t HardPrice = 0;  // the price of healing all: these gems, or the consumable below
   std::string PossibleItemIdent;
 
   bool operator==(const CharacterCarouselWrapper&) const = default;

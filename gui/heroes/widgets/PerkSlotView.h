@@ -11,9 +11,9 @@ ENUM(PerkSlotState, int32_t, Locked = 0, Empty, Active, Pending)
 struct PerkData {
   int32_t slot = 0;
   PerkSlotState state = PerkSlotState::Locked;
-  bool inDungeon = false, isHeroPreview = false;
-  std::string icon;     // only for an active slot
-  std::string reqText;  // only for a locked slot
+  bool inDungeon = false, isHeroPreview = false;  // the hero is on a run, or isn't hired yet
+  std::string icon;                               // only for an active slot
+  std::string reqText;                            // only for a locked slot
 };
 
 // One of a hero's perk slots.

@@ -45,7 +45,7 @@ void TopBarSlot::SetMode(TopBarMode topBarMode, TopBarModeSetName setName) {
 }
 
 void TopBarSlot::RefreshModes(TopBarMode wanted) {
-  // Leaves out a widget that has nothing to show now. It is asked again the next time.
+  // Leaves out a widget that has nothing to show now. The widget is asked again when the top bar is next set.
   for (TopBarMode flag : EnumValues<TopBarMode>()) {
     if (!HasFlag(wanted & ~_currentMode, flag) || WidgetOf(flag).CanActivate()) continue;
     WidgetOf(flag).SetActive(false);
