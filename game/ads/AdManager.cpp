@@ -189,8 +189,6 @@ void AdManager::Ask(const Action& action) {
                         if (const Action* asked = _pending.Find(PendingId); asked && *asked == action)
                           Fail(action, "Ad request canceled by server");
                       }},
-       // If the player has watched the video, the request is sent again after a reconnect.
-       .ifRefused = action == _watched ? IfRefused::asServerSays : IfRefused::playOn,
        .result = RKAdRequestedCommand::COMMAND_NAME});
 }
 
