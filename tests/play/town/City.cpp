@@ -110,6 +110,16 @@ TEST_CASE("a building that needs a higher player level accepts all investments b
                expect no sent xserver.invest_town)");
 }
 
+TEST_CASE_FIXTURE(City,
+                  "a building that gained and lost a level before the player looked opens its usual window") {
+  for (int count : {40, 0})
+    Play(Format(R"(say xclient.town.outer_investments {{"data": {{"building_ident": "smithy",
+                                                                "outer_investments_total": {0}}}}}
+                   wait 0.5)",
+                count));
+  Play("tap buildings/smithy \n expect BuildingWindow");
+}
+
 TEST_CASE("a building without its own plot keeps its place when an update adds another one") {
   demo::PlayedGame game(
       R"(allow "can not find building"
