@@ -52,8 +52,13 @@ GuildSearchPresenter::Query& GuildSearchPresenter::query() {
   return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
 }
 
+bool& GuildSearchPresenter::hasMore() {
+  return _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
+}
+
 void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   query() = {text, isGeo};
+  hasMore() = false;  // the button below the old results must not continue the new search
   if (!text.empty()) return Ask();
   if (_window->tab() == SearchTab::UserSearch)
     _userSearch = {};
@@ -64,8 +69,7 @@ void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
 
 // Sends only one request for each page, even if the player taps again before the answer.
 void GuildSearchPresenter::SearchNextPage() {
-  bool& hasMore = _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
-  if (!std::exchange(hasMore, false)) return;
+  if (!std::exchange(hasMore(), false)) return;
   ++query().page;
   Ask();
 }

@@ -41,6 +41,7 @@ class GuildSearchPresenter final : public Presenter {
   };
 
   Query& query();
+  bool& hasMore();
   void SearchByName(const std::string& text, bool isGeo);
   void SearchNextPage();
   void Ask();

@@ -148,8 +148,20 @@ TEST_CASE("a search loads page by page, and drops a guild that refuses the playe
     game.Say("guild_search", ToJson(answer));
   };
   game.Play("tap GuildSearch \n tap searchField \n type \"crew\" \n key enter \n expect emptyResult");
-  page(100, 20);
-  for (int pull = 0; pull < 4; ++pull) game.Play("drag 270,800 up 450 \n wait 1");
+  auto firstPage = [&] {
+    page(100, 20);
+    for (int pull = 0; pull < 4; ++pull) game.Play("drag 270,800 up 450 \n wait 1");
+  };
+  firstPage();
+  game.Play(R"(trouble {"delay": 2}
+               tap searchField
+               type "s"
+               key enter
+               tap showMoreButton
+               expect no sent xserver.guild_search "\"page\":1"
+               trouble {}
+               wait 2)");
+  firstPage();
   game.Play(R"(tap showMoreButton
                expect sent xserver.guild_search "\"page\":1")");
   game.Answers();
