@@ -55,6 +55,9 @@ void OutpostHeaderWidget::InitResourceWidgets(const Resources& resourceInfos, bo
 
 void OutpostHeaderWidget::RefreshPrestige(int32_t prestige, bool animated) {
   _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
+  // An upgraded piece adds more than before.
+  if (_lastItem && _isStandingDecor)
+    ShowBonuses(_lastItem->currentLvlTemplate().prestige, ShowBonusMode::Bonus);
 }
 
 void OutpostHeaderWidget::RefreshResource(const Resources& resourceInfos, bool working, bool animated) {
@@ -76,6 +79,7 @@ void OutpostHeaderWidget::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, S
   InitTitle(*mapItem, isOldItem);
 
   const bool isDecor = mapItem->template_().type == ShopItemType::decor;
+  _isStandingDecor = isDecor && mode == ShowBonusMode::Bonus;
   if (isDecor)
     ShowBonuses(mapItem->currentLvlTemplate().prestige, mode);
   else

@@ -54,6 +54,7 @@ class OutpostHeaderWidget final : public GUIView {
   const OutpostState* _outpost = nullptr;
   OrderedMap<std::string, Ref<OutpostHeaderParamWidget>> _resWidgets;
   shop::MapItemWrapperPtr _lastItem;
+  bool _isStandingDecor = false;  // `_lastItem` is decor that the outpost has already
   Sequence _showShopItemInfoSeq;
   bool _isWorking = false;
 };

@@ -166,12 +166,16 @@ TEST_CASE_FIXTURE(Visit,
 }
 
 TEST_CASE_FIXTURE(Visit, "the header describes the piece that was tapped last, if any") {
-  Buy("lamp", {17, 12});
+  const std::string lamp = Buy("lamp", {17, 12});
   Play("wait 1");
   Buy("doormat", {20, 14});
   Play(R"(wait 1
           tap lamp|*
           expect OutpostHeaderWidget/"Standard Lamp"
+          expect OutpostHeaderWidget/"14")");
+  Upgrade(lamp);
+  Play(R"(expect OutpostHeaderWidget/"21"
+          expect OutpostHeaderWidget/"4.5/h"
           tap doormat|*
           expect no OutpostHeaderWidget/"Standard Lamp")");
 }
