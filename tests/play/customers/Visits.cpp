@@ -336,7 +336,7 @@ TEST_CASE_FIXTURE(BusyShop,
 TEST_CASE_FIXTURE(BusyShop,
                   "a day of trade, with a bad connection and moving furniture: no customer stands for ever") {
   Play(R"(allow "rollback"
-    given {"data": {"customersCome": true, "crowd": {"atFirst": 10, "atMost": 10, "pauseFrom": 2, "pauseTo": 4,
+    given {"data": {"customersCome": true, "crowd": {"pauseFrom": 2, "pauseTo": 4,
       "speedFrom": 1.9, "speedTo": 2.4, "staminaCharges": 1, "staminaOfCharge": 2,
       "sellersFromLevel": 1, "sellerChance": 0.15, "sellerCountAtMost": 1}}})");
   auto moveSomething = [&] {
