@@ -43,7 +43,7 @@ void Image::SetNativeSize() {
 
 float Image::GetPreferredSize(int axis) const {
   const Ref<Sprite>& shown = overrideSprite();
-  if (!shown || !shown->texture) return -1;  // the size isn't known
+  if (_keepsSize || !shown || !shown->texture) return -1;
   Vector2 size = _type == ImageType::sliced
                      ? Vector2{shown->border.x + shown->border.z, shown->border.y + shown->border.w}
                      : shown->rect.size();

@@ -34,8 +34,11 @@ class Image : public Graphic, public ILayoutElement {
 
   Ref<Texture> mainTexture() const override;
   Ref<Sprite> mainSprite() const override { return overrideSprite(); }
-  // The size of the sprite or, if it is sliced, of its borders. Negative without a texture.
+  // The sprite's width for `axis` 0, its height for 1. For sliced images, only the borders on both sides
+  // count. Negative if the sprite has no texture, or after KeepSize.
   float GetPreferredSize(int axis) const override;
+  // From now on, rows and columns use the size of the image's rectangle instead of the sprite's size.
+  void KeepSize() { _keepsSize = true; }
 
  protected:
   void OnPopulateMesh(UIMesh& mesh) override;
@@ -57,6 +60,7 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(bool, _fillFromEnd, false);  // fills from the right, from the top, or anticlockwise
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
+  SETTING(bool, _keepsSize, false);
   Ref<Sprite> _overrideSprite;
 };
 

@@ -219,7 +219,9 @@ void ShortForms::FinishLayout(SceneObject& object) {
 
   const Placement& placement = _placements[&object];
   if (inGroup && placement.placed) object.GetOrAdd<LayoutElement>()->SetIgnoreLayout(true);
-  if (!object.Get<Text>() && !object.Get<LayoutGroup>()) return;  // all other objects keep the size they have
+  if (Ref<Image> image = object.Get<Image>(); image && (placement.sized[0] || placement.sized[1]))
+    image->KeepSize();
+  if (!object.Get<Text>() && !object.Get<LayoutGroup>()) return;  // the rest is only for labels and groups
 
   Ref<LayoutElement> element = object.Get<LayoutElement>();
   bool isFree = !placement.byHand && (!inGroup || (element && element->ignoresLayout()));

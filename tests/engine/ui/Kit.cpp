@@ -82,6 +82,8 @@ TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
       {R"("use": "screen column", "/it": "wide face")", {0, 440, 1000, 120}},
       {R"("/cells": {"use": "grid", "gap": 0, "size": [200, 400], "/a": {"size": 100}, "/b": {"size": 30}, "/it": {"size": 30}})",
        {400, 500, 100, 100}},
+      // The PNG file has 64 pixels.
+      {R"("use": "screen row", "/it": {"size": 30, "sprite": "GUI/focus_hole"})", {485, 485, 30, 30}},
   };
   for (auto& [text, place] : cases) {
     CAPTURE(text);
