@@ -25,7 +25,7 @@ void Proofread(JsonReader& in) {
       for (std::string_view key; in.NextKey(key); Proofread(in)) {
         bool isChoice = key == "$oneOf";
         if (key.starts_with('$') && !isChoice) in.Fail("there is no such placeholder");
-        if (!keys.emplace(key).second) in.Fail("this key stands twice");
+        if (!keys.emplace(key).second) in.Fail("this key appears twice");
         if (!isChoice) continue;
         if (JsonReader ahead = in; Json::Read(ahead).items().empty())
           in.Fail("this needs a list to choose from");

@@ -37,7 +37,7 @@ void FakeServerData::Take(const DataFile& file, bool replaces) {
       for (const auto& [name, value] : content.members()) {
         if (!replaces && named->Contains(name))
           TheConsole().Write(ConsoleKind::warning,
-                             Format("{0}: {1} stands in another file too", file.name, name));
+                             Format("{0}: {1} is also defined in another file", file.name, name));
         named->Set(name, value);
       }
     } else if (section == "answers" && content.isObject()) {
@@ -47,9 +47,9 @@ void FakeServerData::Take(const DataFile& file, bool replaces) {
           answers[command].push_back(one);
       }
     } else {
-      TheConsole().Write(
-          ConsoleKind::error,
-          Format("{0}, at {1}: a file has the objects sync, answers, data and web", file.name, section));
+      TheConsole().Write(ConsoleKind::error,
+                         Format("{0}, at {1}: only the objects sync, answers, data and web are allowed here",
+                                file.name, section));
     }
   }
 }

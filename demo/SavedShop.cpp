@@ -35,8 +35,8 @@ SaveFile::SaveFile(std::string path, bool outlastsPower)
   std::error_code ignored;  // SaveFile::Write reports such errors
   fs::create_directories(folder, ignored);
   if (!_lock.emplace(folder).Take())
-    throw InvalidOperationError(
-        Format("The game is running already: other fake servers keep the shop in {0}.", folder.string()));
+    throw InvalidOperationError(Format(
+        "The game is running already: other fake servers use the saved shop in {0}.", folder.string()));
 }
 
 SavedShop SaveFile::Read(const std::string& world) {
@@ -56,7 +56,7 @@ SavedShop SaveFile::Read(const std::string& world) {
         if (fs::hard_link_count(path) > 1) return;  // the last start has made this copy already
         TheConsole().Write(
             ConsoleKind::plain,
-            Format("The saved shop was made with other dictionaries. As it was it stays in {0}.",
+            Format("The saved shop was made with other dictionaries. A copy of it is kept as {0}.",
                    folder.KeepCopy(name)));
       });
     return {world,

@@ -15,7 +15,7 @@ PictureCache::PictureCache(const TextureCacheConfig& config, int64_t maxSizeByte
   for (const TextureCacheConfig::Group& group : config.Groups)
     for (const TextureCacheConfig::AssetInfo& info : config.GroupContent.At(group.Name))
       if (!_pictures.TryAdd(info.Url, {group.Name, group.Priority, info.Priority, info.Size.Android}))
-        throw ArgumentError(info.Url + " stands twice in the settings of the cache", "config");
+        throw ArgumentError(info.Url + " is listed twice in the settings of the cache", "config");
 }
 
 void PictureCache::ForGroup(const std::string& groupName,

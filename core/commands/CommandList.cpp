@@ -45,7 +45,7 @@ std::string CommandList::Entry::WithoutBroken(std::string_view args, Reader read
   if (!message.isObject()) return std::string(args);
   const std::string_view name = make()->commandName();
   auto tell = [name](const std::string& part, const std::string& problem) {
-    CustomLog::LogError(Format("{0} goes on without {1}: {2}", name, part, problem));
+    CustomLog::LogError(Format("{0} goes on without {1}, which can't be read: {2}", name, part, problem));
   };
   Sieve sieve(tell, LossOf, true);
 

@@ -72,9 +72,10 @@ void* IoC::FindRequired(ServiceType type) {
 
 void* IoC::RequireToKeep(ServiceType type) {
   if (_kind == Kind::passing && _servicesBeingMade == 0)
-    throw InvalidOperationError(Format(
-        "{0} ends with its visit: only services of the same container may keep it, others take a Ref<{0}>",
-        type.name()));
+    throw InvalidOperationError(
+        Format("{0} exists only during a visit. Only services of the same container may keep it; others need "
+               "a Ref<{0}>",
+               type.name()));
   return FindRequired(type);
 }
 

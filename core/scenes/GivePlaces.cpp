@@ -18,8 +18,8 @@ bool GivePlaces(SceneObject& places, const std::vector<std::string>& names) {
     if (std::ranges::count(places.childList(), name, &SceneObject::name) > 0) continue;
     const Ref<SceneObject> place = given < free.size() ? free[given] : all[given % all.size()]->Copy(&places);
     ++given;
-    CustomLog::LogWarning(
-        Format("{0} has no place for {1}, which gets the one of {2}", places.name(), name, place->name()));
+    CustomLog::LogWarning(Format("{0} has no place called {1}. The place called {2} is used instead",
+                                 places.name(), name, place->name()));
     place->SetName(name);
   }
   bool hasChanged = given > 0;

@@ -16,7 +16,7 @@ void ForgetPlayer() {
        "LogEngagedPlayerEvent_Sended", "OverallTimeKey_FirebaseAnalyticsService"});
   engine::ThePreferences().Save();
   // Only these folders belong to the player. The other files are for everybody who plays on this device.
-  CatchAndLog("what the device keeps of the player", [] {
+  CatchAndLog("removing the player's files from the device", [] {
     engine::FileRoot files(PlatformStuff().persistentPath());
     for (const char* folder : {"heroes", "notifications", "offers"})
       if (files.FolderExists(folder)) files.RemoveFolder(folder);

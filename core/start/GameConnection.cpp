@@ -117,7 +117,7 @@ IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
     StartGameSync(token);
     co_await WaitForState(token);
   } catch (...) {
-    CatchAndLog("the error of a connect",
+    CatchAndLog("handling a connection error",
                 [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
   }
 }

@@ -68,7 +68,7 @@ void WagonEditorModel::CloneSelected() {
 void WagonEditorModel::RenameGeometry(const std::string& newName) {
   if (!_selected || newName == _selected->id) return;
   if (newName.empty() || newName.find_first_of("/\\") != newName.npos || newName.find("..") != newName.npos)
-    return CustomLog::LogError("'" + newName + "' is no name for a file");
+    return CustomLog::LogError("'" + newName + "' is not a valid file name");
   if (!IsNameFree(newName, _selected->lastSavedFileName)) return;
   _selected->id = newName;
   MarkChanged();

@@ -130,7 +130,7 @@ WagonEditorMapItemsPresenter::WagonEditorMapItemsPresenter(WagonEditorModel& mod
 void WagonEditorMapItemsPresenter::ShowGeometry(GeometryModel& geometry) {
   for (const auto& [item, view] : std::exchange(_itemViews, {})) view->object().Destroy();
   for (const GeometryItemPtr& item : geometry.data->all())
-    CatchAndLog("a piece is placed", [&] { Place(item); });
+    CatchAndLog("placing a piece of furniture", [&] { Place(item); });
 }
 
 void WagonEditorMapItemsPresenter::Place(const GeometryItemPtr& item) {

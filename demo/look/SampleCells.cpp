@@ -63,7 +63,7 @@ void LayOutSampleCells(SceneObject& top) {
     Ref<SceneObject> cell = TheTemplates().Find(list->cell);
     if (!cell || !cell->Get<gui::BaseScrollElement>()) {
       TheConsole().Write(ConsoleKind::error,
-                         list->object().path() + ": no template of a cell is called " + list->cell);
+                         list->object().path() + ": there is no cell template " + list->cell);
       continue;
     }
     list->itemsRoot();  // attaches the content to the list's edge

@@ -20,8 +20,8 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
   Json taken = Json::Object();
   auto isUnreadable = [&](const std::string& part, const Json& alone) {
     if (canRead(Json::Object{{part, alone}})) return false;
-    const std::string line =
-        Format("The fake back end goes on without {0}/{1}: {2}", name, part, alone.ToText().substr(0, 100));
+    const std::string line = Format("The fake back end goes on without {0}/{1}, which it can't read: {2}",
+                                    name, part, alone.ToText().substr(0, 100));
     if (ResettableSingleton<Told>().lines.insert(line).second) TheConsole().Write(ConsoleKind::warning, line);
     return true;
   };

@@ -61,7 +61,7 @@ const Json& RuleContext::Dictionary(const std::string& name) {
   auto& read = _backEnds._dictionaries;
   if (!read.contains(name)) {
     Json content = ReadDataFile(_backEnds._settings.files + "/dict/" + name + ".json").content;
-    if (content.members().empty()) throw KeyNotFoundError("There is nothing in the dictionary " + name);
+    if (content.members().empty()) throw KeyNotFoundError("This dictionary is missing or empty: " + name);
     read[name] = std::move(content);
   }
   return read[name];

@@ -287,7 +287,7 @@ std::string Target::WhyMissing() const {
       if (any.Fits(*object, false) && sight.Shows(*object)) lines.push_back('"' + TextOn(*object) + '"');
     std::ranges::reverse(lines);  // windows are last in the tree: list them first
   }
-  return _name + " is not to be seen" + (lines.empty() ? "" : ". There is:" + Listed(lines));
+  return _name + " isn't on the screen" + (lines.empty() ? "" : ". There is:" + Listed(lines));
 }
 
 Aim Target::Touch() const {

@@ -224,7 +224,7 @@ PlayedClient& Tour::client() {
 
 void Tour::WaitForGame() {
   if (!_client->Until([this] { return _client->isReady(); }, StartPatience))
-    Fail("The game doesn't get ready");
+    Fail("The game isn't ready in time");
 }
 
 void Tour::As(StepReader& words) {
@@ -263,7 +263,7 @@ void Tour::SetPhone(StepReader& words) {
 }
 
 void Tour::Launch(StepReader&) {
-  if (_client) Fail("The game runs already");
+  if (_client) Fail("The game is already running");
   _client = std::make_unique<PlayedClient>(_options.client);
   _client->Frame();
 }
@@ -397,7 +397,7 @@ Tour::Condition Tour::ReadCondition(StepReader& words) {
 void Tour::Shot(StepReader& words) {
   std::string file = FileRoot(_options.folder).PathOf(words.Text("a name for the picture") + ".png");
   client().Pass(words.Take("now") ? 0 : WindowsOpen);
-  if (!_client->Shoot(file)) Fail("There is no picture");
+  if (!_client->Shoot(file)) Fail("The picture couldn't be taken");
   std::puts(file.c_str());
   Inspect(words);
 }
@@ -593,9 +593,9 @@ void Tour::Spoil(StepReader& words) {
       std::puts(("  " + error.message()).c_str());
     }
   }
-  std::puts(
-      Format("Played {0} syncs for {1} damages; {2} more are read as if sound.", played, covered, harmless)
-          .c_str());
+  std::puts(Format("Played {0} syncs for {1} damages; {2} more damages change nothing for the client.",
+                   played, covered, harmless)
+                .c_str());
   Complain("Damaged syncs that the game can't handle:", findings);
   if (played == 0) Fail("There is no such damage");
 
@@ -623,13 +623,15 @@ void Tour::Suffer(const DamagedSync& sync) {
   auto said = [this] { return Join(_client->errors, "\n").substr(0, 600); };
   double waited = 0;
   for (; !_client->isReady() && (_client->errors.empty() || !ErrorButton()); _client->Pass(WindowsOpen))
-    if ((waited += WindowsOpen) > InputPatience) Fail("The game neither gets ready nor gives up. " + said());
+    if ((waited += WindowsOpen) > InputPatience)
+      Fail("The game neither starts nor shows an error. " + said());
   if (_client->isReady())
     _client->Pass(AfterDamage);
   else if (!commands::RKSyncManager::IsVital(damage.message))
     Fail("The player can't get into the game. " + said());
   auto names = [&](const std::string& error) { return Contains(error, damage.message); };
-  if (!damage.isReadable && std::ranges::none_of(_client->errors, names)) Fail("No error names the message");
+  if (!damage.isReadable && std::ranges::none_of(_client->errors, names))
+    Fail("No error in the log names the damaged message");
   std::string blocked;
   if (!_client->Until([&] { return TakesInput(&blocked); }, InputPatience)) Fail(blocked + ". " + said());
   if (std::string lost = sync.Lost(); !lost.empty() && !_client->errors.empty())
@@ -658,7 +660,8 @@ void Tour::Wander(StepReader& words) {
       bool isNew = findings.insert(why).second;
       if (isNew) FileRoot(_options.folder).Write(name + ".tour", steps);
       if (!goesOn)
-        Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _options.folder, steps));
+        Fail(
+            Format("{0}\n\nThe same steps as a tour, in {1}/failed.tour:\n{2}", why, _options.folder, steps));
       if (isNew) std::puts(Format("{0}/{1}.tour: {2}", _options.folder, name, why).c_str());
       if (Contains(why, "Input is blocked")) Do("restart");
     }

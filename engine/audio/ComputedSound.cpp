@@ -305,7 +305,7 @@ ComputedSound::ComputedSound(std::string_view text, const Finder& find) {
     for (size_t i = 0; i < head.size(); i += 2) {
       std::optional<float> value = i + 1 < head.size() ? ParseNumber<float>(head[i + 1]) : std::nullopt;
       if (!value || (head[i] != "loud" && head[i] != "vary"))
-        throw FormatError("before the colon only \"loud NUMBER\" and \"vary NUMBER\" may stand");
+        throw FormatError("only \"loud NUMBER\" and \"vary NUMBER\" may come before the colon");
       (head[i] == "loud" ? _loud : _vary) = *value;
     }
     text.remove_prefix(colon + 1);

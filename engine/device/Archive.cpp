@@ -53,7 +53,7 @@ void UnpackFile(const std::string& archive, zip_t* zip, zip_uint64_t index, cons
   zip_int64_t size;
   for (uint64_t left = entry.size; (size = zip_fread(packed.get(), part.data(), part.size())) > 0;
        left -= uint64_t(size)) {
-    if (uint64_t(size) > left) Refuse(archive, "a file in it is larger than it says");
+    if (uint64_t(size) > left) Refuse(archive, "a file in it is larger than the archive says");
     file.Write({part.data(), size_t(size)});
   }
   if (size < 0) Refuse(archive, zip_file_strerror(packed.get()));

@@ -98,7 +98,7 @@ void FileRoot::Load(std::string_view name, const std::function<void(const std::s
   try {
     if (std::optional<std::string> bytes = Read(name)) take(*bytes);
   } catch (const Error& error) {
-    CatchAndLog("a damaged file", [&] {
+    CatchAndLog("setting a damaged file aside", [&] {
       TheConsole().Write(ConsoleKind::error, Format("{0} can't be read ({1}). It is set aside as {2}.", name,
                                                     error.message(), SetAside(name)));
     });

@@ -82,9 +82,9 @@ void Animator::Advance() {
     bool returns = !_held.empty() && !_current.byBool;
     Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)}, over);
   } else if (_current.stays && IsAwaitedInVain()) {
-    TheConsole().Write(ConsoleKind::warning, "Nothing starts the state of \"" + object().path() +
-                                                 "\" that the game waits for, hash " +
-                                                 std::to_string(_awaited));
+    TheConsole().Write(ConsoleKind::warning,
+                       "The game waits for a state of \"" + object().path() +
+                           "\" that nothing starts. The hash of its name: " + std::to_string(_awaited));
     Enter({_awaited, 1, false, false});
   }
   Show();

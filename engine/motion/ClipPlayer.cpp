@@ -68,7 +68,7 @@ bool ClipPlayer::CallUntil(float time) {
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {
     ClipEvent event = _clip.events[_nextEvent++];
     bool heard = true;
-    CatchAndLog("clip event", [&] { heard = object().Call(event.method, event.argument); });
+    CatchAndLog("an event of a clip", [&] { heard = object().Call(event.method, event.argument); });
     if (!heard)
       TheConsole().Write(ConsoleKind::warning, "Clip \"" + _clip.name + "\" of \"" + object().path() +
                                                    "\" calls " + event.method + ", which no component has");

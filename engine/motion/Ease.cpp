@@ -112,11 +112,11 @@ void ReadCurve(Curve& curve, JsonReader& in) {
     float numbers[] = {0, 0, CurveKey::Smooth, CurveKey::Smooth};
     size_t count = 0;
     for (in.BeginArray(); in.NextItem(); ++count) {
-      if (count == 4) in.Fail("A key has 2 or 4 numbers: time, value, and the slopes before and behind it");
+      if (count == 4) in.Fail("A key has 2 or 4 numbers: time, value, and the slopes before and after it");
       numbers[count] = float(in.ReadReal());
     }
     if (count % 2 || count == 0)
-      in.Fail("A key has 2 or 4 numbers: time, value, and the slopes before and behind it");
+      in.Fail("A key has 2 or 4 numbers: time, value, and the slopes before and after it");
     keys.push_back({numbers[0], numbers[1], numbers[2], numbers[3]});
   }
   curve = Curve(std::move(keys));

@@ -92,7 +92,7 @@ GameWindow::GameWindow(const Options& options) : _impl(std::make_unique<Impl>())
     }
   }
   if (!_impl->context)
-    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
+    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture: " + _impl->reason);
   ShowRun();
 }
 
@@ -107,7 +107,7 @@ void GameWindow::BeginAnew() {
 void GameWindow::BeginDrawing() {
   TheFrameRenderer().SetCard(nullptr);  // first: the old renderer would free objects of the next one
   if (_impl->context)
-    CatchAndLog("graphics card", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
+    CatchAndLog("the start of drawing", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
 }
 
 void GameWindow::ShowRun() {

@@ -118,7 +118,7 @@ void CustomerManager::Close(Visitor& visitor, Action action) {
   // The deal has been made: even if the customer's new gear causes an error, the server must be told of the
   // sale.
   if (action == Action::sell_item)
-    CatchAndLog("customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
+    CatchAndLog("showing a customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
   ExecuteAction(visitor, action, item);
 }
 

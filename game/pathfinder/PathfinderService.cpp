@@ -214,7 +214,8 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     if (item && item->wrapper && item->wrapper->isHidden()) return fail();  // put away meanwhile
     ShopItemActivePoint point;
     try {
-      if (!item || _entrancePoints.empty()) throw InvalidOperationError("There is no item, or no way in");
+      if (!item || _entrancePoints.empty())
+        throw InvalidOperationError("The item is gone, or the shop has no entrance");
       point = ChoosePoint(*item, *reachable, ignoreAgents);
     } catch (const Error& error) {
       CustomLog::LogException(error);

@@ -12,14 +12,14 @@ void GUIView::Created() {
 }
 
 void GUIView::Started() {
-  CatchAndLog("a view starts", [this] { OnStarted(); });
+  CatchAndLog("the start of a view", [this] { OnStarted(); });
   _isStarted = true;
   TryReady();
 }
 
 void GUIView::Destroyed() {
   _isDestroyed = true;
-  CatchAndLog("a view ends", [this] { OnDestroyed(); });
+  CatchAndLog("the end of a view", [this] { OnDestroyed(); });
   onClosed.Raise();
   onClosed.Clear();
 }

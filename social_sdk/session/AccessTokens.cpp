@@ -23,7 +23,7 @@ std::optional<std::string> PreferencesCachedAccessTokenGateway::LoadAccessToken(
   AccessTokenData stored;
   try {
     std::optional<std::string> text = KeyStore::Unprotect(sealed);
-    if (!text) throw FormatError("The stored text was not sealed on this device");
+    if (!text) throw FormatError("The stored text was not encrypted on this device");
     stored = Tools::JSONDeserialize<AccessTokenData>(*text);
   } catch (const Error& error) {
     Log::Trace("Bad Json:");

@@ -10,7 +10,7 @@ std::string StoredToken::Load() const {
   std::string sealed = ThePreferences().GetText(_key);
   if (sealed.empty()) return {};
   if (std::optional<std::string> token = KeyStore::Unprotect(sealed)) return *token;
-  Log::Error("The preference {0} was not sealed on this device, and is deleted", _key);
+  Log::Error("The preference {0} was not encrypted on this device, and is deleted", _key);
   Delete();
   return {};
 }

@@ -306,7 +306,7 @@ TEST_CASE_FIXTURE(Hall, "a mistake in a file is reported with its line, and the 
       {"{ \"data\": { \"a\":\n{ \"$oneOf\": [] } } }", "needs a list to choose from"},
       {"[]", "b/bad.json, line 1"},
       {"{ \"answer\": {} }", "b/bad.json, at answer"},
-      {"{ \"sync\": { \"name\": \"Ada\" } }", "b/bad.json: name stands in another file too"},
+      {"{ \"sync\": { \"name\": \"Ada\" } }", "b/bad.json: name is also defined in another file"},
   };
   for (auto [text, complaint] : cases) {
     log.clear();

@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Buttons, "a tour can name a target by its path, text, number o
 
 TEST_CASE_FIXTURE(Buttons, "a tour fails at a wrong step, and says why") {
   const std::pair<const char*, const char*> cases[] = {
-      {"\n\ntap nothing", "Play:3: tap nothing\nnothing is not to be seen"},
+      {"\n\ntap nothing", "Play:3: tap nothing\nnothing isn't on the screen"},
       {"tap buy", "could be any of these"},
       {"tap \"Under\"", "is covered by"},
       {"tap away", "is off the screen"},

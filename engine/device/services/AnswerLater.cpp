@@ -24,7 +24,7 @@ struct Answers : Tracked {
     auto end = std::ranges::find_if(waiting, [&](const Entry& entry) { return entry.due > now; });
     std::vector<Entry> due(std::make_move_iterator(waiting.begin()), std::make_move_iterator(end));
     waiting.erase(waiting.begin(), end);
-    for (const Entry& entry : due) CatchAndLog("answer of a service", entry.answer);
+    for (const Entry& entry : due) CatchAndLog("the answer of a service", entry.answer);
   }
 };
 

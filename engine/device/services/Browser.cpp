@@ -31,7 +31,7 @@ void HandToDesktop(std::string address) {
 
 void Browser::Open(const std::string& address) {
   opened.push_back(address);
-  CatchAndLog("open an address", [&] {
+  CatchAndLog("opening a web address", [&] {
     std::string scheme = WebAddress::Parse(address).scheme;
     if (hasDesktop && (scheme == "http" || scheme == "https")) HandToDesktop(address);
   });

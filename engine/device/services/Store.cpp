@@ -141,7 +141,8 @@ std::vector<Store::OpenPurchase> Store::Load() {
   std::vector<OpenPurchase> purchases;
   FileRoot(TheDevice().persistentFolder).Load(FileName, [&](const std::string& text) {
     for (const Json& purchase : FromJson<std::vector<Json>>(text))
-      if (!CatchAndLog("an open purchase", [&] { purchases.push_back(FromJson<OpenPurchase>(purchase)); }))
+      if (!CatchAndLog("reading an unfinished purchase",
+                       [&] { purchases.push_back(FromJson<OpenPurchase>(purchase)); }))
         _unread.push_back(purchase);
   });
   return purchases;

@@ -37,7 +37,7 @@ std::vector<Bitmap> ReadLayers(JsonReader& in) {
     else if (!word.empty())
       layers.push_back(ReadEmoji(word, in).Trimmed());
   }
-  if (layers.empty() || layers.size() > 2) in.Fail("an icon is one picture, or one and a badge");
+  if (layers.empty() || layers.size() > 2) in.Fail("an icon is one picture, or a picture and a badge");
   return layers;
 }
 

@@ -122,7 +122,8 @@ std::vector<ExtensionRegionPtr> ShopBuilderManager::FillExtensionGrid() {
   const std::vector<int32_t>& limits = ground.shop_extension_settings.shop_map_item_limit;
   const int32_t* limit = Row(limits, shopAreaItemsCount() - 1);
   if (!limit && !limits.empty())
-    CustomLog::LogError(Format("There is no limit of furniture for {0} sectors", shopAreaItemsCount()));
+    CustomLog::LogError(
+        Format("The data doesn't say how much furniture is allowed in {0} sectors", shopAreaItemsCount()));
   _currentMapItemLimit = limit ? *limit : 1;
 
   for (const std::vector<int32_t>& tiles : ground.shop_extension_area) {
@@ -149,7 +150,8 @@ void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
   const int32_t* limit = Row(terms.shop_map_item_limit, shopAreaItemsCount());
   if (!Row(terms.instant_prices, row) || !limit || !Row(terms.upgrade_time, row) ||
       (row >= 2 && !Row(terms.reqs, row - 2)))
-    return CustomLog::LogError(Format("The terms of expansion {0} are incomplete", row));
+    return CustomLog::LogError(
+        Format("The data about the price, time or requirements of expansion {0} is incomplete", row));
 
   region.price = *Row(terms.prices, row);
   region.instant_price = *Row(terms.instant_prices, row);

@@ -116,7 +116,7 @@ void SplashScreenPresenter::ShowUserBanned(const SplashScreenUserBannedTrigger& 
 }
 
 void SplashScreenPresenter::ShowDeletedAccount(const SplashScreenDeletedAccountEnterTrigger& trigger) {
-  CustomLog::LogWarning("The player has asked for his account to be deleted, and can take that back now");
+  CustomLog::LogWarning("The player has asked for his account to be deleted, and can cancel that now");
   _splash->Open(_splash->deletedAccountEnterWindow).Initialize(trigger);
 }
 

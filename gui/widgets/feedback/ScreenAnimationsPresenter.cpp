@@ -63,7 +63,7 @@ void ScreenAnimationsPresenter::ShowMenuBubbleAnimation(const RKShowMenuBubbleAn
   Ref<ITalentMechanicBubble> bubble = loaded ? loaded->Get<ITalentMechanicBubble>() : nullptr;
   if (!bubble) {
     if (loaded) loaded->DestroyNow();
-    return CustomLog::LogError(name + " is no talent's bubble");
+    return CustomLog::LogError(name + " isn't the bubble of a talent");
   }
   bubble->Init(command.title, command.mainIcon, command.contentIcon, command.subContentIcon,
                command.startPosition, command.offset);

@@ -59,7 +59,8 @@ const PluralRule& GetPluralRule(Culture locale) {
 int FormOf(double value, const PluralRule& rule) {
   if (HasDecimalPart(value)) return std::min(1, rule.FormsCount - 1);
   double whole = RoundToEven(value);
-  if (ToInt32(whole) != whole) throw OverflowError(Format("{0} is too large a number to count words", value));
+  if (ToInt32(whole) != whole)
+    throw OverflowError(Format("{0} is too large to choose the plural form of a word", value));
   return rule.formOf(ToInt32(whole));
 }
 

@@ -73,7 +73,7 @@ TEST_CASE("the standard functions format numbers and choose words") {
       {"[quant_word, _n, a, b]", 1.5, "a", "ja"},
       {"[quant_word, _n, a, b]", 5, "b", "pl"},
       {"[quant_word, _n]", 5, ""},
-      {"[quant_word, _n, a]", 3e9, "3000000000 is too large a number to count words"},
+      {"[quant_word, _n, a]", 3e9, "3000000000 is too large to choose the plural form of a word"},
       {"[num_pretty, _n]", -1234567.891, "-1,234,567.891"},
       {"[num_pretty, _n, ']", "12,345,678", "1'23'45'678", "hi"},
       {"[num_pretty, _n]", 1234.5, "1,234,5", "de"},
