@@ -1,7 +1,6 @@
-// How long it takes to open the window of blueprints when the player has 500.
+// Measures how long the window of blueprints takes to open when the player has 500 blueprints.
 #include "bench/play/Opening.h"
 #include "core/storage/IWritableStorage.h"
-#include "engine/device/Preferences.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/library/SimpleDict.h"
@@ -12,7 +11,8 @@ using namespace craft_gui;
 
 namespace {
 
-// Adds `count` copies of the game's blueprints. Returns the steps that send them to the player.
+// Adds copies of existing blueprints to the game's data; `count` is the number of copies. Returns the steps
+// of a tour that give the copies to the player.
 std::string MultiplyBlueprints(size_t count) {
   auto& storage = TheGame::ioc().Require<IWritableStorage>();
   Json all = Json::Parse(*storage.readText("dict/blueprints.json")), owned = Json::Parse("{}");
@@ -43,5 +43,4 @@ int main() {
   size_t count = TheGame::ioc().Require<IBlueprintManager>().GetUnlockedBlueprints().size();
   MeasureOpening(tour, Format("{0} blueprints", count), "BlueprintItemView*",
                  [] { NewPresenter<BlueprintWindowPresenter>()->ShowWindow(); });
-  ThePreferences().Save();  // must happen while the tour's device still exists
 }
