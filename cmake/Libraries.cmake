@@ -36,7 +36,7 @@ foreach(layer IN LISTS layers)
 endforeach()
 add_library(every-layer ALIAS layer-${top_layer})
 
-# Sources belong to the deepest folder that holds them, so core/network takes its own before core.
+# A source belongs to the deepest folder that contains it. So core/network must take its sources before core does.
 list(SORT folders ORDER DESCENDING)
 foreach(folder IN LISTS folders)
   set(own ${sources})
@@ -46,11 +46,11 @@ foreach(folder IN LISTS folders)
     string(REPLACE "/" "-" library ${folder})
     add_library(${library} STATIC ${own})
     list(APPEND libraries ${library})
-    # The bare name `debug` would be a keyword here.
+    # Without $<TARGET_NAME:…> the library `debug` would be read as a keyword.
     target_link_libraries(layer-${layer_of_${folder}} INTERFACE $<TARGET_NAME:${library}>)
   endif()
 endforeach()
 if(sources)
   list(JOIN sources "\n  " sources)
-  message(FATAL_ERROR "cmake/layers.txt names no folder that holds these files. Add it there.\n  ${sources}")
+  message(FATAL_ERROR "cmake/layers.txt has no folder that contains these files. Add their folder there.\n  ${sources}")
 endif()

@@ -1,10 +1,12 @@
-# Gives every source the precompiled cmake/Standard.h. In the test build only the files in which tests spend their time
-# are optimised, which halves the build's time. Each level of optimisation needs a precompiled header of its own.
+# Gives every source the precompiled cmake/Standard.h. In the test build, only those files are optimised in which the
+# tests spend most of their time. That halves the time of the build. Each level of optimisation needs its own
+# precompiled header.
 
 set(hot_sources "^(libs/base/|engine/|demo/(DataFile|tour/Target)|tests/support/optimised)")
 
-# CMake's own precompiled headers contain the path of their checkout. This one is read from the standard input, so it
-# contains no path and is the same in all checkouts: what one has compiled, ccache gives to the others.
+# The precompiled headers that CMake makes contain the path of their checkout. Here the compiler reads the header from
+# the standard input instead. So the result contains no path and is the same in all checkouts, and ccache can use for
+# one checkout what was compiled in another.
 function(precompile level)
   string(TOUPPER ${CMAKE_BUILD_TYPE} type)
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
@@ -49,4 +51,4 @@ function(use_precompiled_header)
   endforeach()
 endfunction()
 
-cmake_language(DEFER CALL use_precompiled_header)  # when all targets are defined
+cmake_language(DEFER CALL use_precompiled_header)  # runs when all targets are defined

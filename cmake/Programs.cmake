@@ -1,7 +1,7 @@
 # Tests, benchmarks and fuzz tests. Their folders mirror the source tree.
 
-# bench/engine/scene.cpp links only the layers up to that of engine/, and demo/. A program without a folder of its
-# name in the source tree links everything.
+# Links a program with the layers that it may use. For bench/engine/scene.cpp these are the layers up to that of
+# engine/, and demo/. A program whose folder doesn't exist in the source tree gets all layers.
 function(link_subject program folder)
   list(FILTER libraries INCLUDE REGEX "^demo")
   while(folder AND NOT layer_of_${folder})
@@ -19,8 +19,9 @@ function(add_cases name)
   set_tests_properties(${name} PROPERTIES TIMEOUT 1800 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
 endfunction()
 
-# All tests are one program, `tests`, which is started once for each folder: a program for each folder would
-# put the whole game on the disk a hundred times. Such a program is only built on demand: test-libs-base for tests/libs/base.
+# All tests are in one program, `tests`, which ctest starts once for each folder. If each folder had its own program,
+# the whole game would be on the disk a hundred times. A folder's own program is built only on demand: tests/libs/base
+# has test-libs-base.
 function(add_tests)
   add_library(test-support OBJECT tests/support/main.cpp)
   add_executable(tests)
@@ -42,7 +43,7 @@ function(add_tests)
       target_link_libraries(${program} ${program}-cases test-support every-layer)
     endif()
     target_sources(${program}-cases PRIVATE tests/${file})
-    # Cases that play the whole game are slow: each of their files runs by itself, so that all cores have work.
+    # Tests that play the whole game are slow. So ctest starts each of their files separately, and all cores have work.
     if(folder MATCHES "^play")
       cmake_path(GET file STEM name)
       add_cases(${program}-${name} --source-file=tests/${file})
@@ -61,8 +62,8 @@ function(add_tests)
   set_tests_properties(tour-renamed-data PROPERTIES TIMEOUT 300)
 endfunction()
 
-# Links optimised files first: from them these programs take functions that many files contain, such as those of C++
-# templates. See tests/support/optimised.cpp.
+# Many object files contain the same functions, such as those of C++ templates, and the linker takes the first copy. So
+# these programs link the optimised files first. See tests/support/optimised.cpp.
 function(link_optimised_first)
   add_library(optimised OBJECT tests/support/optimised.cpp)
   foreach(program IN LISTS ARGN)
@@ -71,7 +72,7 @@ function(link_optimised_first)
 endfunction()
 
 # One program for each file of bench/ or fuzz/, built on demand: bench/engine/scene.cpp is
-# bench-engine-scene. The target `bench` or `fuzz` builds them all. Further arguments: link options.
+# bench-engine-scene. The target `bench` or `fuzz` builds them all. The arguments after `top` are link options.
 function(add_programs top)
   add_custom_target(${top})
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/${top} ${top}/*.cpp)
@@ -85,8 +86,9 @@ function(add_programs top)
   endforeach()
 endfunction()
 
-# Compiles headers alone, to prove that each includes what it needs. A header with a .cpp of its own is proven there;
-# of the others, tools/needed picks those that no other file proves.
+# Defines targets that compile one header each, to prove that the header includes all that it needs. A header with a
+# .cpp of its name needs no target, because that .cpp includes it first. `./test` builds only the targets that
+# tools/needed names.
 function(add_header_check)
   list(TRANSFORM top_folders APPEND "/*.h" OUTPUT_VARIABLE patterns)
   file(GLOB_RECURSE headers CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${patterns})

@@ -49,7 +49,7 @@
 #include <variant>
 #include <vector>
 
-// Never called: what it uses is instantiated here, instead of in every file.
+// Never called. The templates that this function uses are instantiated once, here, instead of in every file.
 inline void InstantiateCommonTemplates(std::string text, std::string_view view,
                                        std::vector<std::string> texts, std::vector<int32_t> numbers,
                                        std::function<void()> work) {

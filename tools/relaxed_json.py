@@ -1,5 +1,5 @@
-"""Reads JSON for the tools. Our files may have comments, and a comma at the end of a list; those of a server may also
-have control characters inside texts."""
+"""Reads JSON for the other tools. Our files may have comments, and a comma after the last entry of a list. A server's
+files may also have control characters inside texts."""
 import json
 import re
 
