@@ -1,5 +1,3 @@
-// How the account client logs the player in.
-
 #include "libs/account/BrambleExternalComponentsHelper.h"
 #include "libs/account/BrambleHelper.h"
 #include "libs/account/BrambleLocale.h"
@@ -27,7 +25,8 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager was not setup. Create new instance or call Setup() first.";
 
-// The code of a social network that logs in through the standalone host; empty for all other providers.
+// The short name of a social network in the address of the login page on `StandaloneHost`. Empty for all
+// other providers.
 std::string_view CodeOfNetwork(ProviderType provider) {
   using enum ProviderType;
   return provider == Vkontakte       ? "vk"
@@ -47,7 +46,7 @@ Json ProjectExtraOf(const InitAndLoginParams& authParams) {
   return extra;
 }
 
-// Moves the game's own data to "project": some servers send them as "ostrel".
+// Some servers send the key "ostrel" instead of "project". Moves its value to "project".
 void OstrelServerJsonWorkAround(Json& serverData) {
   Json project = serverData["ostrel"];
   if (IsNullOrEmpty(project)) return;
@@ -72,7 +71,8 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeWithLoginInner(Log
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;
   if (co_await NeedsConsent(authParams->provider, token))
     co_return Converter::ConvertNeedGdprToBrambleAuthResult();
-  if (auto refusal = Refusal(notSetUp)) co_return *refusal;  // Destroy may have been called meanwhile
+  if (auto refusal = Refusal(notSetUp))
+    co_return *refusal;  // Destroy may have been called while NeedsConsent ran
   if (!secondAttempt) token = StartAuthChain(token);
 
   InitAndLoginResultPtr login = co_await InitAndLogin(_kinsway, authParams, token);
@@ -92,7 +92,7 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeWithLoginInner(Log
 }
 
 IBrambleTask<BrambleAuthorizeResult> BrambleManager::Authorize(Json serverData, CancellationToken token) {
-  std::vector<std::string> names;  // only the names are logged: the values hold the player's login
+  std::vector<std::string> names;  // only the names are logged, because the values contain secrets
   for (const auto& [name, value] : serverData.members()) names.push_back(name);
   BrambleHelper::Log("Authorize; serverData=" + Join(names, ","));
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;

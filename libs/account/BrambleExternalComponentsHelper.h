@@ -16,7 +16,7 @@ class IBrambleExernalComponent {
   virtual void UnInit() = 0;
 };
 
-// Translates the names of what the backend sells.
+// Makes texts in the player's language: the names and prices of what the backend sells.
 class IBrambleLocalizationManager : public IBrambleExernalComponent {
  public:
   virtual std::string Make(std::string_view dictionaryName, std::string_view key,
@@ -25,10 +25,10 @@ class IBrambleLocalizationManager : public IBrambleExernalComponent {
   virtual bool Has(std::string_view dictionaryName, std::string_view key) = 0;
 };
 
-// Keeps one extension of each kind. Once the extensions have been started, no more can be added.
+// Keeps the extensions of the account client, one of each kind. After Init, none can be added until UnInit.
 class BrambleExternalComponentsHelper {
  public:
-  // Replaces an extension of the same class, of one of its base classes, or of a class derived from it.
+  // Adds an extension. It replaces an older extension whose class is T, a base class of T, or derived from T.
   template <std::derived_from<IBrambleExernalComponent> T>
   static void Add(std::shared_ptr<T> component) {
     Add({std::move(component), &Is<T>});

@@ -15,11 +15,11 @@ class BrambleException : public Error {
   using Error::Error;
 };
 
-// What all parts of the account client share.
+// Functions that all classes of the account client use.
 struct BrambleHelper {
   static constexpr char LOG_TAG[] = "BrambleManager";
 
-  // The account client that was set up last. It is still returned after its Destroy.
+  // The account client that was set up last, even if its Destroy has been called since then.
   static Ref<IBrambleManager> Instance();
   static bool InstanceIsDestroyed();
   static void SetInstance(Ref<IBrambleManager> instance, bool isDestroyed);
@@ -43,7 +43,8 @@ struct BrambleHelper {
   static T Deserialize(const Source& json) {
     return FromJson<T>(json, AccountJson);
   }
-  // Copies the members of `from` that aren't null into `into`. Objects that are in both are merged likewise.
+  // Copies the members of `from` that aren't null into `into`. If both have an object under the same key, the
+  // two objects are merged in the same way.
   static void Merge(Json& into, const Json& from);
 };
 

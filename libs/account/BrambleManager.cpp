@@ -29,8 +29,8 @@ BrambleManager::BrambleManager(BrambleManagerInitParams initParams) : BrambleMan
   Setup(std::move(initParams));
 }
 
-// EndLife comes first: destroying the connection cancels all requests, and functions of this object that wait
-// for them must not go on.
+// Destroying the connection cancels all requests. EndLife makes sure that functions of this object that wait
+// for a request don't continue then.
 BrambleManager::~BrambleManager() { EndLife(); }
 
 Ref<http::IBrambleHttpConnection> BrambleManager::Http() const { return _http.get(); }
@@ -112,7 +112,7 @@ std::optional<BrambleAuthorizeResult> BrambleManager::Refusal(const char* whenNo
   return _needSetup ? std::optional(LoginFailure(whenNotSetUp)) : std::nullopt;
 }
 
-// The login may only travel unencrypted in a developer's build, if the backend asks for that.
+// Always "https", except in a developer's build: there the backend decides.
 std::string BrambleManager::UrlScheme() const {
   return _initParams.Dev ? BrambleServerDataExtensions::GetUrlScheme(*_serverData) : "https";
 }

@@ -10,7 +10,7 @@ class BramblePaymentManager;
 // Setup and Destroy are in BrambleManager.cpp, the login is in Authorization.cpp, the merge in Merge.cpp.
 class BrambleManager : public IBrambleManager {
  public:
-  // The manager refuses everything until its set-up.
+  // Without parameters, the manager refuses logins and merges until Setup is called.
   BrambleManager();
   explicit BrambleManager(BrambleManagerInitParams initParams);
   ~BrambleManager() override;
@@ -35,8 +35,8 @@ class BrambleManager : public IBrambleManager {
   void Logout() final;
 
  protected:
-  // Override this function to read the game's own part of new server data. If it raises an error, the login
-  // fails.
+  // Override this function to read that part of new server data which only this game needs. If it raises an
+  // error, the login fails.
   virtual void ReadProject(const Json& project) {}
 
  private:
@@ -58,7 +58,8 @@ class BrambleManager : public IBrambleManager {
 
   void ResetAuthorization(bool logout);
   CancellationToken StartAuthChain(const CancellationToken& token);
-  // The reason why no login is possible now; empty if one is possible.
+  // The reason why no login is possible now; empty if one is possible. `whenNotSetUp` is the text for a
+  // manager that isn't set up.
   std::optional<BrambleAuthorizeResult> Refusal(const char* whenNotSetUp) const;
   static BrambleAuthorizeResult LoginFailure(std::string message);
   std::string UrlScheme() const;
@@ -69,8 +70,8 @@ class BrambleManager : public IBrambleManager {
   void SetGdprEnabledAndResetAcceptedFlag(social_sdk::ProviderType provider) const;
   IBrambleTask<social_sdk::InitAndLoginResultPtr> InitAndLogin(SdkPtr kinsway, LoginParams authParams,
                                                                CancellationToken token);
-  // The body of a login request: the provider's proof of the login, and what the client says about itself. If
-  // the proof is no JSON object, the error names `caller`.
+  // The body of a login request: `loginData`, which the login provider has returned, and facts about this
+  // client. If `loginData` is neither a JSON object nor null, raises an error that names `caller`.
   Json AuthBody(const Json& loginData, const social_sdk::InitAndLoginParams& authParams,
                 const char* caller) const;
   Json PrepareAuthParamsForServer(const social_sdk::InitAndLoginParams& authParams) const;
@@ -92,7 +93,7 @@ class BrambleManager : public IBrambleManager {
   BrambleManagerInitParams _initParams;
   std::shared_ptr<http::IBrambleHttpConnection> _http;
   SdkPtr _kinsway;
-  SdkPtr _mergingKinsway;  // for the second login of a merge; kept until the merge ends
+  SdkPtr _mergingKinsway;  // logs in to the second account during a merge; null otherwise
   std::shared_ptr<BrambleServerData> _serverData;
   std::unique_ptr<BrambleReferrer> _referrer;
   std::unique_ptr<BramblePaymentManager> _payment;

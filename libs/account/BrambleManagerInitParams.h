@@ -12,21 +12,21 @@ class KinswaySDK;
 
 namespace account {
 
-// The game that asks for an account, and the device on which it runs.
+// Settings of the account client. They describe the game, and the device on which it runs.
 struct BrambleManagerInitParams {
   struct Mobile {
     std::string Sandbox;                      // a development server of the project
-    std::string StandaloneHost;               // a web host that social networks may log in through
-    std::vector<std::string> PaymentInitSKU;  // products to ask the store for early
+    std::string StandaloneHost;               // the web host with the login page for social networks
+    std::vector<std::string> PaymentInitSKU;  // products that the store loads at the login
     bool ShouldUseOldPayment = false;
   };
 
   explicit BrambleManagerInitParams(int32_t projectId = 0, bool dev = false, std::string clientType = {});
 
-  std::shared_ptr<http::IHttpManager> Http;  // if null, the engine sends the requests, with a log
-  std::string Version;                       // the client's version
+  std::shared_ptr<http::IHttpManager> Http;  // if null, an EngineHttpConnectionWithLogging is made
+  std::string Version;
   int32_t ProjectId;
-  social_sdk::Platform platform;  // the build's platform
+  social_sdk::Platform platform;
   social_sdk::Distribution Distr = social_sdk::Distribution::NATIVE;
   std::string ClientType;
   bool Dev;

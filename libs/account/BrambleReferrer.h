@@ -9,17 +9,18 @@ class IKinswaySDK;
 
 namespace account {
 
-// Who has brought the player to the game, and through which channel.
+// The user who referred the player to the game, and the channel through which the player came.
 class BrambleReferrer final : public Tracked {
  public:
   explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
 
-  // User and Channel are empty if the backend doesn't know who has brought the player.
+  // User and Channel are empty if no user referred the player, or if the backend doesn't know this user.
   std::optional<social_sdk::User> User;
   std::string Channel;
-  Json Data;  // what came with the invitation
+  Json Data;  // further data from the launch parameters
 
-  // Reads the members above from the launch parameters, or else from the session.
+  // Fills the members above. If the launch parameters don't name the user who referred the player, the social
+  // SDK's session may name him.
   IBrambleTask<> Parse();
 
  private:

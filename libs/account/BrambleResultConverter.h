@@ -17,11 +17,11 @@ struct BrambleResultConverter {
       const social_sdk::InitAndLoginResult& kinswayLoginResult);
   static BrambleAuthorizeResult ConvertNeedGdprToBrambleAuthResult();
 
-  // Reads into `type` and `message` why the game's server refused. Returns the JSON object that came with the
-  // refusal, or null.
+  // If the game's server has refused a login, stores the reason in `type` and `message`. Returns the JSON
+  // object that came with the refusal, or null.
   static Json ParseProjectServerError(int32_t code, const Json& errorData, BrambleAuthorizeError& type,
                                       std::string& message);
-  // An answer of the project's own server. A body that is no JSON object raises a FormatError.
+  // Reads the answer to a merge request. A body that is no JSON object raises a FormatError.
   static social_sdk::ServerAuthorizeResult ParseProjectServerResponse(const http::HttpResponse& response);
 };
 

@@ -21,7 +21,8 @@ struct BrambleAuthorizeJsonError : IBrambleAuthorizeErrorData {
   Json Data;
 };
 
-// The player's data are about to be removed, as he has asked.
+// The login is refused because the player has asked the backend to delete his data. They will be deleted
+// soon.
 struct GdprRemoveUserError final : BrambleAuthorizeJsonError {
   int32_t RemoveSecondsLeft = 0;
   int64_t RemoveTime = 0;  // Unix seconds
@@ -34,23 +35,24 @@ struct BrambleMergeJsonError final : IBrambleAuthorizeErrorData, social_sdk::Api
 
 struct BrambleAuthorizeResult {
   bool Success = false;
-  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // can be None after a failure, too
+  BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // may be None even if the login failed
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  // The login failed, but nobody has refused it: the backend or the provider wasn't reached, or another
-  // server answered in its place.
+  // True if the login failed without a valid answer: the backend or the provider wasn't reached, or a wrong
+  // server answered.
   bool IsUnanswered = false;
 
   std::string ToString() const;
 };
 
-// What is left to do after a merge: to log in as the account that was found, or to let the player choose.
+// What is left to do after a merge: to log in with `ReauthorizeData`, or to let the player choose one of the
+// `ResolutionVariants`.
 ENUM(BrambleMergeSuccessInstructions, int32_t, None = 0, Reauthorize, ResolveConflict)
 
 struct BrambleMergeResult : BrambleAuthorizeResult {
   BrambleMergeResult(BrambleAuthorizeResult result = {}) : BrambleAuthorizeResult(std::move(result)) {}
 
-  Json ReauthorizeData;  // for the next login; contains secrets
+  Json ReauthorizeData;  // pass it to Authorize to log in; contains secrets
   BrambleMergeSuccessInstructions SuccessInstructions = BrambleMergeSuccessInstructions::None;
   std::vector<MergeConflictResolutionVariant> ResolutionVariants;
 

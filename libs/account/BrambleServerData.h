@@ -18,11 +18,11 @@ struct XclientData {
 };
 
 struct L10NData {
-  std::string Locale, NativeLocale, DefaultLocale;  // "en_US"
+  std::string Locale, NativeLocale, DefaultLocale;  // such as "en_US"
   FIELDS(Locale, NativeLocale, DefaultLocale)
 };
 
-// The names under which a user's record holds his money.
+// The keys of the hard and the soft currency in the JSON of a user.
 struct UserCurrencyMap {
   std::string CurrencyHard, CurrencySoft;
   FIELDS(CurrencyHard, CurrencySoft)
@@ -33,13 +33,13 @@ struct StatData {
   Json Extra;
   FIELDS(As("user_currency_map", CurrencyMap), Extra)
 
-  // The currency names from the last server data that contained any.
+  // The last `CurrencyMap` that the backend has sent: not all of its answers contain one.
   static std::optional<UserCurrencyMap>& LastCurrencyMap();
 };
 
 struct SocialData {
   std::optional<BrambleUser> User;
-  std::shared_ptr<PaymentData> Payment;  // the catalogue; each loading replaces this object
+  std::shared_ptr<PaymentData> Payment;  // the catalogue; IBramblePaymentManager::LoadInfo loads a new one
   Json Auth;                             // the session of the social SDK, with its secrets
   FIELDS(User, Payment, Auth)
 };
@@ -55,7 +55,7 @@ struct BrambleServerData {
   uint32_t Now = 0;  // Unix seconds
   std::string RequestIp;
   bool Secure = false;
-  Json Project;  // the game's own data
+  Json Project;  // data that only this game needs
   SocialData Social;
   std::string StaticHost;
   std::vector<std::string> Version;
@@ -69,14 +69,15 @@ struct BrambleServerData {
 };
 
 struct BrambleServerDataExtensions {
-  // The name of the server instance up to its first "@". If it has no "@", up to its first "*".
+  // The part of `Instname` before its first "@". If it has no "@", the part before its first "*". If it has
+  // neither, the whole `Instname`.
   static std::optional<std::string> GetSandbox(const BrambleServerData& serverData);
   static std::string GetUrlScheme(const BrambleServerData& serverData) {
     return serverData.Secure ? "https" : "http";
   }
   // The server's time, or the device's time if the server hasn't sent any.
   static DateTime NowDateTime(const BrambleServerData& serverData);
-  // Empty for an unknown platform.
+  // The platform's name, such as "Desktop". Empty for an unknown platform.
   static std::string_view ConvertToBrambleEnv(social_sdk::Platform platform);
 
   static std::optional<l10n::Culture> NativeCulture(const L10NData& l10n);
@@ -85,11 +86,11 @@ struct BrambleServerDataExtensions {
   static std::optional<l10n::Culture> Culture(const social_sdk::User& user);
 
   static std::string_view NewbieToString(const BrambleUser& user) { return user.Newbie ? "newbie" : "elder"; }
-  // The hard currency first, then the soft one.
+  // How much the user has of the hard currency, and of the soft one.
   static std::array<int64_t, 2> GetCurrenciesForStat(const BrambleUser& user);
-  // Members that the JSON lacks keep their values.
+  // Members whose keys are missing in `json` keep their values.
   static void Deserialize(BrambleUser& user, const Json& json);
-  // The user's age in whole years, by the server's time; 0 when his birthday is unknown or no date.
+  // The user's age in whole years, by the server's time. 0 if his birthday is unknown or isn't a valid date.
   static int32_t GetAge(const social_sdk::User& user);
 
   static std::vector<BramblePaymentProductPtr> GetProducts(const PaymentData* payment) {

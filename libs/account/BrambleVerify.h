@@ -23,7 +23,7 @@ struct BrambleVerify {
   // there is no account client, or if it has no connection.
   static void InstanceIsNull();
   static void RegisterRequest();
-  // If `sdk` is null, checks that of the present account client.
+  // If `sdk` is null, the social SDK of the current account client is checked.
   static bool HasPaymentServices(const social_sdk::IKinswaySDK* sdk = nullptr);
   static void CheckKinswayPlatform(const social_sdk::IKinswaySDK& kinsway);
 };

@@ -13,7 +13,8 @@ using namespace social_sdk;
 
 namespace {
 
-// The address of the login page, which leads back to `standalone`.
+// The address of the provider's login page. After the login, that page sends the player to the address
+// `standalone`.
 std::string LoginAddress(OAuthConnectionSettings settings, const std::string& standalone) {
   if (("." + http::Uri(settings.authorizationUrl).host).find(".vk.") != std::string::npos) {
     std::string address = OAuthUtilities::BuildOAuthUri(settings);

@@ -1,5 +1,3 @@
-// How the account client merges two accounts into one.
-
 #include "libs/account/BrambleConstants.h"
 #include "libs/account/BrambleHelper.h"
 #include "libs/account/BrambleManager.h"
@@ -22,7 +20,8 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager need to be setup. Create new instance or call Setup() first.";
 
-// The body of a merge request. The login's "project_extra" is taken out of the login and put into the body.
+// The body of a merge request. Takes "project_extra" out of `login`, because the backend expects its values
+// elsewhere in the body.
 Json MergeBody(Json login, const std::string& requestAuth, bool forceConflict) {
   Json::Object body;
   if (Json extra = login["project_extra"]; !extra.isNull()) {
@@ -75,8 +74,8 @@ BrambleMergeResult ReadMergeAnswer(const Json& answer, const std::string& reques
   return result;
 }
 
-// Tells the other provider that its login was accepted, so that it may keep its token. The merge doesn't wait
-// for this.
+// Tells the second account's login provider that the backend has accepted the login. Some providers
+// store their token only then. The merge doesn't wait for this.
 void AuthorizeAside(std::shared_ptr<social_sdk::KinswaySDK> kinsway, Json session) {
   if (Tools::JsonHasValues(session["payment_services"])) session.membersToChange().Remove("payment_services");
   // The callback keeps the SDK alive until it has been called.

@@ -6,13 +6,14 @@
 
 namespace account {
 
-// One of the accounts among which a player has to choose when he links a login that belongs to another
-// account.
+// A player who links a login of another account must choose which account he keeps. This is one of the
+// accounts to choose from.
 struct MergeConflictResolutionVariant {
   std::string UserId;
   Json Data;              // what the player may see of this account, as the account backend sent it
   Json ExtraProjectData;  // sent back to the backend with the player's choice
-  Json AuthParams;        // also sent back; a secret, like PrevRequestAuth
+  // Secrets that are sent back to the backend with the player's choice.
+  Json AuthParams;
   std::string PrevRequestAuth;
 };
 

@@ -4,13 +4,12 @@
 
 namespace analytics {
 
-// The base of all errors about events.
 class AnalyticsException : public Error {
  public:
   using Error::Error;
 };
 
-// An event has refused a parameter, and has stored nothing of it.
+// An event raises one of these five errors when it refuses a parameter. The parameter isn't stored then.
 class AnalyticsProjectNameValidationException : public AnalyticsException {
  public:
   using AnalyticsException::AnalyticsException;
@@ -32,7 +31,7 @@ class AnalyticsEventParameterAlreadyExistsException : public AnalyticsException 
   using AnalyticsException::AnalyticsException;
 };
 
-// Events could not be sent.
+// These two errors mean that events could not be sent.
 class AnalyticsFailedToSendEventException : public AnalyticsException {
  public:
   using AnalyticsException::AnalyticsException;

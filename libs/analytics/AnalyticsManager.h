@@ -15,16 +15,17 @@ struct AnalyticsConfig {
   std::string Environment;  // "Android", "Desktop"
   std::string BuildVersion;
   bool useProductionEndPoint = true;
-  int32_t MaxParallelRequests = 2;           // for single events; at least 1
+  int32_t MaxParallelRequests = 2;           // for RegisterEvent; must be at least 1
   bool ZeroCodeIsSuccess = false;            // whether an event counts as sent when no answer arrives
-  size_t MaxBatchMessageLength = 5'242'880;  // bytes; for lists of events
+  size_t MaxBatchMessageLength = 5'242'880;  // the largest size of a message in RegisterEvents, in bytes
 };
 
 // Sends events to their endpoint.
 class IAnalyticsBackend {
  public:
   virtual ~IAnalyticsBackend() = default;
-  // The event may be destroyed once the call has returned. The task rejects when it could not be sent.
+  // The caller may destroy the event as soon as this function returns. The task rejects if the event could
+  // not be sent.
   virtual IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) = 0;
 };
 
@@ -33,7 +34,8 @@ class AnalyticsManager {
  public:
   AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);
 
-  // Sends an event. Each event can be sent only once. Rejects with an AnalyticsException.
+  // Each event can be sent only once. If the backend fails to send it, the task rejects with an
+  // AnalyticsFailedToSendEventException.
   IBrambleTask<> SendEvent(IAnalyticsEvent& analyticsEvent);
 
   // Functions that add further parameters to every event.

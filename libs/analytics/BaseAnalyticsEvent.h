@@ -4,7 +4,6 @@
 
 namespace analytics {
 
-// An event that consists of a type and parameters.
 class BaseAnalyticsEvent : public IAnalyticsEvent {
  public:
   explicit BaseAnalyticsEvent(std::string eventType);
@@ -16,8 +15,8 @@ class BaseAnalyticsEvent : public IAnalyticsEvent {
   std::string ToText() const override;
 
  protected:
-  // Adds a parameter. If the key exists already, `canOverride` replaces the value; otherwise that is an
-  // error.
+  // Adds a parameter. If the event has the key already, the new value replaces the old one when `canOverride`
+  // is true. When it is false, an error is raised.
   void AddRAWEventParameter(std::string_view key, Json value, std::string_view postfix,
                             bool canOverride = false);
 

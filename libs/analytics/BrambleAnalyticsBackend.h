@@ -6,22 +6,22 @@
 
 namespace analytics {
 
-// The result of sending a list of events.
 struct BatchSendResult {
-  std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;  // events that were not sent
-  ErrorPtr Exception;                                          // why they were not sent
+  std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;
+  ErrorPtr Exception;  // why `FailedEvents` were not sent
   bool IsSuccess() const { return FailedEvents.empty() && !Exception; }
 };
 
-// Sends events to the publisher's endpoint. While too many requests are under way, new events are collected,
-// and sent together in the next one. The object must be made with std::make_shared, because it lives until
-// all events have been sent.
+// Sends events to the publisher's endpoint. While too many requests are under way, new events are collected.
+// The next request sends them together. Make this object with std::make_shared: each request shares it, so
+// that it lives until all events have been sent.
 class BrambleAnalyticsBackend : public IAnalyticsBackend,
                                 public std::enable_shared_from_this<BrambleAnalyticsBackend> {
  public:
   BrambleAnalyticsBackend(AnalyticsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
   IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) override;
-  // Sends a list of any length, in messages of limited size, one after the other. The task always resolves.
+  // Sends a list of any length, in messages of limited size, one after the other. The task never rejects: the
+  // result says which events were not sent.
   IBrambleTask<BatchSendResult> RegisterEvents(std::vector<std::shared_ptr<IAnalyticsEvent>> events) {
     return SendAll(shared_from_this(), std::move(events));
   }
@@ -36,8 +36,8 @@ class BrambleAnalyticsBackend : public IAnalyticsBackend,
   AnalyticsConfig _config;
   std::shared_ptr<http::IHttpManager> _httpManager;
   int32_t _parallelRequests = 0;
-  std::string _pendingEvents;            // a list without its end: "[{…},{…}"
-  UnsafeCompletionSource<> _lastSource;  // settles the tasks of all waiting events
+  std::string _pendingEvents;            // a JSON list without the last "]"
+  UnsafeCompletionSource<> _lastSource;  // completes the tasks of all events in `_pendingEvents`
 };
 
 // Shows events on the console instead of sending them.

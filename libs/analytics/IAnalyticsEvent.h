@@ -8,16 +8,16 @@
 
 namespace analytics {
 
-// A value of an event. The postfix tells the endpoint the value's type. In the event's JSON it follows the
-// key.
+// A value of an event. The postfix tells the endpoint the value's type. In the event's JSON, the postfix is
+// appended to the key: "duration/ui64".
 struct AnalyticsEventParameter {
   Json Value;
-  std::string Postfix;  // "/ui8"; empty for well-known names
+  std::string Postfix;  // such as "/ui8"; empty for many well-known keys
 
   std::string ToText() const { return (Value.isText() ? Value.AsText() : Value.ToText()) + ":" + Postfix; }
 };
 
-// Something that happened in the game, on its way to the publisher's statistics.
+// Something that happened in the game. It is sent to the publisher's statistics.
 class IAnalyticsEvent {
  public:
   virtual ~IAnalyticsEvent() = default;
@@ -25,7 +25,7 @@ class IAnalyticsEvent {
   virtual const OrderedMap<std::string, AnalyticsEventParameter>& EventParameters() const = 0;
   virtual void SetRequiredParamerters(std::string_view project, std::string_view environment,
                                       std::string_view buildVersion) = 0;
-  // The whole event, for reading by people.
+  // All parameters as one text, for logs.
   virtual std::string ToText() const = 0;
 };
 

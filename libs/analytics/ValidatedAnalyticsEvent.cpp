@@ -13,7 +13,7 @@ namespace analytics {
 
 namespace {
 
-// Parameters that the endpoint computes itself, each with the source from which it does so.
+// Parameters that the endpoint computes itself. The second text says from what.
 constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"geo_city", "ip"},
     {"geo_country", "ip"},
@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"true_regdate", "regdate parameter"},
     {"hour", "date parameter"},
 };
-// Well-known parameters, which custom ones must not replace.
+// Parameters with a fixed meaning. Custom parameters can't have these names.
 constexpr std::string_view specialNames[] = {"sex",    "env",      "date",          "ip",           "uid",
                                              "email",  "age",      "level",         "partner",      "count",
                                              "value",  "solvency", "amount",        "site",         "pay",
@@ -60,7 +60,7 @@ std::string UnixText(const DateTime& date) { return std::to_string(ToUnixTimesta
 
 }  // namespace
 
-// ---- checks
+// ---- checking and storing parameters
 
 void ValidatedAnalyticsEvent::CheckKey(std::string_view key) const {
   for (auto [name, source] : reservedNames)
@@ -93,8 +93,6 @@ void ValidatedAnalyticsEvent::CheckNumber(std::string_view key, int64_t value, S
         Format("Value {0} not {1}. Event:{2} parameter:{3}", value, range->title, EventType(), key));
 }
 
-// ---- well-known parameters
-
 Event<const ValidatedAnalyticsEvent&, std::string_view, const Json&, std::string_view>&
 ValidatedAnalyticsEvent::OnValidate() {
   struct Rules {
@@ -116,6 +114,8 @@ void ValidatedAnalyticsEvent::SetText(std::string_view key, std::string_view val
   CheckText(key, value);
   Store(key, value, postfix, canOverride);
 }
+
+// ---- well-known parameters
 
 void ValidatedAnalyticsEvent::SetRequiredParamerters(std::string_view project, std::string_view environment,
                                                      std::string_view buildVersion) {
@@ -243,7 +243,7 @@ void ValidatedAnalyticsEvent::AddStringArray(std::string_view key, std::span<con
   Store(key, Json::Array(value.begin(), value.end()), PostfixOf(postfix), canOverride);
 }
 
-// ---- errors
+// ---- the class ErrorAnalyticsEvent
 
 ErrorAnalyticsEvent& ErrorAnalyticsEvent::SetException(const Error& error) {
   SetSubType(error.typeName());

@@ -11,15 +11,15 @@
 
 namespace analytics {
 
-// An event that refuses at once what the endpoint would not accept: values out of range, texts that are too
-// long, names that the endpoint fills in itself. A refusal is an AnalyticsException, and the event stays as
-// it was.
+// An event that refuses parameters which the endpoint would not accept: values out of range, texts that are
+// too long, and parameters that the endpoint computes itself. If a parameter is refused, an
+// AnalyticsException is raised, and the event doesn't change.
 class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;
 
-  // Well-known parameters. Each can be set only once, except the environment, and the date with
-  // `canOverride`.
+  // Well-known parameters. Setting one again raises an error, with two exceptions: the environment can always
+  // be replaced, and the event date if `canOverride` is true.
   void SetRequiredParamerters(std::string_view project, std::string_view environment,
                               std::string_view buildVersion) override;
   void SetBrambleEnvironment(std::string_view environment);
@@ -29,7 +29,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void SetVisits(int32_t visits);
   void SetEventDate(const DateTime& eventdate, bool canOverride = false);
   void SetIp(std::string_view ip);
-  // The player
+  // Well-known parameters about the player.
   void SetUid(std::string_view uid);
   void SetEmail(std::string_view email);
   void SetAge(int32_t age);

@@ -22,7 +22,9 @@ class CancellationState final : public SubscriptionSource {
   }
 
   void Drop(uint64_t id) override {
-    std::function<void()> dropped;  // destroyed after the lock is released: its captures may call this object
+    // Destroyed after the lock is released: destructors of objects that the callback has captured may call
+    // this object.
+    std::function<void()> dropped;
     std::lock_guard guard(_lock);
     for (size_t i = 0; i < _callbacks.size(); ++i) {
       if (_callbacks[i].id != id) continue;

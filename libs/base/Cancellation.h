@@ -16,12 +16,12 @@ class CancellationToken {
   CancellationToken() = default;
 
   bool canBeCancelled() const { return _state != nullptr; }
-  // May be asked from any thread.
+  // May be called from any thread.
   bool isCancelled() const;
   // Raises a TaskCancelledError if the token is cancelled.
   void ThrowIfCancelled() const;
-  // `callback` runs inside Cancel, on the thread that calls it. If the token is cancelled already, it runs at
-  // once.
+  // `callback` runs inside Cancel, on the thread that calls Cancel. If the token is cancelled already,
+  // `callback` runs at once.
   Subscription Register(std::function<void()> callback) const;
 
  private:

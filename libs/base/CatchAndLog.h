@@ -8,13 +8,14 @@
 
 namespace base {
 
-// Writes the error that is being handled to the console, as an exception. Call it only inside a catch block.
+// Writes the error that is being handled to the console, with ConsoleKind::exception. Call these functions
+// only inside a catch block.
 void ReportCaughtError(const char* what) noexcept;
 void ReportCaughtError(std::source_location place) noexcept;
 
-// Use this for calls from outside: a frame, posted work, a finished operation, a received message. An error
-// is logged as an exception, and the caller carries on with the next call. `what` names the call in the log:
-// a text, or its place in the source. Returns false if there was an error.
+// Calls a function and logs its error, so that the caller can carry on with its next call. Main loops and
+// queues use this: for frames, posted work, finished operations and received messages. `what` names the call
+// in the log: a text, or a place in the source. Returns false if there was an error.
 template <class What, class Function>
 bool CatchAndLog(What what, Function&& function) noexcept {
   try {
@@ -26,8 +27,8 @@ bool CatchAndLog(What what, Function&& function) noexcept {
   }
 }
 
-// Tries several steps, even if some of them fail. The first error is kept for the caller, later ones are
-// logged.
+// Calls several functions, even if some of them fail. Throw raises the first error, if there was one. Later
+// errors are logged.
 //
 //   FirstError errors("a change of the scene");
 //   for (auto& object : objects) errors.Try([&] { object->Show(); });
@@ -44,7 +45,6 @@ class FirstError {
       _first ? ReportCaughtError(_what) : void(_first = std::current_exception());
     }
   }
-  // Raises the first error, if there was one.
   void Throw() const {
     if (_first) std::rethrow_exception(_first);
   }

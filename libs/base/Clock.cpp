@@ -85,8 +85,8 @@ DateTime Clock::localNow() const { return DateTime::FromUnix(utcNow(), utcOffset
 void Clock::NextFrame() {
   double real = realTime();
   _unscaledDeltaTime = float(std::max(0.0, real - _lastReal));
-  // The game's time moves by a third of a second at most, so that it goes on where it was after a long frame
-  // or a break in the background. Tests may make any step.
+  // Between two frames, the game's time moves by a third of a second at most. So the game doesn't jump after
+  // a break in the background. Tests may make longer steps.
   _deltaTime = (_byHand ? _unscaledDeltaTime : std::min(_unscaledDeltaTime, 1 / 3.0f)) * _timeScale;
   _lastReal = real;
   _unscaledTime += _unscaledDeltaTime;

@@ -7,25 +7,26 @@
 
 namespace base {
 
-// A moment on a calendar, in some zone.
+// A date and time of day, in the time zone of `utcOffset`.
 struct DateTime {
   int year = 1970, month = 1, day = 1;
   int hour = 0, minute = 0, second = 0, millisecond = 0;
   int weekday = 4;    // 0 is Sunday
-  int utcOffset = 0;  // seconds east of Greenwich
+  int utcOffset = 0;  // how many seconds the local time is ahead of UTC
 
   static DateTime FromUnix(double seconds, int utcOffset = 0);
   double ToUnix() const;
-  // Fills a pattern of letters: yyyy MM dd HH mm ss fff. All other characters stay as they are.
+  // Replaces the letters yyyy MM dd HH mm ss fff in `pattern` by this date and time. Other characters are
+  // copied.
   std::string ToText(std::string_view pattern) const;
   bool operator==(const DateTime&) const = default;
 };
 
-// The game reads the time only here. Times are in seconds.
+// The game's clock. All times are in seconds.
 class Clock {
  public:
-  // The time of the current frame; it stands still while the frame runs.
-  double time() const { return _time; }  // game time, scaled
+  // These values change only when a new frame begins.
+  double time() const { return _time; }  // game time: `timeScale` makes it faster or slower
   float deltaTime() const { return _deltaTime; }
   double unscaledTime() const { return _unscaledTime; }
   float unscaledDeltaTime() const { return _unscaledDeltaTime; }
@@ -33,13 +34,13 @@ class Clock {
   float timeScale() const { return _timeScale; }
   void SetTimeScale(float scale) { _timeScale = scale < 0 ? 0 : scale; }
 
-  // The time at the moment of the call, which moves on within a frame.
-  double realTime() const;  // since the start, never backwards, not scaled
+  // These functions return the time at the moment of the call, so it also changes during a frame.
+  double realTime() const;  // since this clock was made; never decreases, and ignores `timeScale`
   double utcNow() const;    // Unix time with fractions
   DateTime localNow() const;
   int utcOffset() const;
 
-  // Begins the next frame. The main loop alone calls it.
+  // Begins the next frame. The main loop calls this.
   void NextFrame();
 
   // For tests: after SetByHand, time moves only with Advance.
@@ -59,7 +60,6 @@ class Clock {
   static double MachineTime();
 };
 
-// The clock of this run.
 Clock& TheClock();
 
 }  // namespace base

@@ -19,21 +19,21 @@ struct ConsoleLine {
   ConsoleKind kind = ConsoleKind::plain;
 };
 
-// The place where every log line ends up. It prints to the terminal and passes lines on to its
-// listeners.
+// Receives every log line, prints it to the terminal, and passes it on to the listeners of `onLine`.
 class Console {
  public:
-  // Listeners are called on the main thread: inside this call, or a little later if another thread writes. A
-  // line that a listener writes is passed to all listeners after the present line. Lines that they write in
-  // answer to it go only to the terminal, so there is no endless loop.
+  // Listeners are called on the main thread: inside this call, or a little later if another thread has called
+  // Write. If a listener writes a line itself, the listeners get this line, too. But if a listener answers
+  // that line with another one, the answer is only printed. So listeners can't answer each other endlessly.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;
-  // Whether lines also go to the terminal.
+  // If this is false, lines are only passed on to the listeners.
   bool printing = true;
-  // While it is set, all lines but exceptions are dropped.
+  // While this is true, all lines but exceptions are dropped.
   std::atomic<bool> onlyExceptions = false;
-  // Keeps lines back instead of printing them: a test shows them only when it fails.
+  // After HoldBack, lines are stored instead of printed. TakeHeldBack returns the stored lines, so that a
+  // test can print them if it fails.
   void HoldBack() { _holding = true; }
   std::string TakeHeldBack();
 

@@ -12,7 +12,7 @@ AnyDelegate::~AnyDelegate() = default;
 bool AnyDelegate::alive() const { return _life ? _life.alive() : _function != nullptr; }
 
 bool AnyDelegate::operator==(const AnyDelegate& other) const {
-  // The lives are compared, too: a new object may have the address of a dead one.
+  // Comparing the addresses isn't enough: a new object may have the address of a dead one.
   return _object == other._object && _life == other._life && _call == other._call &&
          std::memcmp(_method, other._method, sizeof _method) == 0;
 }

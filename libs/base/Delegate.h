@@ -40,9 +40,9 @@ class AnyDelegate {
   std::shared_ptr<void> _function;
 };
 
-// An object and its member function, or a lambda, which may have an object too. Two delegates are equal if
-// they call the same function on the same object; a lambda equals only its own copies. A delegate keeps no
-// object alive: once the object is gone, calling it does nothing.
+// A function that can be called later: a member function of an object, or a lambda. A delegate doesn't keep
+// its object alive: once the object is gone, calling the delegate does nothing. Delegates of the same member
+// function and object are equal. A delegate with a lambda equals only its own copies.
 template <class... Args>
 class Delegate : public AnyDelegate {
  public:
@@ -65,7 +65,8 @@ class Delegate : public AnyDelegate {
     _call = reinterpret_cast<void (*)()>(&CallFunction<Function>);
   }
 
-  // The lambda may use the object's members: {this, [this, price](…) { … }}.
+  // For a lambda that uses an object: {this, [this, price](…) { … }}. Once the object is gone, the lambda
+  // isn't called any more.
   template <std::derived_from<Tracked> Object, class Function>
     requires(!std::is_member_pointer_v<Function>) && std::invocable<Function&, Args...>
   Delegate(Object* object, Function function) : Delegate(std::move(function)) {
@@ -75,7 +76,7 @@ class Delegate : public AnyDelegate {
   void operator()(Args... args) const {
     if (_call && alive()) Call(*this, std::forward<Args>(args)...);
   }
-  // Calls a delegate of this class that is still alive.
+  // `self` must be a Delegate with the same `Args`, and must be alive. This function doesn't check either.
   static void Call(const AnyDelegate& self, Args... args) {
     reinterpret_cast<void (*)(const AnyDelegate&, Args...)>(self._call)(self, std::forward<Args>(args)...);
   }
@@ -93,8 +94,8 @@ class Delegate : public AnyDelegate {
   }
 };
 
-// Lets a list of AnyDelegates call its listeners through a lambda that holds the arguments. The lambda must
-// outlive this object.
+// Refers to a lambda that calls a listener with an event's arguments. So the code that walks through the
+// listeners needn't know the types of the arguments. The lambda must outlive this object.
 class DelegateCall {
  public:
   template <class Function>

@@ -61,10 +61,11 @@ class EnumTable {
   std::string_view typeName() const { return _typeName; }
   std::span<const Entry> entries() const;
   const Entry* Find(int64_t value) const;
-  // Accepts `name` and `camelName`, in capital or small letters, and also digits if `numbers` is set.
+  // Accepts `name` and `camelName`, in capital or small letters. If `numbers` is true, also accepts digits.
   std::optional<int64_t> Parse(std::string_view text, bool numbers = true) const;
 
-  // Stands for one enumerator while the table is made. Its value is the given one, or one more than the last.
+  // Stands for one enumerator while the table is made. An enumerator without a value gets the previous one's
+  // value plus 1.
   class Number {
    public:
     struct Count {
@@ -97,8 +98,8 @@ constexpr bool IsFlags() {
   return requires(E value) { IsFlagEnum(value); };
 }
 
-// The text of any value. A number without a name becomes its digits; the names in a flag set are joined with
-// ", ".
+// The name of any value; a number without a name becomes its digits. If `flags` is true, `value` is a flag
+// set, whose names are joined with ", ". `camel` selects Entry::camelName.
 std::string EnumText(const EnumTable& table, int64_t value, bool flags, bool camel);
 
 template <NamedEnum E>

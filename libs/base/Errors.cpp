@@ -25,7 +25,7 @@ std::string Describe(const std::source_location& place) {
 }
 
 ErrorPtr::ErrorPtr(std::exception_ptr thrown) : _thrown(std::move(thrown)) {
-  // Finds the error inside. A rethrown exception is the same object, which lives as long as _thrown does.
+  // Finds the Error object inside `_thrown`. Rethrowing doesn't copy the object, so the pointer stays valid.
   try {
     std::rethrow_exception(_thrown);
   } catch (const Error& error) {

@@ -27,8 +27,8 @@ class ErrorPtr {
   template <std::derived_from<Error> E>
   ErrorPtr(E error) : ErrorPtr(std::make_exception_ptr(std::move(error))) {}
 
-  // The error that is being handled; only inside a catch block. Errors of other libraries become an Error
-  // with their text.
+  // The error that is being handled. Call this function only inside a catch block. An error of another
+  // library becomes an Error that contains its text.
   static ErrorPtr Current();
 
   explicit operator bool() const { return _error != nullptr; }
@@ -49,7 +49,7 @@ class ErrorPtr {
   explicit ErrorPtr(std::exception_ptr thrown);
 
   std::exception_ptr _thrown;
-  const Error* _error = nullptr;  // lives inside _thrown
+  const Error* _error = nullptr;  // points to the error inside `_thrown`
 };
 
 // The base of every error that this program raises itself. An error records the place where it was made.
@@ -87,7 +87,6 @@ class ArgumentError : public Error {
   std::string _parameter;
 };
 
-// An argument that must be there is missing.
 class ArgumentMissingError : public ArgumentError {
  public:
   explicit ArgumentMissingError(std::string parameter,
@@ -131,7 +130,6 @@ class TaskCancelledError : public CancellationError {
       : CancellationError("A task was canceled.", {}, place) {}
 };
 
-// Several errors that came together, in order.
 class AggregateError : public Error {
  public:
   AggregateError(std::string message, std::vector<ErrorPtr> errors,

@@ -30,7 +30,7 @@ int64_t ListenerCount() { return slotCount; }
 
 struct AnyEvent::List final : SubscriptionSource {
   std::vector<Slot> slots;
-  std::vector<Slot> added;  // added while listeners are being called: `slots` must not move then
+  std::vector<Slot> added;  // listeners added while `slots` is walked through
   uint64_t lastId = 0;
   int walks = 0;
   bool untidy = false;
@@ -66,7 +66,8 @@ struct AnyEvent::List final : SubscriptionSource {
   void Tidy() {
     if (walks > 0 || (!untidy && added.empty())) return;
     untidy = false;
-    // Listeners are destroyed outside the list: their captures may use this event.
+    // Removed listeners are destroyed last, when the list is complete again: destructors of objects that a
+    // lambda has captured may use this event.
     std::vector<Slot> all = std::move(slots), gone;
     slots.clear();
     all.insert(all.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));
@@ -114,7 +115,7 @@ bool AnyEvent::empty() const {
 
 void AnyEvent::Walk(DelegateCall call, Place place) const {
   if (!_listeners || _listeners->slots.empty()) return;
-  std::shared_ptr<List> list = _listeners;  // keeps the listeners if this event is destroyed
+  std::shared_ptr<List> list = _listeners;  // keeps the list alive if a listener destroys this event
   struct Walking {
     explicit Walking(List& list) : list(list) { ++list.walks; }
     ~Walking() {

@@ -40,8 +40,8 @@ class AnyEvent {
 
 // An event. Its listeners are called in the order in which they were added.
 //
-//   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with the timer or this object
-//   _subscription = timer->onCompleted.Add([] { … });           // ends when the subscription is dropped
+//   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);  // until the timer or this object is destroyed
+//   _subscription = timer->onCompleted.Add([] { … });         // until `_subscription` is destroyed
 //
 // Raise calls those listeners that were there when it began. Listeners that were added since then aren't
 // called, nor are those that were removed or whose object has died. If a listener destroys the event, the
@@ -71,7 +71,8 @@ class Event : public AnyEvent {
   void Raise(Args... args, Place place = Place::current()) const {
     Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, place);
   }
-  // Like Raise, but passes the listeners' errors to `errors`, so that the caller learns of a failure.
+  // Calls all listeners, and passes their errors to `errors`. So the caller learns whether a listener has
+  // failed.
   void RaiseKeeping(FirstError& errors, Args... args) const {
     Walk([&](const AnyDelegate& listener) { errors.Try([&] { Listener::Call(listener, args...); }); });
   }

@@ -16,7 +16,7 @@ constexpr int deepest = 500;  // levels of nesting: hostile texts must not exhau
 bool IsBlank(char c) { return c == ' ' || c == '\n' || c == '\t' || c == '\r'; }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// Whether the text is a JSON number, and which kind.
+// Returns JsonKind::whole or JsonKind::real, or JsonKind::null if the text isn't a JSON number.
 JsonKind KindOfNumber(std::string_view text) {
   size_t i = text.starts_with('-') ? 1 : 0;
   auto digits = [&] {
@@ -42,7 +42,7 @@ JsonKind KindOfNumber(std::string_view text) {
 
 constexpr std::string_view replacement = "\uFFFD";  // replaces each byte that isn't valid UTF-8
 
-// How many bytes the first character has, which must not be ASCII; 0 if it isn't valid UTF-8.
+// The length in bytes of the text's first character, which must not be ASCII. 0 if it isn't valid UTF-8.
 size_t CharacterLength(std::string_view text) {
   std::string_view rest = text;
   TakeCharacter(rest);
@@ -123,7 +123,8 @@ bool JsonReader::NextEntry(char end) {
   if (!first && _at < _text.size() && _text[_at] == ',') {
     ++_at;
     if (_mode == strict) return true;
-    SkipBlanks();  // a trailing comma may have been the last one
+    // In relaxed texts, a comma may stand before the closing bracket: [1, 2,]
+    SkipBlanks();
     if (_at >= _text.size() || _text[_at] != end) return true;
   }
   if (_at < _text.size() && _text[_at] == end) {
@@ -343,8 +344,8 @@ void JsonReader::Fail(std::string_view message) {
                   line);
 }
 
-// Finds the path of a place by reading the text again from the start: errors are rare, so the path isn't
-// kept.
+// The path of keys that leads to `offset`. Reads the text again from the start: errors are rare, so the path
+// isn't recorded while reading.
 std::string JsonReader::PathTo(size_t offset) const {
   struct Step {
     bool object;
@@ -523,7 +524,7 @@ Json Json::Read(JsonReader& in) {
     case JsonKind::text:
       return in.ReadText();
     case JsonKind::whole: {
-      // A number beyond 64 bits is kept as a real one.
+      // A whole number that needs more than 64 bits becomes a double.
       std::string_view digits = in.ReadRaw();
       if (auto whole = ParseNumber<int64_t>(digits)) return *whole;
       if (auto natural = ParseNumber<uint64_t>(digits)) return *natural;

@@ -15,8 +15,8 @@ namespace base {
 
 ENUM(JsonKind, uint8_t, null, boolean, whole, real, text, array, object)
 
-// A JSON text is broken, or holds something else than was asked for. The message says where: line, column and
-// the path of keys.
+// A JSON text is invalid, or contains another kind of value than the reader expected. The message contains
+// the line, the column and the path of keys.
 class JsonError : public FormatError {
  public:
   JsonError(std::string message, int line, std::source_location place = std::source_location::current())
@@ -28,8 +28,8 @@ class JsonError : public FormatError {
 };
 
 // Reads a JSON text from front to back without building a Json value. Records are read with this class. The
-// text must outlive the reader. Every operation raises a JsonError if the text has something else at this
-// point.
+// text must outlive the reader. If the text doesn't continue with what a function reads, the function raises
+// a JsonError.
 class JsonReader {
  public:
   // Use `relaxed` for files that people or other tools have written. This mode also accepts // and /* */
@@ -37,14 +37,14 @@ class JsonReader {
   enum Mode { strict, relaxed };
   explicit JsonReader(std::string_view text, Mode mode = strict) : _text(text), _mode(mode) {}
 
-  // The kind of the next value.
   JsonKind Peek();
 
-  // Reads an object: for (in.BeginObject(); in.NextKey(key);) read the value. The key is valid until the next
-  // text is read.
+  // To read an object, write `for (in.BeginObject(); in.NextKey(key);)`, and read one value in each pass of
+  // the loop. The key is valid until the next text is read.
   void BeginObject();
   bool NextKey(std::string_view& key);
-  // Reads an array: for (in.BeginArray(); in.NextItem();) read the item.
+  // To read an array, write `for (in.BeginArray(); in.NextItem();)`, and read one item in each pass of the
+  // loop.
   void BeginArray();
   bool NextItem();
 
@@ -65,7 +65,7 @@ class JsonReader {
   // Raises an error if anything but blanks follows.
   void ExpectEnd();
 
-  // Raises an error about the value read last, or about to be read.
+  // Raises a JsonError that names the place of the last value that was read, or looked at with Peek.
   [[noreturn]] void Fail(std::string_view message);
 
  private:
@@ -87,10 +87,10 @@ class JsonReader {
   std::string _unescaped;
 };
 
-// Writes a JSON text, one call after the other, and adds the commas.
+// Writes a JSON text. Each call adds the next part, and a comma before it if one is needed.
 class JsonWriter {
  public:
-  // If `indent` isn't 0, each entry gets a line of its own.
+  // `indent` is the number of spaces for each level of nesting. If it is 0, the whole text is on one line.
   explicit JsonWriter(std::string& text, int indent = 0) : _text(text), _indent(indent) {}
 
   void BeginObject() { Begin('{'); }
@@ -103,7 +103,7 @@ class JsonWriter {
   void Bool(bool value) { Raw(value ? "true" : "false"); }
   void Whole(int64_t value);
   void Unsigned(uint64_t value);
-  void Real(double value);  // a whole number as 1.0; NaN and infinite values as null
+  void Real(double value);  // writes 1 as 1.0, and NaN and infinite values as null
   void Real(float value);
   void Text(std::string_view value);
   void Raw(std::string_view json);
@@ -121,8 +121,9 @@ class JsonWriter {
   bool _first = true, _afterKey = false;
 };
 
-// Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members; whole
-// and real numbers stay apart. Where the form is known a record is shorter and faster.
+// Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members. The
+// whole number 1 and the real number 1.0 are different values. If the form is known, a struct with FIELDS is
+// shorter and faster.
 class Json {
  public:
   using Array = std::vector<Json>;
@@ -160,17 +161,18 @@ class Json {
   bool isText() const { return kind() == JsonKind::text; }
   bool isNumber() const { return kind() == JsonKind::whole || kind() == JsonKind::real; }
 
-  // The value if it is of this kind, or else `otherwise`. Numbers convert into each other.
+  // These functions return the value if it has this type, or else `otherwise`. AsWhole also converts real
+  // numbers, and AsReal whole ones.
   bool AsBool(bool otherwise = false) const;
   int64_t AsWhole(int64_t otherwise = 0) const;
   double AsReal(double otherwise = 0) const;
   const std::string& AsText(const std::string& otherwise = Nothing<std::string>()) const
       [[clang::lifetimebound]];
-  // Empty if the value isn't an array or an object.
+  // `items` is empty if the value isn't an array, `members` if it isn't an object.
   const Array& items() const [[clang::lifetimebound]];
   const Object& members() const [[clang::lifetimebound]];
 
-  // The member or item, or null if there is no such entry.
+  // The member with this key, or the item with this index. If there is none, the result is a JSON null.
   const Json& operator[](std::string_view key) const [[clang::lifetimebound]];
   const Json& operator[](const char* key) const [[clang::lifetimebound]] {
     return (*this)[std::string_view(key)];
@@ -178,10 +180,12 @@ class Json {
   const Json& operator[](size_t index) const [[clang::lifetimebound]];
   const Json& operator[](int index) const [[clang::lifetimebound]] { return (*this)[size_t(index)]; }
 
-  // For building: these turn null into an object or an array first.
+  // Member returns the member with this key, and adds it if it is missing. Append adds an item. If this value
+  // is null, it first becomes an object or an array.
   Json& Member(std::string_view key);
   Json& Append(Json item);
-  // For changing in place: these raise an InvalidCastError when the value is of another kind.
+  // The items of an array, or the members of an object, so that callers can change them. If this value is of
+  // another kind, an InvalidCastError is raised.
   Array& itemsToChange();
   Object& membersToChange();
 

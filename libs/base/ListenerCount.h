@@ -4,7 +4,8 @@
 
 namespace base {
 
-// How many listeners all events hold now, including dead ones that weren't removed yet. Helps to find leaks.
+// The number of listeners of all events. A listener whose object is destroyed is counted until the event
+// removes this listener. Helps to find leaks.
 int64_t ListenerCount();
 
 }  // namespace base

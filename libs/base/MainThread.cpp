@@ -8,17 +8,17 @@
 namespace base {
 namespace {
 
-// The thread that runs the frames. Until the first frame it is the thread that has loaded the program, which
-// may be a different one on a phone.
+// The thread that runs the frames. Before the first frame, this variable names the thread that has loaded the
+// program. On a phone, these may be two different threads.
 std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
 
-// Never destroyed: other threads may still post work while the run ends.
+// Never destroyed: other threads may still post work while the program ends.
 WorkQueue& PostedToMain() {
   static WorkQueue& queue = *new WorkQueue;
   return queue;
 }
 
-// Drops posted work at the end of the run.
+// ResetRun destroys this object, and so drops all posted work.
 struct PostedInThisRun {
   ~PostedInThisRun() { PostedToMain().Clear(); }
 };

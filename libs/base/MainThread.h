@@ -9,13 +9,14 @@
 
 namespace base {
 
-// Work that waits to be run, oldest first. Any thread may post work. Work that is posted while the queue runs
-// waits for the next run, so that work which posts itself again can't hold up a frame.
+// Functions that will be called later, in the order in which they were posted. Any thread may post one. Run
+// calls only those that were posted before it began. So a function that posts itself again is called once in
+// each Run.
 class WorkQueue {
  public:
   void Post(std::function<void()> work);
-  // If a piece of work fails, its error is logged, and the others still run. `what` names the queue in the
-  // log.
+  // If a function raises an error, the error is logged, and the next function is called. `what` names the
+  // queue in the log.
   void Run(const char* what);
   void Clear();
   bool empty() const;
@@ -29,11 +30,11 @@ class WorkQueue {
 // results to it.
 class MainThread {
  public:
-  // Runs `work` on the main thread in its next frame: later, never inside this call.
+  // Calls `work` later on the main thread, never inside this call.
   static void Post(std::function<void()> work);
   static bool IsCurrent();
 
-  // Runs what was posted so far. The main loop calls it once a frame.
+  // Calls the functions that were posted so far. The main loop does this once a frame.
   static void RunPosted();
 };
 

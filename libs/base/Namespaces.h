@@ -1,8 +1,8 @@
 #pragma once
 
-// Defines which names a folder's code may use without a prefix. The code is in one flat namespace named after
-// the folder. It sees the names of the layers above it in the table of CONTRIBUTING.md; its own names hide
-// theirs.
+// Defines which names a folder's code may use without a prefix. Each folder has one flat namespace, which is
+// named after the folder. It sees the names of the layers above it in the table of CONTRIBUTING.md. If two
+// names are the same, the folder's own one counts.
 
 namespace base {}
 namespace engine {
@@ -135,7 +135,7 @@ namespace offers { using namespace game_names; }
 namespace ads { using namespace game_names; }
 namespace external { using namespace game_names; }
 
-// What all windows are made of: gui/ core, hud, controls, widgets and common.
+// The code that all windows share: gui/core, gui/hud, gui/controls, gui/widgets and gui/common.
 namespace gui { using namespace game_names; }
 
 // The windows of gui/<feature> see the names of `gui` and of their own feature's model.

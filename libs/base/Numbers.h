@@ -4,7 +4,8 @@
 
 namespace base {
 
-// Round to `digits` decimals. Halves go to the even neighbour, or away from zero, as the names say.
+// Both functions round to `digits` decimals. Only halves are rounded differently: RoundToEven turns 2.5 into
+// 2 and 3.5 into 4, RoundAwayFromZero turns 2.5 into 3 and -2.5 into -3.
 double RoundToEven(double value, int digits = 0);
 double RoundAwayFromZero(double value, int digits = 0);
 
@@ -15,7 +16,7 @@ int64_t ToInt64(double value);
 uint32_t ToUint32(double value);
 uint64_t ToUint64(double value);
 
-// Sums that stop at the largest and smallest number instead of overflowing.
+// Return a + b and a - b. If the result doesn't fit, they return the largest or the smallest number.
 int64_t AddSaturating(int64_t a, int64_t b);
 int64_t SubtractSaturating(int64_t a, int64_t b);
 

@@ -12,9 +12,8 @@
 
 namespace base {
 
-// A map that keeps the order in which its keys were added, which decides many results in the game.
-// Overwriting a value doesn't change the order. References and iterators are valid until a key is added or
-// removed, so don't keep one across a call into foreign code.
+// A map that keeps the order in which its keys were added. Overwriting a value doesn't change the order.
+// References and iterators are valid until a key is added or removed.
 template <class Key, class Value>
 class OrderedMap {
   static constexpr bool textKey = std::is_same_v<Key, std::string>;
@@ -42,21 +41,21 @@ class OrderedMap {
   const Entry& front() const { return _entries.front(); }
   const Entry& back() const { return _entries.back(); }
 
-  // The value, or null.
+  // Returns null if the key is missing.
   Value* Find(Wanted key) {
     size_t place = PlaceOf(key);
     return place == None ? nullptr : &_entries[place].value;
   }
   const Value* Find(Wanted key) const { return const_cast<OrderedMap*>(this)->Find(key); }
   bool Contains(Wanted key) const { return PlaceOf(key) != None; }
-  // The value; a missing key raises a KeyNotFoundError.
+  // Raises a KeyNotFoundError if the key is missing.
   Value& At(Wanted key) {
     if (Value* value = Find(key)) return *value;
     throw KeyNotFoundError("The key is not in the map");
   }
   const Value& At(Wanted key) const { return const_cast<OrderedMap*>(this)->At(key); }
 
-  // The value; a missing key is added with a default one.
+  // If the key is missing, adds it with a default value.
   Value& operator[](Wanted key) {
     if (Value* value = Find(key)) return *value;
     return Append(Key(key), Value());
@@ -130,7 +129,8 @@ class OrderedMap {
     return _entries.back().value;
   }
 
-  // The index is an open hash table of places in _entries, counted from 1; 0 is a free slot.
+  // The index is a hash table with open addressing. It holds places in _entries, counted from 1; 0 is a free
+  // slot.
   void AddToIndex(size_t place) {
     size_t mask = _index.size() - 1, slot = Hash(_entries[place].key) & mask;
     while (_index[slot]) slot = (slot + 1) & mask;

@@ -2,8 +2,9 @@
 
 namespace base {
 
-// Changes the working directory to the folder that contains `assets/`, somewhere above the program's own
-// file. So the program can be started from anywhere. Call this before anything else.
+// Looks for `assets/` in the program's folder and then in each folder above it. The folder that contains
+// `assets/` becomes the working directory, so the program can be started from anywhere. Call this before
+// anything else.
 void EnterProgramFolder();
 
 }  // namespace base

@@ -8,14 +8,14 @@
 
 namespace base {
 
-// A generator of random numbers. Don't use it for rolls that the server must be able to repeat: those come
-// from the server's random pools.
+// A generator of random numbers. Don't use it if the server must get the same result: use the random numbers
+// that the server has sent.
 class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}
 
-  // Whole numbers exclude the upper bound, real ones include it. If `max` isn't above `min`, the whole number
-  // is `min`.
+  // For whole numbers, the result is at least `min` and less than `max`. If `max` isn't larger than `min`,
+  // the result is `min`. For real numbers, the result can also be `max`.
   int32_t Range(int32_t min, int32_t max);
   float Range(float min, float max);
   double Unit();  // from 0 to below 1

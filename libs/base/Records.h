@@ -24,9 +24,14 @@
 //   std::string text = ToJson(placement);
 //   auto placement = FromJson<Placement>(text);
 //
-// A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks change
-// these rules: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
-// record that derives from another writes FIELDS_AFTER(Base, …).
+// A field's JSON key is its name without a trailing underscore (`template_` is "template"). A record that
+// derives from another writes FIELDS_AFTER(Base, …). Fields can have marks:
+//
+//   As("type", kind)       // the key is "type"
+//   Also("old_key", name)  // "old_key" is read as well
+//   Required(id)           // reading fails without this key
+//   UnlessNull(note)       // not written if it has no value
+//   With(codec, value)     // read and written by this codec
 //
 // DescribeFields is a template, so that a record's JSON code is compiled only in files that read or write the
 // record. As a local class can't have templates, a record can't be declared inside a function.
@@ -49,8 +54,8 @@ struct Codec;
 
 // How a record becomes JSON and back.
 struct JsonStyle {
-  bool enumsAsNumbers = false;  // false: by name, in camel case
-  bool skipNull = false;        // absent members are left out instead of written as null
+  bool enumsAsNumbers = false;  // if false, enumerations are written by name, in camel case
+  bool skipNull = false;        // members without a value are left out instead of written as null
   bool nullKeeps = false;       // reading null leaves the member as it is
   bool snakeKeys = false;       // RequestIp is "request_ip", unless the field names its key itself
 };
@@ -60,8 +65,7 @@ inline constexpr JsonStyle GameJson{};
 inline constexpr JsonStyle AccountJson{
     .enumsAsNumbers = true, .skipNull = true, .nullKeeps = true, .snakeKeys = true};
 
-// Reads, writes and copies one type of members; all records share it. For types of the kind `other` only the
-// functions are set.
+// Reads, writes and copies the values of one type, such as std::string or std::vector<int32_t>.
 struct Codec {
   enum class Kind : uint8_t {
     boolean,
@@ -81,12 +85,13 @@ struct Codec {
   void (*write)(const Codec&, const void* value, JsonWriter&, const JsonStyle&) = nullptr;
   // Makes `to` a deep copy of `from`.
   void (*copy)(const Codec&, void* to, const void* from) = nullptr;
-  // Whether the member has no value, as an empty optional. Not set for types that always have a value.
+  // Returns whether the member has no value, such as an empty optional. This pointer is null for types that
+  // always have a value.
   bool (*absent)(const void* value) = nullptr;
 
   uint8_t size = 0;                          // for enumerations: their size in bytes
   bool isSigned = false;                     // for enumerations
-  bool flags = false;                        // for enumerations: it is a flag set
+  bool flags = false;                        // for enumerations: true if declared with FLAG_ENUM
   const EnumTable* (*names)() = nullptr;     // for enumerations
   const Codec* (*item)() = nullptr;          // for lists, maps and optionals
   const RecordTable* (*record)() = nullptr;  // for records
@@ -95,7 +100,7 @@ struct Codec {
 template <class T>
 const Codec& CodecOf();
 
-// A member in the list of FIELDS, with its marks.
+// A member in the list of FIELDS, with its marks (As, Also, Required, …).
 struct FieldRef {
   template <class T>
     requires(!std::is_same_v<std::remove_const_t<T>, FieldRef>)
@@ -112,7 +117,7 @@ struct FieldRef {
 inline FieldRef As(std::string_view key, FieldRef field) { return field.key = key, field; }
 inline FieldRef Also(std::string_view key, FieldRef field) { return field.alsoKey = key, field; }
 inline FieldRef Required(FieldRef field) { return field.required = true, field; }
-// The member isn't written if it has no value, whatever the style says.
+// The member isn't written if it has no value, even if `skipNull` is false in the style.
 inline FieldRef UnlessNull(FieldRef field) { return field.unlessNull = true, field; }
 inline FieldRef With(const Codec& codec, FieldRef field) { return field.codec = &codec, field; }
 
@@ -143,8 +148,9 @@ class RecordTable {
 
   const std::string& typeName() const { return _typeName; }
   const std::vector<Field>& fields() const { return _fields; }
-  // Prefers an exact name to one that differs in case. `expected` is the index of the field that is tried
-  // first. After an exact match, it is set to the index of the next field.
+  // Returns the field with this key, or null. If no key is exactly the same, capital and small letters count
+  // as equal. The search begins at the index `expected`. If it finds exactly this key, `expected` becomes the
+  // next index.
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 
@@ -155,8 +161,8 @@ class RecordTable {
     return static_cast<const char*>(record) + field.offset;
   }
 
-  // Unknown keys are ignored, missing ones leave their members as they are; null leaves the whole record as
-  // it is.
+  // Read ignores unknown keys. Members whose keys are missing don't change; but if such a member is marked as
+  // Required, Read raises an error. If the JSON is null, nothing changes.
   void Read(void* record, JsonReader& in, const JsonStyle& style) const;
   void Write(const void* record, JsonWriter& out, const JsonStyle& style) const;
   void Copy(void* to, const void* from) const;
@@ -180,7 +186,7 @@ const RecordTable& TableOf() {
   static const RecordTable table = [] {
     T probe{};
     FieldList list(&probe);
-    // A base class describes the fields of all derived records here, so that their own lists stay short.
+    // A base class can have a function DescribeCommonFields, which adds fields to all derived records.
     if constexpr (requires { probe.DescribeCommonFields(list); }) probe.DescribeCommonFields(list);
     probe.DescribeFields(list);
     return RecordTable(std::string(NameOfType<T>()), std::move(list));
@@ -190,7 +196,7 @@ const RecordTable& TableOf() {
 
 // ---- reading, writing and copying
 
-// These take any type that has a codec: records, lists of them, maps.
+// ToJson and FromJson take any type that has a codec: records, lists of records, maps.
 template <class T>
 std::string ToJson(const T& value, const JsonStyle& style = GameJson, int indent = 0) {
   std::string text;
@@ -222,7 +228,7 @@ T FromJson(const Value& value, const JsonStyle& style = GameJson) {
   return FromJson<T>(std::string_view(value.ToText()), style);
 }
 
-// Members that the text lacks keep their values; nested records are filled in place.
+// Members whose keys are missing in `text` keep their values, also in nested records.
 template <Record T>
 void FillFromJson(T& record, std::string_view text, const JsonStyle& style = GameJson) {
   JsonReader in(text);
@@ -300,8 +306,10 @@ const Codec* ItemCodec() {
   return &CodecOf<T>();
 }
 
+// To support a type of your own, specialise this template beside the type. The specialisation needs a member
+// `static const Codec& Get()`.
 template <class T>
-struct CodecFor;  // specialise it beside a type of your own, with a member `static const Codec& Get()`
+struct CodecFor;
 
 template <>
 struct CodecFor<bool> {
@@ -407,7 +415,8 @@ struct CodecFor<std::vector<T>> {
   }
 };
 
-// Exactly N items: those that the text lacks keep their values, surplus ones are ignored.
+// The array always has N items. If the JSON has fewer, the remaining items don't change. If it has more, the
+// surplus is ignored.
 template <class T, size_t N>
 struct CodecFor<std::array<T, N>> {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {

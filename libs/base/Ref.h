@@ -17,13 +17,14 @@ namespace base {
 // outlive the object.
 class AliveFlag {
  public:
-  AliveFlag() = default;  // belongs to no object, and is never alive
+  AliveFlag() = default;  // not alive until Begin is called
   static AliveFlag New() {
     AliveFlag life;
     life.Begin();
     return life;
   }
-  // Begins the life if it hasn't begun yet. May be called from any thread.
+  // After Begin, `alive` returns true until End is called. Further calls of Begin do nothing. Begin may be
+  // called from any thread.
   void Begin() {
     if (state()) return;
     State *none = nullptr, *begun = new State;
@@ -42,7 +43,7 @@ class AliveFlag {
     if (_state) _state->alive.store(false, std::memory_order_relaxed);
   }
   explicit operator bool() const { return _state != nullptr; }
-  // How many share this flag: the object, and each reference to it.
+  // Returns 1 for the object itself, plus 1 for each reference to it.
   uint32_t holders() const { return _state ? _state->holders.load(std::memory_order_relaxed) : 0; }
   bool operator==(const AliveFlag& other) const { return _state == other._state; }
 
@@ -62,13 +63,13 @@ class AliveFlag {
   mutable State* _state = nullptr;
 };
 
-// The base of all objects that others refer to, or that listen to events. Once the object is gone, references
-// to it are empty, and events don't call it any more. The base makes an object one pointer larger; the first
-// reference needs further memory. Derive from this class once, publicly.
+// Base class of all objects that a Ref can refer to, or that listen to events. Once the object is destroyed,
+// its Refs are empty, and events don't call it any more. The base makes an object one pointer larger; the
+// first Ref to it needs further memory. A class must derive from Tracked only once, and publicly.
 class Tracked {
  public:
   Tracked() = default;
-  Tracked(const Tracked&) {}  // a copy has a life of its own
+  Tracked(const Tracked&) {}  // the copy gets a new AliveFlag
   Tracked& operator=(const Tracked&) { return *this; }
 
   const AliveFlag& life() const {
@@ -78,7 +79,8 @@ class Tracked {
 
  protected:
   ~Tracked() { _life.End(); }
-  // Ends the life before the memory is freed: from here on references to this object are empty.
+  // Makes all references to this object empty. Destructors call this if references must not be used while the
+  // members are destroyed.
   void EndLife() {
     life();
     _life.End();
@@ -90,8 +92,8 @@ class Tracked {
 
 [[noreturn]] void ThrowGone(std::string_view typeName);
 
-// A reference to an object that somebody else owns, and that it doesn't keep alive. It is empty (false, null)
-// if it was never set or the object is gone; using it then raises a NullReferenceError instead of crashing.
+// A reference that doesn't keep its object alive. It is empty (false, null) if it was never set or if the
+// object is gone. Using an empty reference raises a NullReferenceError.
 template <class T>
 class Ref {
  public:
@@ -115,7 +117,7 @@ class Ref {
     return *_object;
   }
 
-  // The same object as another type, or an empty reference.
+  // A reference to the same object with the type U. Empty if the object isn't a U.
   template <class U>
   Ref<U> As() const {
     U* object = dynamic_cast<U*>(get());

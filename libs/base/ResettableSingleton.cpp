@@ -18,7 +18,8 @@ std::recursive_mutex& Lock() {
 }
 
 std::vector<Entry>& Entries() {
-  // Ends all static state in order even if the program ends without ResetRun: destructors use other objects.
+  // If the program ends without ResetRun, this destroys the singletons, the newest first. Their destructors
+  // may use older ones.
   struct Kept {
     std::vector<Entry> entries;
     ~Kept() { ResetRun(); }
@@ -47,8 +48,8 @@ void ResetRun() {
     Entry last = std::move(Entries().back());
     Entries().pop_back();
     last.slot->store(nullptr, std::memory_order_release);
-    // The object is destroyed outside the lock: it may wait for a thread of its own that needs another object
-    // just now.
+    // The object is destroyed after the lock is released. Its destructor may wait for another thread, which
+    // may need the lock to create an object.
     guard.unlock();
     last.object.reset();
   }

@@ -12,8 +12,9 @@ namespace detail {
 void* CreateResettableSingleton(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
 }  // namespace detail
 
-// The one T of this run: made at the first use, destroyed by ResetRun. The game's static state lives here, so
-// that a test, and another player on this device, begin as after a fresh start of the program.
+// Returns the only object of type T. It is created at the first use and destroyed by ResetRun. The game's
+// static state is stored in such objects. So after ResetRun, the game begins as after a fresh start of the
+// program: for the next test, or for another player on this device.
 template <class T>
 T& ResettableSingleton() {
   static std::atomic<void*> slot{nullptr};
@@ -24,7 +25,8 @@ T& ResettableSingleton() {
   return *static_cast<T*>(object);
 }
 
-// Destroys all resettable singletons, the newest first. Only tests and the end of a run call it.
+// Destroys all resettable singletons, the newest first. Call it when the program ends, when the game starts
+// again for another player, and in tests.
 void ResetRun();
 
 }  // namespace base

@@ -14,7 +14,7 @@ Routine::~Routine() {
 
 bool Routine::Step() {
   if (ended()) return false;
-  Frame frame = _frame;  // a copy: the body may drop this object
+  Frame frame = _frame;  // a copy: the body may destroy this object
   promise_type& body = frame.promise();
   if (body.running) throw InvalidOperationError("A routine can't step itself");
 

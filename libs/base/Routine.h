@@ -11,25 +11,27 @@
 
 namespace base {
 
-// What a routine waits for until its next step.
+// How long a routine waits before its next step.
 struct RoutineWait {
   enum class Kind : uint8_t {
     nextFrame,
-    endOfFrame,   // this frame's end, after it was drawn
-    instruction,  // an object with `ready`
-    engineWait,   // an object with `keepWaiting`
-    routine       // another routine: see Routine::TakeChild
+    endOfFrame,   // until this frame has been drawn
+    instruction,  // until `ready` of an object returns true
+    engineWait,   // until `keepWaiting` of an object returns false
+    routine       // until another routine has ended: see Routine::TakeChild
   };
 
   Kind kind = Kind::nextFrame;
-  // Whether the instruction or engine wait is over. Calls foreign code, which may raise an error.
+  // Returns whether the wait for `object` is over. Always true if there is no object. If `object` raises an
+  // error, this function raises the same error.
   bool over() const { return !isOver || isOver(object); }
 
   void* object = nullptr;
   bool (*isOver)(void* object) = nullptr;
 };
 
-// What a routine yields to go on in the next frame, or at the end of this one.
+// A routine yields NextFrame to continue in the next frame, and EndOfFrame to continue after this frame has
+// been drawn.
 inline constexpr struct NextFrameMark {
 } NextFrame;
 inline constexpr struct EndOfFrameMark {
@@ -72,9 +74,9 @@ constexpr auto KindOfWait =
 //     co_yield FadeIn(_cancel);             // another routine, to its end
 //   }
 //
-// The body runs only inside Step, which is called by its component or the home thread, for example. The body
-// outlives the call that made it, so parameters are taken by value, and a capturing lambda can't be a
-// routine. A yielded variable must exist until the routine goes on, unless it is a shared pointer or a Ref.
+// The body runs only inside Step. It outlives the call that made it, so parameters are taken by value, and a
+// capturing lambda can't be a routine. A yielded variable must exist until the routine goes on, unless it is
+// a shared pointer or a Ref.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
@@ -85,12 +87,13 @@ class [[nodiscard]] Routine {
     std::swap(_frame, other._frame);
     return *this;
   }
-  // Ends the body where it waits. If the body itself destroys this object, it still runs to its next yield.
+  // Ends the body where it waits. If the body itself destroys this object, the body still runs to its next
+  // yield.
   ~Routine();
 
-  // For code that runs routines. Step runs the body to its next yield, even if its wait isn't over, and
-  // returns false if the body has ended instead. An error ends the body, and is raised here. The body may
-  // have destroyed this object.
+  // Runs the body to its next yield, even if the current wait isn't over. Returns false if the body has
+  // ended. If the body raises an error, it ends, and Step raises this error. The body may destroy this
+  // Routine: before you use it after Step, check that it still exists.
   bool Step();
   bool ended() const;
   // What the routine has been waiting for since the last step.
@@ -116,7 +119,7 @@ struct Routine::promise_type {
   std::suspend_always final_suspend() noexcept { return {}; }
   void return_void() {}
   void unhandled_exception() { error = std::current_exception(); }
-  // Routines yield; awaiting belongs to tasks.
+  // A routine can't use co_await; only tasks can.
   template <class T>
   void await_transform(T&&) = delete;
 
@@ -126,14 +129,15 @@ struct Routine::promise_type {
     child = std::move(routine);
     return WaitFor({RoutineWait::Kind::routine});
   }
-  // A temporary lives in the body's frame until the body goes on.
+  // `object` may be a temporary: it exists until the body continues.
   template <detail::Waitable T>
   std::suspend_always yield_value(T&& object) {
     return WaitFor({detail::KindOfWait<T>, (void*)&object, [](void* object) {
                       return detail::IsOver(*static_cast<std::remove_reference_t<T>*>(object));
                     }});
   }
-  // The pointer is kept until the wait is over. A null pointer waits for nothing.
+  // For a pointer to an object that the routine waits for. Keeps the pointer until the wait is over. With a
+  // null pointer, the wait is over at once.
   template <detail::PointsAtWaitable Pointer>
   auto yield_value(Pointer pointer) {
     struct Keeping : std::suspend_always {

@@ -7,28 +7,32 @@
 
 namespace base {
 
-// Removes from a JSON value what its reader doesn't understand, so that the rest can be read. For each
-// problem it removes the innermost entry of a list or map that contains it.
+// Removes from a JSON value what its reader doesn't understand, so that the rest can be read. If a part
+// inside a list or map can't be read, the innermost list item or map entry that contains this part is
+// removed.
 class Sieve {
  public:
-  using Read = std::function<void(const Json&)>;  // raises an error for what can't be read
-  // Called for each part that is removed, with its path, "data/3/rewards/0", and the problem.
+  using Read = std::function<void(const Json&)>;  // raises an error if it can't read the JSON
+  // Called for each part of the JSON that Clean removes or replaces. `part` is its path: "data/3/rewards/0".
   using Tell = std::function<void(const std::string& part, const std::string& problem)>;
 
-  // What a list loses with an item that can't be read.
+  // What happens to a list if one of its items can't be read.
   enum class Loss {
-    item,   // only the item: the others move up
-    value,  // only its value: `standIn` replaces it, so that the others keep their index
-    list    // everything: the entry that contains the list is removed
+    item,   // only the item is removed, so the items after it get lower indexes
+    value,  // `standIn` replaces the item, so that the other items keep their index
+    list    // the whole list counts as unreadable
   };
-  using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;  // `standIn` is null at first
+  // Chooses the Loss for lists with this type of items. For Loss::value, the function may set `standIn`. If
+  // it doesn't, null replaces the item.
+  using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;
 
-  // If a member can't be read, the whole entry of a list or map that contains it is removed. A record outside
-  // of them loses only the member, unless `isEntry` is set.
+  // If a record inside a list or map has a member that can't be read, the whole record counts as unreadable.
+  // For other records, `isEntry` decides. False: only the member is removed. True: Clean returns false.
   Sieve(Tell tell, LossOf lossOf, bool isEntry)
       : _tell(std::move(tell)), _lossOf(std::move(lossOf)), _isEntry(isEntry) {}
 
-  // Returns false if the value can't be read even after parts were removed. `part` is the value's own name.
+  // Returns false if the value can't be read even after parts were removed. `part` is the value's name. The
+  // paths that `Tell` gets begin with it.
   bool Clean(Json& value, const Codec& form, const Read& read, const std::string& part = "") {
     return Clean(value, form, read, part, _isEntry);
   }

@@ -28,7 +28,7 @@ class [[nodiscard]] Subscription {
   ~Subscription();
 
   void End();
-  // Leaves the lambda connected for as long as its event lives.
+  // Keeps the lambda connected until its event is destroyed, even if this subscription is destroyed earlier.
   void Keep() { _id = 0; }
   explicit operator bool() const;
 

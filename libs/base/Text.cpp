@@ -28,16 +28,17 @@ std::string ShortestText(Real value) {
   return text;
 }
 
-// The number with exactly `digits` decimals, halves away from zero.
+// The number with exactly `digits` decimals. With 0 decimals, 2.5 becomes 3, and -2.5 becomes -3.
 std::string FixedText(double value, int digits) {
   char buffer[400];
-  // Rounds by the digits that are shown: 1.005 becomes 1.01, although its stored value is a little smaller.
+  // Looks at the decimal digits instead of the stored binary value: 1.005 becomes 1.01, although the stored
+  // value is a little smaller than 1.005.
   std::string shown = ShortestText(std::abs(value));
   size_t point = shown.find('.');
   bool half = point != std::string::npos && shown.find('E') == std::string::npos &&
               shown.size() > point + 1 + size_t(digits) && shown[point + 1 + digits] >= '5';
   if (half) {
-    // Adds one to the last digit, with carry.
+    // Adds 1 to the last digit. A 9 becomes 0, and 1 is added to the digit before it.
     std::string cut = shown.substr(0, point + 1 + digits);
     size_t i = cut.size();
     while (i > 0) {
@@ -65,8 +66,9 @@ void GroupThousands(std::string& text) {
   for (size_t i = end; i > begin + 3;) text.insert(i -= 3, 1, ',');
 }
 
-// Patterns of '0' (a digit, always), '#' (a digit, if there is one), '.' and ',' (thousands), with up to
-// three sections for positive, negative and zero; everything else is text.
+// Writes a number by a pattern such as "#,##0.0#". "0" is a digit that is always shown, "#" one that is shown
+// only if needed, and "," groups the thousands. The pattern may have up to three sections, separated by ";":
+// for positive numbers, negative numbers and zero. All other characters are copied.
 std::string PatternText(double value, std::string_view pattern) {
   std::vector<std::string> sections = Split(pattern, ';');
   bool ownMinus = false;
@@ -177,7 +179,8 @@ std::string FillIn(std::string_view pattern, std::span<const TextArg> args, bool
   return result;
 }
 
-// The length of the first character, or 0 when its bytes are broken.
+// Stores the text's first character in `code`, and returns its length in bytes. Returns 0 if the bytes aren't
+// valid UTF-8.
 size_t ReadUtf8(std::string_view text, char32_t& code) {
   unsigned char lead = text[0];
   code = lead;
@@ -194,7 +197,6 @@ size_t ReadUtf8(std::string_view text, char32_t& code) {
   return valid ? length : 0;
 }
 
-// Calls take(code point) for each character.
 template <class Take>
 void ForEachCharacter(std::string_view text, Take take) {
   while (!text.empty()) take(TakeCharacter(text));
@@ -212,7 +214,7 @@ TextArg::TextArg(const TextArg& other)
 bool TextArg::AppendTo(std::string& text, std::string_view format) const {
   if (_kind == Kind::text || (_kind == Kind::enumeration && format.empty())) {
     text += _text;
-    return true;  // texts have no formats, so any is accepted
+    return true;  // texts ignore `format`, so it can't be wrong
   }
   bool real = _kind == Kind::real || _kind == Kind::single;
   if (format.empty()) {

@@ -15,8 +15,8 @@
 namespace base {
 
 // A value for a numbered placeholder. Booleans are written as "True" and "False", enumerations by name. To
-// support a type of your own, write a function `std::string TextOf(const T&)` beside it. The object only
-// refers to the value, so use it within the call.
+// support a type of your own, write a function `std::string TextOf(const T&)` beside it. A TextArg only
+// refers to its value, so don't keep it after the call.
 class TextArg {
  public:
   template <std::signed_integral T>
@@ -67,33 +67,33 @@ template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatArgs(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
-// Like Format, but for patterns from files and servers. It never fails: what can't be filled in stays as it
-// is.
+// Fills numbered placeholders in patterns from files and servers. Never raises an error: placeholders that
+// can't be filled stay in the text.
 template <class... Args>
 std::string FormatLoosely(std::string_view pattern, const Args&... args) {
   return FormatArgsLoosely(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
 
-// Numbers as text, independent of the device's language: the fewest digits that give the same number when
-// read, "1.5", "1E+20".
+// Writes a number with as few digits as possible: "1.5", "1E+20". Reading the text gives exactly the same
+// number again. The device's language doesn't change the text.
 std::string NumberText(double value);
 std::string NumberText(float value);
 
-// The whole text as a number (blanks around it are allowed). Empty if it isn't one.
+// Reads the whole text as a number. Blanks around the number are allowed. Empty if the text isn't a number.
 template <class T>
 std::optional<T> ParseNumber(std::string_view text);
 
-// Only the letters A to Z have a lower and an upper case in these functions.
+// EqualsIgnoreCase, ToLower and ToUpper change only the letters A to Z.
 bool EqualsIgnoreCase(std::string_view a, std::string_view b);
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
 std::string_view Trim(std::string_view text);
-// Empty parts are kept.
+// Keeps empty parts: "a,,b" has three parts.
 std::vector<std::string> Split(std::string_view text, char separator);
 std::string Join(std::span<const std::string> parts, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
 
-// Texts are UTF-8. These functions serve where lengths, positions or hashes count in UTF-16 units. Invalid
+// Texts are UTF-8. Use these functions for lengths, positions and hashes that count in UTF-16 units. Invalid
 // bytes become U+FFFD.
 size_t Utf16Length(std::string_view text);
 std::u16string ToUtf16(std::string_view text);
@@ -101,7 +101,7 @@ std::string FromUtf16(std::u16string_view text);
 // Removes the first character from a text that isn't empty, and returns it.
 char32_t TakeCharacter(std::string_view& text);
 void AppendCharacter(std::string& text, char32_t character);
-// Cuts the text to at most `bytes` without breaking a character, and before the first invalid one.
+// Cuts the text to at most `bytes` without breaking a character. If a character is invalid, cuts before it.
 std::string_view CutUtf8(std::string_view text, size_t bytes);
 
 }  // namespace base

@@ -8,7 +8,8 @@
 
 namespace base {
 
-// A text as a template argument, for classes that are distinguished by a name on the wire:
+// A text that can be a template argument. So each command can be a type that contains the name of its
+// message:
 //
 //   template <TextLiteral name>
 //   struct Command { static constexpr std::string_view commandName = name; };

@@ -15,8 +15,7 @@ constexpr std::string_view WithoutNamespace(std::string_view name) {
 }
 }  // namespace detail
 
-// The type's name as the source writes it, with its namespace. Templates, log texts and messages contain such
-// names.
+// The type's name with its namespace: "shop::CraftManager".
 template <class T>
 constexpr std::string_view FullNameOfType() {
   constexpr std::string_view text = __PRETTY_FUNCTION__;

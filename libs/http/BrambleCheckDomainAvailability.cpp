@@ -20,13 +20,13 @@ namespace http {
 namespace {
 
 constexpr std::string_view PLAY_PREF_KEY = "BrambleCheckDomainAvailability_Key";
-constexpr double NextSearch = 60;  // seconds between a failed search and the next: the network may be back
+constexpr double NextSearch = 60;  // seconds after a failed search until a new one may start
 
 struct State {
   std::vector<std::string> VALID_DOMAINS{std::begin(makerDomains), std::end(makerDomains)};
   std::string ResultDomain;
   UnsafeCompletionSource<std::string> search;  // empty before the first search
-  double searchedInVain = INFINITY;            // when the last search without an answer ended
+  double searchedInVain = INFINITY;            // when the last search failed; INFINITY if it didn't fail
   CancellationSource cancellation;
 };
 State& TheState() { return ResettableSingleton<State>(); }
@@ -75,7 +75,7 @@ std::string_view ProblemOf(const HttpResponse& response) {
   return AsTruth(json["ok"]) ? "" : "Response is json, but not as extected.";
 }
 
-// Puts the domain that has worked last time first.
+// Moves the domain that worked last time to the front of the list.
 void MoveLastUsedToFront(std::vector<std::string>& domains) {
   auto last = std::ranges::find(domains, engine::ThePreferences().GetText(PLAY_PREF_KEY));
   if (last != domains.end()) std::rotate(domains.begin(), last, last + 1);
@@ -120,7 +120,7 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
     return task;
   }
   TheConsole().Write(ConsoleKind::plain, "BrambleCheckDomainAvailability.Search()");
-  // A connection to the publisher would itself wait for this search.
+  // An IBrambleHttpConnection can't be used here: its requests would wait for this very search.
   if (!httpManager || dynamic_cast<IBrambleHttpConnection*>(httpManager.get()))
     httpManager = std::make_shared<EngineHttpConnectionWithLogging>();
   MoveLastUsedToFront(state.VALID_DOMAINS);
@@ -175,7 +175,8 @@ void BrambleCheckDomainAvailability::AddDomains(const std::vector<std::string>& 
 
 void BrambleCheckDomainAvailability::ResetAndForget() {
   Log("Resetting task.");
-  State old = std::exchange(TheState(), State());  // callbacks of the old search may begin a new one
+  // Replace the state first: when the old search is cancelled, its callbacks may start a new search.
+  State old = std::exchange(TheState(), State());
   engine::ThePreferences().Delete(PLAY_PREF_KEY);
   old.cancellation.Cancel();
   if (old.search) old.search.TryCancelTask();

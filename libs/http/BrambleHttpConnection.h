@@ -24,7 +24,9 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
-  ~BrambleHttpConnection() override { EndLife(); }  // requests that are cancelled next must not call back
+  // When `_httpMananger` is destroyed, it cancels its requests and calls their callbacks. EndLife makes sure
+  // that these callbacks don't use this object.
+  ~BrambleHttpConnection() override { EndLife(); }
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
   void SetEnvironment(BrambleHttpEnvironment environment) override;
@@ -41,10 +43,12 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   void CancelAllRequests() override { _httpMananger->CancelAllRequests(); }
 
  private:
-  // Whether a request goes to the account backend. Files that all players share don't count.
+  // Whether the address is on the account backend's host, and doesn't lead to a file that is the same for all
+  // players.
   bool IsForBackend(const Uri& uri) const;
-  // Whether the request may carry login data. The hosts are unknown until the login has been answered. Until
-  // then every request may carry it, except those for shared files.
+  // Whether the log must hide the contents of requests to this address, because they may contain login data.
+  // Returns false for files that are the same for all players. Otherwise returns true for the publisher's
+  // hosts, and for all hosts until SetEnvironment is called.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

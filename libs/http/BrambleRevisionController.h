@@ -14,7 +14,7 @@ struct RevisionInfo {
   int64_t Size = 0;
 };
 
-// Knows the versions of the files that all players share.
+// Knows the versions of the files that are the same for all players.
 class BrambleRevisionController : public Tracked {
  public:
   explicit BrambleRevisionController(std::shared_ptr<IBrambleHttpConnection> connection)
@@ -27,11 +27,11 @@ class BrambleRevisionController : public Tracked {
   int32_t GlobalRevision() const { return _revisions.global; }
   int32_t ReloadRevision() const { return _revisions.reload; }
   Event<> ReloadRevisionChanged;
-  // Null if the file isn't on the list.
+  // Null if the file's version isn't known.
   const RevisionInfo* TryGetRevision(std::string_view resourceName) const {
     return _revisions.files.Find(resourceName);
   }
-  // Adds the file's version to its address, "/s/dict/items-ver12.json", if the list has one.
+  // Adds the file's version to its address, if the version is known: "/s/dict/items-ver12.json".
   Uri FormatUri(std::string_view uriString) const;
 
  private:

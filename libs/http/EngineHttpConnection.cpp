@@ -76,7 +76,7 @@ void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
 }
 
 void EngineHttpConnection::CancelAllRequests() {
-  // Callbacks of the cancelled requests may send new ones, which aren't cancelled.
+  // The list is emptied first: callbacks may send new requests, which must not be cancelled.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
     request->CompletionSource.TryCancelTask();
 }

@@ -14,10 +14,11 @@ namespace http {
 
 struct HttpSettings {
   static constexpr double DefaultTimeout = 60;
-  std::optional<double> RequestTimeout;  // whole seconds, at least one; fractions are dropped
+  std::optional<double> RequestTimeout;  // in seconds; rounded down, but at least 1
 };
 
-// Sends requests over the engine. Destroying it cancels the requests that are under way.
+// Sends requests with the engine's WebRequest. When the connection is destroyed, it cancels all requests that
+// haven't ended.
 class EngineHttpConnection : public IHttpManager {
  public:
   explicit EngineHttpConnection(HttpSettings settings = {});
@@ -30,7 +31,7 @@ class EngineHttpConnection : public IHttpManager {
   struct EngineHTTPRequest;
   using RequestPtr = std::unique_ptr<EngineHTTPRequest>;
 
-  // Null if the request has already ended.
+  // Takes a request off the list. Null if the request has already ended.
   RequestPtr Take(const engine::AsyncOperation* engineRequest);
   void OnCompleted(engine::AsyncOperation& engineRequest);
   void Cancel(const engine::AsyncOperation* engineRequest);
@@ -40,15 +41,15 @@ class EngineHttpConnection : public IHttpManager {
 };
 
 struct HttpLoggerSettings {
-  size_t MaxResponseLength = 2147483647;  // the longest text that is written, in characters
-  // Requests whose bodies stay out of the log, in addition to private ones.
+  size_t MaxResponseLength = 2147483647;  // in characters; a longer body isn't logged
+  // If this function returns true for a request, the request is logged as if its `isPrivate` were set.
   std::function<bool(const HttpRequest&)> ShouldSuppressBodyPredicate;
 };
 
 // Logs every request and response of another connection, without their secrets.
 class EngineHttpConnectionWithLogging : public IHttpManager {
  public:
-  // If `httpConnection` is null, it makes its own.
+  // If `httpConnection` is null, an EngineHttpConnection is made.
   explicit EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings = {},
                                            std::shared_ptr<IHttpManager> httpConnection = nullptr);
 

@@ -10,7 +10,6 @@
 
 namespace http {
 
-// The body of a message.
 struct HttpContent {
   std::string bytes;
   std::string type = "text/plain; charset=utf-8";
@@ -37,8 +36,8 @@ struct HttpResponse {
   const std::string& text() const;
 };
 
-// Sends requests. The tasks resolve with a response, whatever its status, even if no server was reached. If a
-// request is cancelled, its task rejects.
+// Sends requests. A task also resolves if its request has failed: check the response's status, which is 0 if
+// no server was reached. If a request is cancelled, its task rejects.
 using IHttpManager = IRequestResponseManager<HttpRequest, HttpResponse>;
 
 }  // namespace http

@@ -4,7 +4,6 @@
 
 namespace http {
 
-// The status codes of HTTP by their names.
 ENUM(HttpStatusCode, int32_t, Continue = 100, SwitchingProtocols, Processing, EarlyHints, OK = 200, Created,
      Accepted, NonAuthoritativeInformation, NoContent, ResetContent, PartialContent, MultiStatus,
      AlreadyReported, IMUsed = 226, Ambiguous = 300, MovedPermanently, Found, SeeOther, NotModified, UseProxy,

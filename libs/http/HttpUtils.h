@@ -5,7 +5,7 @@
 namespace http {
 
 struct HttpUtils {
-  // "NotFound: no such player"; empty for a success.
+  // Returns for example "NotFound: no such player", or an empty text if the request succeeded.
   static std::string HttpErrorMessage(const HttpResponse& response);
   // Whether the body is binary data, not text.
   static bool HasByteContent(const HttpResponse& response);
@@ -16,12 +16,12 @@ struct HttpUtils {
 
   // Joins pairs to "a=1&b=2". `uriEscape` escapes the names and values.
   static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
-  // The pairs of a query, or of an address after its "?"; nothing is unescaped.
+  // Reads the pairs of a query, or of an address with a query. Escaped characters stay escaped.
   static Pairs ParseQueryString(std::string_view text);
-  // If a name comes twice, the later value counts.
+  // If a name occurs twice, the later value is used.
   static OrderedMap<std::string, std::string> ParseQueryStringToDictionary(std::string_view text);
 
-  // If the request has a header already, the value is appended to it.
+  // If the request has one of these headers already, the new value is appended to the old one.
   static void AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers);
 };
 

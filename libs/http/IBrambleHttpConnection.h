@@ -4,16 +4,16 @@
 
 namespace http {
 
-// What the connection to the publisher's servers must know; the account client fills it after a login. A text
-// is empty if its value is unknown.
+// The hosts and the login data for the connection to the publisher's servers. The account client sets them
+// after a login. Unknown values are empty.
 struct BrambleHttpEnvironment {
   std::string Host;        // the account backend
-  std::string StaticHost;  // files that all players share
+  std::string StaticHost;  // has the files that are the same for all players
   std::string Scheme;      // http when empty
-  std::string Sandbox;     // a development server, which is sent as a cookie
+  std::string Sandbox;     // the name of a development server; requests carry it in a cookie
   std::string ProjectIdent;
   std::string BuildVersion;
-  std::string RequestAuth;  // what proves the player's login
+  std::string RequestAuth;  // a secret that proves to the account backend who the player is
 };
 
 // Turns short addresses into complete ones.
@@ -22,7 +22,8 @@ class IUriFormatter {
   virtual ~IUriFormatter() = default;
   virtual const BrambleHttpEnvironment* Environment() const = 0;  // null until it is set
   virtual void SetEnvironment(BrambleHttpEnvironment environment) = 0;
-  // "/user/get" is on the publisher's host, "host.example/file" on another.
+  // Adds what the address lacks: the scheme to "host.example/file", the scheme and the publisher's host to
+  // "/user/get".
   virtual Uri FormatUri(std::string_view uriString) const = 0;
 };
 
@@ -34,12 +35,13 @@ class IBrambleHttpConnection : public IHttpManager, public IUriFormatter {
   // Sends JSON with POST.
   virtual IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
                                                          CancellationToken token = {}) = 0;
-  // Sends pairs: as a form with POST to the account backend, in the address with GET to all other hosts.
-  // `forceHttpMethod` overrides the method.
+  // Sends pairs. Requests to the account backend use POST, with the pairs in the body. All others use GET,
+  // with the pairs in the address. If `forceHttpMethod` isn't empty, it is used as the method.
   virtual IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
                                                      CancellationToken token = {},
                                                      std::string_view forceHttpMethod = {}) = 0;
-  // A signed address, which others may open in the player's name.
+  // Returns a complete address with `pairs` in its query. Addresses on the account backend also contain the
+  // player's login data. Keep them secret: anybody who knows them can act as this player.
   virtual Uri FormatAndSignUri(std::string_view uriString, const Pairs& pairs = {}) const = 0;
 };
 

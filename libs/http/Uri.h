@@ -13,8 +13,8 @@ namespace http {
 // Names and their values, in order; a name may occur more than once.
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
-// A web address, split into its parts. Only addresses that all programs read in the same way are accepted: no
-// user names, no blanks, no backslashes.
+// A web address, split into its parts. Addresses with user names, spaces or backslashes aren't accepted,
+// because some programs read them in a different way.
 struct Uri {
   std::string scheme = "http";
   std::string host;  // in small letters
@@ -24,7 +24,7 @@ struct Uri {
   std::string fragment;  // without its "#"
 
   Uri() = default;
-  // Raises a FormatError if `text` is no address. The scheme may be missing: then it is http.
+  // Raises a FormatError if `text` isn't an address. If `text` has no scheme, the scheme is http.
   explicit Uri(std::string_view text);
   static std::optional<Uri> Parse(std::string_view text);
 

@@ -3,23 +3,25 @@
 #include "engine/Math.h"
 #include "libs/l10n/cultures/Culture.h"
 
-// Helpers for writing tag functions.
+// Helpers for ITagFunctions, which templates can call.
 namespace l10n {
 
 bool Approximately(double a, double b);  // within 0.00001
 bool HasDecimalPart(double value);
 
-// Replaces each run of white space by one space, and removes it at both ends.
+// Replaces white space between words by a single space. Removes white space at the beginning and at the end.
 std::string RemoveAllSpaces(std::string_view text);
 
-// Reads a number as it is written in this culture, or else in the invariant one. Returns 0 if neither fits.
+// Reads a number in the format of `locale`, or else in that of the invariant culture. Returns 0 if the text
+// fits neither.
 float GetFloat(std::string_view text, Culture locale = {});
-// Like GetFloat, but first drops all characters that ToNumberString drops.
+// First removes characters such as "$" with ToNumberString, then reads the number as GetFloat does.
 double ToDouble(std::string_view text, Culture locale = {});
-// The digits of a text, with its first point, its first minus and an exponent "E+" at its end.
+// Keeps the digits, the first point, the first minus, and the "E+" of an exponent: "$1.5E+10" becomes
+// "1.5E+10".
 std::string ToNumberString(std::string_view text);
 
-// Reads hexadecimal digits, with or without "#"; all four channels are 0 for anything else.
+// Reads hexadecimal digits, with or without "#". Returns transparent black for any other text.
 engine::Color GetColor(std::string_view text);
 
 }  // namespace l10n

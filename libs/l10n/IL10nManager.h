@@ -11,7 +11,8 @@ namespace l10n {
 class ITagFunction;
 class LocaleModelKeyProvider;
 
-// Changes texts when they are added to a manager, or when they are asked for.
+// Changes the texts of an IL10nManager. The manager's PreProcessors do so when a text is added, and its
+// PostProcessors when a text is asked for.
 class ITextProcessor {
  public:
   virtual ~ITextProcessor() = default;
@@ -21,7 +22,7 @@ class ITextProcessor {
 
 // Texts by key, from named dictionaries in many locales, with templates and plural forms. Add texts, set the
 // active locale, then ask for texts. An empty dictionary name means any dictionary. Errors in requests go to
-// the manager's IExceptionsThrower. The game's own texts don't come from here but from ILocalization.
+// the manager's IExceptionsThrower. The game gets its own texts from another class, ILocalization.
 class IL10nManager : public Tracked {
  public:
   static constexpr std::string_view DefaultTranslatedEntry = "translated_value_not_found";
@@ -33,15 +34,17 @@ class IL10nManager : public Tracked {
   virtual const std::vector<Culture>& AvailableLocales() const = 0;
   virtual bool IsLocaleAvailable(Culture locale) const = 0;
   virtual void SetActiveLocale(Culture locale) = 0;
-  // This call isn't enough to ask for texts: SetActiveLocale must have been called, too.
+  // Activates the available locale that the device's user prefers most. This call doesn't replace
+  // SetActiveLocale: until SetActiveLocale is called for the first time, all requests for texts fail.
   virtual void SetSystemPreferredLocaleAsActive() = 0;
   virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
 
   // ---- asking for texts
-  // The text as it is stored.
+  // Returns the text without treating it as a template.
   virtual std::string GetStaticText(std::string_view key, std::string_view dictionaryName = {}) = 0;
-  // Fills the text as a template, by the rules of the locale in which it was found. If that fails, the text
-  // is returned as it is stored.
+  // Fills a template with values. Numbers and plural forms follow the rules of the locale in which the
+  // template was found. If the template can't be filled, the IExceptionsThrower decides whether to raise an
+  // error. If it raises none, the template is returned unfilled.
   virtual std::string GetDynamicText(std::string_view key, std::string_view dictionaryName,
                                      const ArgumentValuesStorage& args) = 0;
   template <class... Values>
@@ -64,19 +67,20 @@ class IL10nManager : public Tracked {
     AddTextsData({std::move(dictionaryName), locale, {{std::move(key), std::move(value)}}});
   }
   virtual void ClearAllTextsData() = 0;
-  // Removes the texts that match all given arguments.
+  // Removes the texts that match all given arguments. Without any argument, nothing is removed.
   virtual void ClearTextsData(std::optional<std::string_view> dictionaryName,
                               std::optional<Culture> locale = {}) = 0;
   void ClearTextsData(Culture locale) { ClearTextsData(std::nullopt, locale); }
   virtual Event<const UpdatedDictionaryArgs&>& OnLocaleDictionaryUpdated() = 0;
-  // The texts that a reader of `mainLocale` would get if there were only these dictionaries.
+  // For each key the text that would be shown in `mainLocale` if there were only these dictionaries.
   virtual OrderedMap<std::string, std::string> MergeDictionaries(
       Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
 
   // ---- extensions
-  virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // the name must not exist yet
+  // The function's name must be new. RegisterAndOverrideFunction replaces a function that has the same name.
+  virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;
   virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
-  // Pre-processors change each text that is added; post-processors each text that is asked for and found.
+  // PreProcessors change each text when it is added, PostProcessors each text when it is asked for.
   std::vector<std::shared_ptr<ITextProcessor>> PreProcessors, PostProcessors;
 };
 

@@ -10,7 +10,7 @@ struct ParseException : Error {
   using Error::Error;
 };
 
-// For code that loads dictionaries; the library itself doesn't raise it.
+// This library doesn't raise this error: it is meant for code that loads dictionaries.
 struct LocaleLoadException : Error {
   using Error::Error;
 };
@@ -29,15 +29,16 @@ struct TranslatedEntryNotFoundException : Error {
   TranslatedEntryNotFoundException(std::string_view key, std::string_view dictionaryName, Culture locale);
 };
 
-// Decides what happens after an error in a request.
+// Decides what an IL10nManager does after an error, for example if a text is missing.
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Either raises the error, or returns whether a change of the locale goes on in spite of the error.
+  // Raises the error, or returns to let the program go on. Only LocalesContext::ChangeLocale uses the result:
+  // if it is true, the active locale is changed in spite of the error, otherwise not.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 
-// Raises every error. A silenced resolver logs it instead, and returns false.
+// Raises every error. If `SilenceExceptions` is set, logs the error instead and returns false.
 class ErrorResolver final : public IExceptionsThrower {
  public:
   bool ThrowException(const ErrorPtr& exception) override;

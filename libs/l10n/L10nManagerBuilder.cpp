@@ -10,7 +10,7 @@
 namespace l10n {
 namespace {
 
-// Takes a copy of the list, because a processor may change it.
+// `processors` is a copy, because a processor may add or remove processors.
 std::string Processed(std::vector<std::shared_ptr<ITextProcessor>> processors, std::string_view key,
                       std::string_view dictionaryName, std::string text, Culture locale) {
   for (const auto& processor : processors)
@@ -29,7 +29,8 @@ class L10nManager final : public IL10nManager {
   Event<const LocaleArgs&>& OnLocaleChanged() override { return _localesContext.OnLocaleChanged; }
 
   void SetActiveLocale(Culture locale) override {
-    // Set before the locale changes: listeners to that change ask for texts.
+    // Set the flag before the locale changes: GetText fails without it, and listeners to the change ask for
+    // texts.
     if (IsLocaleAvailable(locale)) _activeLocaleWasSet = true;
     _localesContext.SetActiveLocale(locale);
     _activeLocaleWasSet = true;

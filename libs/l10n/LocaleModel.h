@@ -10,8 +10,8 @@
 
 namespace l10n {
 
-// One part of a dotted key: one of several words, or nothing if `canSkip` is set. An empty list or an empty
-// word raises an ArgumentError.
+// One part of a dotted key, which can be any of the given words. If `canSkip` is set, the part may also be
+// missing from the key. An empty list or an empty word raises an ArgumentError.
 class LocaleModelEntry {
  public:
   LocaleModelEntry(std::vector<std::string> entryVariants, bool canSkip = false);
@@ -36,7 +36,7 @@ class LocaleModel {
   std::vector<LocaleModelEntry> _variants;
 };
 
-// Makes the keys of a model one by one. The model must outlive this object.
+// Returns the keys that a LocaleModel stands for, one by one. The model must outlive this object.
 class LocaleModelKeysGenerator {
  public:
   explicit LocaleModelKeysGenerator(const LocaleModel& model)
@@ -45,11 +45,13 @@ class LocaleModelKeysGenerator {
 
  private:
   const std::vector<LocaleModelEntry>& _entries;
-  std::vector<size_t> _choices;  // the index of each entry's word; one past the last if it is skipped
+  // The index of the chosen word in each entry. An index after the last word means: the entry is skipped.
+  std::vector<size_t> _choices;
   bool _isDone = false;
 };
 
-// Finds the first key of a model that passes a check, and returns the same key for as long as it passes.
+// Finds the first key of a LocaleModel that passes a check. This key is remembered, and returned again as
+// long as it passes.
 class LocaleModelKeyProvider {
  public:
   explicit LocaleModelKeyProvider(std::function<bool(const std::string& key)> check)

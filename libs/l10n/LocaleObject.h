@@ -6,7 +6,7 @@
 
 namespace l10n {
 
-// A named dictionary in one locale. If two texts have the same key, the later one counts.
+// A named dictionary in one locale. If two texts have the same key, the later one is used.
 struct LocaleObject {
   using Entries = std::vector<std::pair<std::string, std::string>>;
 

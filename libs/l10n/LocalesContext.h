@@ -10,9 +10,9 @@ namespace l10n {
 class IExceptionsThrower;
 class LocalizationDataStorage;
 
-// Knows the active locale of a store, and the order in which locales are searched for a key: the active one,
-// others of the same language, then those that the device's user prefers. The constructor's arguments must
-// outlive this object.
+// Knows the active locale, and the order in which locales are searched for a key: the active one, others of
+// the same language, then those that the device's user prefers. The constructor's arguments must outlive this
+// object.
 class LocalesContext final : public Tracked {
  public:
   LocalesContext(const ICulturesGetter& culturesGetter, const ICultureResolveStrategy& cultureResolveStrategy,
@@ -26,7 +26,7 @@ class LocalesContext final : public Tracked {
   bool LocaleAvailable(Culture locale) const;
   bool LocaleAvailable(std::string_view localeCode) const;
   std::vector<Culture> GetRelatedLocales(Culture locale) const;
-  // Those locales that the user prefers and in whose language there are texts.
+  // The locales that the device's user prefers. Locales whose language has no texts are left out.
   std::vector<Culture> SystemPreferredLocales() const;
 
   // Choosing a locale without texts, or the active one again, is reported as an error.
@@ -46,8 +46,8 @@ class LocalesContext final : public Tracked {
   std::vector<Culture> _localePriorities;
 };
 
-// Merges dictionaries of several locales into the texts that a reader of one of them would get. Errors are
-// raised.
+// Merges dictionaries of several locales into one: for each key the text that a user would see if `locale`
+// were active.
 struct DictionariesMerger {
   const ICulturesGetter& culturesGetter;
   const ICultureResolveStrategy& cultureResolveStrategy;

@@ -39,7 +39,8 @@ void LocalizationDataStorage::Announce(const LocaleObject& dictionary, bool isNe
   OnLocaleDictionaryUpdated.Raise(args);
 }
 
-// The best entry for a key. Among equals the first wins if a dictionary is named, and the last otherwise.
+// Returns the entry whose locale comes first in `priorities`, or null if there is none. If several entries
+// are equally good, returns the first of them if `dictionaryName` is given, otherwise the last one.
 LocalizationDataStorage::Entry LocalizationDataStorage::Choose(std::string_view key,
                                                                std::string_view dictionaryName,
                                                                Priorities priorities) const {

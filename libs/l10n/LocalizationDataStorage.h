@@ -21,9 +21,10 @@ class LocalizationDataStorage {
     std::string LocalizedString;
     std::optional<std::vector<ParsedToken>> Tokens;
   };
-  // An entry that was found. It doesn't change while somebody holds it, even if texts are added or cleared.
+  // An entry that was found. Its text stays valid while somebody holds the entry, even if the storage is
+  // cleared.
   using Found = std::shared_ptr<const LocalizedStringEntry>;
-  using Priorities = const std::vector<Culture>*;  // the most wanted first; null: any locale
+  using Priorities = const std::vector<Culture>*;  // the most preferred first; null means any locale
 
   explicit LocalizationDataStorage(IExceptionsThrower& exceptionThrower)
       : _exceptionThrower(exceptionThrower) {}
@@ -36,26 +37,28 @@ class LocalizationDataStorage {
   // The locales that have texts, in the order in which they were added.
   const std::vector<Culture>& GetAllAvailableLocales() const { return _availableLocales; }
 
-  // An empty name means any dictionary.
+  // An empty `dictionaryName` means any dictionary.
   Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  // Like TryGetStaticData, but also parses the text as a template. A template that can't be parsed is
-  // reported. If the report raises no error, the template is treated as plain text from then on.
+  // Finds a text as TryGetStaticData does, and parses the text as a template. If the template isn't
+  // well-formed, the IExceptionsThrower decides whether to raise an error. If it raises none, the template is
+  // treated as plain text from then on.
   Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
 
   void Clear();
-  // Removes the texts that match all given arguments. The remaining texts are announced as if they had just
-  // been added.
+  // Removes the texts that match all given arguments. Without any argument, nothing is removed. The remaining
+  // texts are added anew, so OnNewLocaleAdded and OnLocaleDictionaryUpdated are raised for them.
   void Clear(std::optional<std::string_view> dictionaryName, std::optional<Culture> locale);
 
  private:
   using Entry = std::shared_ptr<LocalizedStringEntry>;
 
   Entry Choose(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  bool Store(const LocaleObject& dictionary);  // returns true if its locale is new
+  bool Store(const LocaleObject& dictionary);  // returns whether the dictionary's locale is new
   void Announce(const LocaleObject& dictionary, bool isNewLocale) const;
 
   IExceptionsThrower& _exceptionThrower;
-  // The entries of a key: the first that was added, then the others from the newest to the oldest.
+  // The entries of each key. Choose depends on their order: the entry that was added first stays the first in
+  // the list, and each new entry is inserted as the second.
   OrderedMap<std::string, std::vector<Entry>> _entries;
   std::vector<Culture> _availableLocales;
 };

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view MEMORY_LOG_TAG = "M";
 
-// Sends every error in the libraries to the publisher's log server.
+// Reports to the publisher every error that is logged with the LogManager.
 class RovlogsErrorLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override {
@@ -45,7 +45,8 @@ std::string TagOf(const CustomLog::Place& place) {
   return Format("{0}:{1}", path.substr(path.find_last_of("/\\") + 1), place.line());
 }
 
-// Writes a line to the log. If the log refuses the line, the memory log keeps it.
+// Writes a line to the log. If the log drops the line because of the line's level or tag, the line is still
+// added to the log in memory.
 void Write(LogLevels level, LogLevel levelWhenRefused, std::string_view message,
            const CustomLog::Place& place) {
   ILog& log = CustomLog::log();
@@ -117,7 +118,7 @@ void CustomLog::Init() {
 ILog& CustomLog::log() {
   State& state = TheState();
   if (!state.log && state.findLog) {
-    // Lines that are written while the log is made go to the console.
+    // `find` may itself write lines. It isn't called again for them: they go to the console.
     auto find = std::exchange(state.findLog, nullptr);
     CatchAndLog("the game's log", [&] { state.log = find(); });
     state.findLog = std::move(find);

@@ -18,7 +18,7 @@ class ILog;
 // An error that is reported to the publisher.
 struct RemoteError {
   std::string message;
-  bool withFullLog = false;  // whether the memory log is sent along
+  bool withFullLog = false;  // whether the report also contains the log that is kept in memory
   OrderedMap<std::string, std::string> additionalFields;
 };
 
@@ -32,40 +32,44 @@ class CustomLog {
  public:
   using Place = std::source_location;
 
-  // These write one line, from the least to the most serious kind.
   static void LogDebug(std::string_view message, Place place = Place::current());
   static void Log(std::string_view message, Place place = Place::current());
   static void LogWarning(std::string_view message, Place place = Place::current());
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
-  // Like Log, for messages that take long to make and are seldom read. While the console prints nothing,
-  // `makeMessage` is called only when somebody reads the memory log. `length` is the message's approximate
-  // length.
+  // Writes a message that takes long to make and is seldom read. If the console prints to a terminal, the
+  // message is made at once. Otherwise it is made only when somebody reads the log in memory or listens to
+  // it. `length` is the message's approximate length.
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
-  // Writes an error that also goes to the remote log service, together with the memory log if `attached`.
+  // Writes an error, and reports it to the publisher. With `attached`, the report also contains the log that
+  // is kept in memory.
   enum class FullLog { leftOut, attached };
   static void LogErrorWithRovlogs(std::string_view message, FullLog fullLog = FullLog::leftOut,
                                   Place place = Place::current());
   static void LogException(const Error& error, Place place = Place::current());
   static void LogException(const ErrorPtr& error, Place place = Place::current());
-  // Reports that a command of the initial sync could not be handled; `cmd` is its wire name.
+  // After a connect, the server sends the player's state as a list of commands. Reports that one of these
+  // commands could not be handled. `cmd` is the command's name in the protocol.
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
-  // Sets the key of the server's journal, which LogErrorWithRovlogs and LogException add to their errors.
+  // The server keeps a journal of each player, and sends the journal's key to the client. The functions above
+  // add this key to their error reports.
   static void SetJournalKey(std::string key);
 
-  // Connects this log and the libraries' log with the console. Start-up calls it first, because it replaces
-  // all handlers of the libraries' log.
+  // Connects the logs: lines of the LogManager then go to the console, and lines of the console are kept in
+  // memory. Call Init before you register handlers with the LogManager, because Init removes all handlers
+  // that were registered before.
   static void Init();
-  // The log that all lines go to. SetLog sets a function that finds the game's own log. While that function
-  // returns an empty reference, lines go to the console, and it is called again at the next line.
+  // The log that this class writes to. SetLog sets a function that finds this log. As long as the function
+  // returns an empty reference, lines go to the console, and the function is called again for each line.
   static ILog& log();
   static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();
 
-  // For the remote log service: raised for errors that it should get, and for exceptions on the console.
+  // Raised for errors that should be reported to the publisher.
   static Event<const RemoteError&>& onRemoteError();
+  // Raised for exceptions that are written to the console.
   static Event<const std::string&>& onException();
 };
 

@@ -28,7 +28,8 @@ LogLevel EngineConsoleLogger::TypeToLevel(ConsoleKind type) {
 }
 
 void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  if (!_lastEngineLog.empty() && message == _lastEngineLog) {  // the line came from the console
+  // A line that came from the console isn't written there a second time.
+  if (!_lastEngineLog.empty() && message == _lastEngineLog) {
     _lastEngineLog.clear();
     return;
   }
@@ -38,7 +39,8 @@ void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::stri
 }
 
 void EngineLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  Uninit();  // otherwise it would receive its own line from the console
+  // This handler listens to the console. It must not hear the line that it now writes there itself.
+  Uninit();
   EngineConsoleLogger::Log(tag, logLevel, message);
   Init();
 }

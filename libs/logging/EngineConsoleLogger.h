@@ -5,7 +5,7 @@
 
 namespace logging {
 
-// Shows what the libraries log on the console: "[Warning] [Http]: …".
+// Writes the records of the libraries' log to the console: "[Warning] [Http]: …".
 class EngineConsoleLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
@@ -15,11 +15,11 @@ class EngineConsoleLogger : public ILogHandler {
   std::string _lastEngineLog;
 };
 
-// Works in both directions: what is written to the console also reaches the libraries' log, under the tag
-// "Engine".
+// Connects the console and the libraries' log in both directions: lines that others write to the console
+// become records of the libraries' log, with the tag "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:
-  // For lines of at least this level, the trace is logged, too.
+  // Console lines of at least this level are logged with their stack trace.
   explicit EngineLogHandler(LogLevel stacktraceLogLevel = LogLevel::Debug)
       : _stacktraceLogLevel(stacktraceLogLevel) {}
 

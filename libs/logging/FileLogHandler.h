@@ -6,7 +6,7 @@
 
 namespace logging {
 
-// Writes the libraries' log into a ring of files: when one is full, the oldest is overwritten.
+// Writes the libraries' log into a ring of files. When a file is full, the next one is emptied and used.
 class FileLogHandler : public ILogHandler {
  public:
   struct Settings {
@@ -24,7 +24,7 @@ class FileLogHandler : public ILogHandler {
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
   std::string GetFilePath(int64_t index) const;
-  // The paths of the files that exist, also from earlier runs.
+  // The paths of all log files that exist, also of those from earlier starts of the program.
   std::vector<std::string> GetLogFiles() const;
 
  private:

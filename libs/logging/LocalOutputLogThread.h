@@ -10,14 +10,14 @@
 
 namespace logging {
 
-// Writes console lines to "output.log" in a folder, on a thread of its own. The file of the last run stays
-// beside it as "output_old.log".
+// Writes console lines to the file "output.log" in a folder, on a separate thread. If the file exists
+// already, it is first renamed to "output_old.log".
 class LocalOutputLogThread {
  public:
   explicit LocalOutputLogThread(std::string folder) : _folder(std::move(folder)) {}
   ~LocalOutputLogThread() { stopLogging(); }
 
-  // If the file can't be written, it logs the reason and returns false.
+  // Returns false if the file can't be written, and logs the reason.
   bool startLogging();
   // May be called from any thread.
   void addLogItem(const ConsoleLine& line);

@@ -8,7 +8,7 @@
 
 namespace logging {
 
-// The levels of single tags, as a table that can be kept as JSON.
+// A table with a log level for each tag. The table can be stored as JSON.
 class SerializableLogLevelsProvider {
  public:
   bool HasLogLevel(std::string_view tag) const { return _levels.Contains(tag); }
@@ -16,8 +16,8 @@ class SerializableLogLevelsProvider {
   void SetLogLevel(std::string tag, LogLevel level) { _levels.Set(std::move(tag), level); }
   std::vector<std::string> GetTags() const;
 
-  // The table as a JSON object: level by tag. If SetData can't read the text, it raises a
-  // SerializationException and changes nothing.
+  // GetData returns the table as JSON, for example {"Shop": 3} if the level of the tag "Shop" is Warning. If
+  // SetData can't read such a text, it raises a SerializationException and changes nothing.
   std::string GetData() const;
   void SetData(std::string_view json);
   std::string ToString() const;

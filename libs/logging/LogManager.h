@@ -34,16 +34,17 @@ class LogManager {
   // May change a record before the handlers get it.
   std::function<void(std::string& tag, LogLevel& logLevel, std::string& message)> LogResponsible;
 
-  // An error that a handler raises reaches the caller. The handlers after that one don't get the record.
+  // If a handler raises an error, the caller gets the error, and the remaining handlers don't get the record.
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message);
 
-  // Registering a handler twice has no effect. If handlers are added or removed while a record is passed on,
-  // the record still goes to those that were there before.
+  // Registering a handler twice has no effect. If a handler adds or removes handlers while it gets a record,
+  // the change takes effect with the next record.
   void RegisterLogHandler(std::shared_ptr<ILogHandler> handler);
   void UnregisterLogHandler(const std::shared_ptr<ILogHandler>& handler);
   void UregisterAll();
 
-  // GetHandler returns the first handler of a class, or null. GetHandlerCount counts those of that class.
+  // GetHandler returns the first handler of the class T, or null. GetHandlerCount counts all handlers of that
+  // class.
   template <std::derived_from<ILogHandler> T>
   std::shared_ptr<T> GetHandler() const {
     for (const auto& handler : _logHandlers)

@@ -15,17 +15,19 @@ struct LogRecord {
   std::string Tag;
   LogLevel Level = LogLevel::Undefined;
   std::string Message;
-  std::function<std::string()> makeMessage;  // if set, makes the message when it is read
-  int32_t Size = 0;                          // an estimate of its memory, in bytes
+  std::function<std::string()> makeMessage;  // if set, makes the message when the record is read
+  int32_t Size = 0;                          // an estimate of the record's memory, in bytes
 
   LogRecord() = default;
-  // Makes a record with the present time.
+  // Makes a record with the current time.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
-  // Reads a line of a log file, whose time is in the device's time zone. Anything else raises a FormatError.
+  // Reads a line that a FileLogHandler has written, with the time in the device's time zone. A text in any
+  // other format raises a FormatError.
   explicit LogRecord(std::string_view line);
 
-  // "[2026-03-01 12:30:05] [Shop] [Warning] closed\n", in UTC
+  // Returns for example "[2026-03-01 12:30:05] [Shop] [Warning] closed\n". The time is in UTC, unlike in log
+  // files.
   std::string ToText() const;
   static std::string ToLogLine(const DateTime& time, std::string_view tag, LogLevel level,
                                std::string_view message);

@@ -6,8 +6,10 @@
 
 namespace logging {
 
-// The log of one library, under a tag that follows from its type: `struct ShopLogger : Logger<ShopLogger>
-// {};` logs as "Shop", and derived from KeelstoneLogger as "KeelstoneShop".
+// The base of a library's log. The tag of its records is the name of the derived class without "Logger":
+//
+//   struct ShopLogger : Logger<ShopLogger> {};           // logs with the tag "Shop"
+//   struct ShopLogger : KeelstoneLogger<ShopLogger> {};  // logs with the tag "KeelstoneShop"
 template <class T>
 struct Logger {
   static constexpr std::string_view TagPrefix = "";

@@ -8,7 +8,7 @@
 
 namespace logging {
 
-// Keeps the latest records in memory, up to a budget of estimated bytes. The oldest are dropped first.
+// Keeps the latest records in memory. The oldest are dropped when the estimated size exceeds `maxSize` bytes.
 class MemoryLogHandler : public ILogHandler {
  public:
   static constexpr int32_t defaultSize = 1'048'576;
@@ -24,7 +24,8 @@ class MemoryLogHandler : public ILogHandler {
   Event<const LogRecord&> OnLogReceived;
 
  protected:
-  // Called for a record that is dropped from the list, or that is larger than the whole list may be.
+  // Called for each record that is removed from the list, and for a new record that is too large for the
+  // list.
   virtual void Drop(LogRecord record) {}
 
  private:
@@ -33,11 +34,11 @@ class MemoryLogHandler : public ILogHandler {
   std::deque<LogRecord> _logRecords;
 };
 
-// Records that were dropped from the list and wait to be sent to the publisher.
+// A part of the older records of a CustomMemoryLogHandler, to be sent to the publisher.
 struct LogChunk {
-  int32_t id = -1;  // -1 while it is unused
+  int32_t id = -1;  // -1 while the chunk is unused
   bool isFull = false;
-  bool isPending = false;  // holds records that were not sent yet
+  bool isPending = false;  // whether there are records that were not sent to the publisher yet
   std::vector<LogRecord> logRecords;
 
   void Log(LogRecord record);
@@ -49,14 +50,15 @@ struct LogChunk {
   int32_t _currentSize = 0;
 };
 
-// The game's own memory log. Records that are dropped from the list go into a ring of chunks. When a chunk's
-// turn comes again, its old records are lost, even if they weren't sent.
+// The log that the game stores in memory. LogRecords() contains the latest records, and chunks contain older
+// ones. When all chunks are full, the oldest chunk is emptied for new records, even if it wasn't sent to the
+// publisher.
 class CustomMemoryLogHandler : public MemoryLogHandler {
  public:
   using MemoryLogHandler::MemoryLogHandler;
 
-  // Replaces all chunks by new, empty ones. Without chunks, records that are dropped from the list are lost.
-  // A count below one changes nothing.
+  // Deletes all chunks and makes `count` new, empty ones; a count below one changes nothing. Before the first
+  // call there are no chunks, and records that are dropped from the list are lost.
   void SetChunkCount(int32_t count);
   std::vector<LogChunk>& GetPendingChunks() { return _chunks; }
 

@@ -16,7 +16,7 @@ namespace {
 
 using Domains = http::BrambleCheckDomainAvailability;
 
-// Whether the service refuses a character: it takes no control characters but line ends.
+// The log service refuses all control characters except line ends.
 bool IsIllegal(char c) { return (uint8_t(c) < ' ' && c != '\n' && c != '\r') || c == 0x7F; }
 
 std::string UidOf(const LogEntry& entry) {
@@ -35,7 +35,7 @@ SendRovlogsResult ReadReply(const http::HttpResponse& response) {
   Json reply;
   try {
     reply = Json::Parse(response.text());
-    reply.membersToChange();  // refuses all but an object
+    reply.membersToChange();  // raises an error if the reply isn't a JSON object
   } catch (...) {
     throw RovlogsSendException("Cant parse server response: \"" + response.text() + "\"",
                                ErrorPtr::Current());

@@ -14,11 +14,11 @@ namespace logging {
 struct LogEntry {
   std::string Type;  // may be empty
   std::string Body;
-  OrderedMap<std::string, std::optional<std::string>> Parameters;  // "uid" names the player
+  OrderedMap<std::string, std::optional<std::string>> Parameters;  // "uid" is the player's id
 };
 
 struct SendRovlogsResult {
-  std::string Id;  // the log's id at the publisher
+  std::string Id;  // the id that the publisher's server has given to the log
 };
 
 // A log could not be sent, or was not accepted.
@@ -38,8 +38,8 @@ class LogTooLongException : public RovlogsException {
 struct RovlogsConfig {
   std::string ProjectName;
   bool useProductionEndpoint = true;
-  size_t MaxLogSize = 2'048'000;    // the bytes of the whole text
-  bool ThrowWhenLogTooLong = true;  // false: the log is cut
+  size_t MaxLogSize = 2'048'000;    // in bytes, for header and log together
+  bool ThrowWhenLogTooLong = true;  // if false, a log that is too long is cut
   std::string Version;
   OrderedMap<std::string, std::string> PackageVersions;  // the versions of the program's libraries
 };
@@ -47,7 +47,7 @@ struct RovlogsConfig {
 class IRovlogsManager {
  public:
   virtual ~IRovlogsManager() = default;
-  // Rejects with a RovlogsException.
+  // If the log can't be sent or isn't accepted, the task rejects with a RovlogsException.
   virtual IBrambleTask<SendRovlogsResult> Send(LogEntry entry) = 0;
 };
 
@@ -55,7 +55,9 @@ class IRovlogsManager {
 class RovlogsManager : public IRovlogsManager, public Tracked {
  public:
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
-  ~RovlogsManager() override { EndLife(); }  // requests that are cancelled next must not call back
+  // When `_httpManager` is destroyed, it cancels its requests and calls their callbacks. EndLife makes sure
+  // that these callbacks don't use this object.
+  ~RovlogsManager() override { EndLife(); }
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
   // The characters that are removed from every log.
   static std::string GetFrobiddenSymbols();
@@ -67,12 +69,12 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
   std::shared_ptr<http::IHttpManager> _httpManager;
 };
 
-// Both send an error as a log. SendException is for caught errors, SendCrash for one that has ended the
-// program.
+// Both functions send the description of an error. The log's type is "exception" or "crash".
 IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
 IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
 
-// Never rejects: if a log can't be sent, its id is empty.
+// Sends logs through another manager, but its tasks never reject: if a log can't be sent, the result's id is
+// empty.
 class RovlogsManagerSilentDecorator : public IRovlogsManager {
  public:
   explicit RovlogsManagerSilentDecorator(std::shared_ptr<IRovlogsManager> rovlogs)

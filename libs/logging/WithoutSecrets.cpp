@@ -9,7 +9,8 @@ namespace {
 bool IsSecret(std::string_view name) {
   std::string small = ToLower(name);
   auto has = [&](std::string_view part) { return small.find(part) != std::string::npos; };
-  // Authors are no secrets, and neither are the tokens that players pay with in the game.
+  // An "author" isn't secret, but an "authorization" is. "tokens" are only secret if they are access or
+  // refresh tokens, because players also pay with tokens in the game.
   if (has("auth") && (!has("author") || has("authoriz"))) return true;
   if (has("token") && (!has("tokens") || has("access") || has("refresh"))) return true;
   for (std::string_view part :
@@ -24,7 +25,7 @@ int HexDigit(char c) {
   return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
 }
 
-// A position in the text. It decodes percent signs: %22 is a quote.
+// Reads a text character by character. Percent-encoded characters are decoded: "%22" is read as one quote.
 class Reader {
  public:
   Reader(std::string_view text, size_t at) : _text(text), _at(at) { Read(); }
@@ -50,7 +51,8 @@ class Reader {
     return count;
   }
 
-  // Moves behind the quoted text that begins here. Its quotes may themselves be escaped, once or more.
+  // Skips the quoted text that begins here. Its quotes may be escaped, for example if a JSON text contains
+  // another JSON text.
   void SkipQuoted() {
     const int backslashes = Skip("\\");
     const char quote = _character;
@@ -65,7 +67,8 @@ class Reader {
     ahead.Skip("\\");
     return ahead.isOneOf("\"'");
   }
-  // Moves behind the value that follows a ":" or "=".
+  // Skips a value. `separator` is the ":" or "=" before the value, and `encoded` says whether that separator
+  // is percent-encoded. If so, percent-encoded characters such as "%26" can end the value, too.
   void SkipValue(char separator, bool encoded) {
     if (isQuoted()) {
       SkipQuoted();

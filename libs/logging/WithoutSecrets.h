@@ -7,9 +7,10 @@
 
 namespace logging {
 
-// The text with "***" in place of every value whose name hints at a secret: tokens, passwords, signatures,
-// session and device ids. It finds them in addresses, forms and JSON, also in JSON inside a form or inside a
-// JSON text. Use it for everything from or to a server that is logged.
+// Returns the text with "***" in place of every value whose name hints at a secret: tokens, passwords,
+// signatures, session and device ids. Such values are found in addresses, forms and JSON, also in JSON inside
+// a form or inside a JSON text. Call this function before you log a text that was sent to a server or came
+// from one.
 std::string WithoutSecrets(std::string_view text);
 
 }  // namespace logging

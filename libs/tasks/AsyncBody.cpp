@@ -6,8 +6,8 @@ namespace tasks {
 
 namespace {
 
-// The list of all suspended functions. A function whose task never settles would never be freed, so all are
-// destroyed at the end of the run.
+// The list of all suspended coroutines. Some of them wait for tasks that never settle. To free their memory,
+// all coroutines in this list are destroyed when the program ends.
 struct StoppedBodies {
   ~StoppedBodies() {
     while (first) first->Abandon();
@@ -40,7 +40,9 @@ bool AsyncBodyBase::Await(TaskState& task, TaskWaiter& waiter) {
   }
   if (!isOrphan()) return false;
   _error = TaskCancelledError();
-  if (!_place) End();  // a body that was suspended before is being resumed by GoOn, which ends it
+  // `_place` is null if the coroutine was never suspended. Otherwise GoOn has resumed the coroutine, and
+  // calls End when this function has returned.
+  if (!_place) End();
   return true;
 }
 

@@ -6,16 +6,18 @@
 
 namespace tasks {
 
-// The body of a function that returns a task. Each `co_await` suspends it until the awaited task has settled;
-// it is resumed inside the call that settles that task. A member function of a Tracked object isn't resumed
-// once the object is gone: its local variables are destroyed, and its task is cancelled.
+// The body of a coroutine that returns a task. Each `co_await` suspends the coroutine until the awaited task
+// has settled. The call that settles the awaited task also resumes the coroutine. If the coroutine is a
+// member function of a Tracked object and the object is gone, the coroutine is destroyed instead, and its
+// task is cancelled.
 class AsyncBodyBase {
  public:
   AsyncBodyBase(const AsyncBodyBase&) = delete;
   AsyncBodyBase& operator=(const AsyncBodyBase&) = delete;
 
   std::suspend_never initial_suspend() const noexcept { return {}; }
-  // A body that was never suspended ends here; the others end in GoOn.
+  // Called when the coroutine has finished. If the coroutine was never suspended, this function settles the
+  // coroutine's task. Otherwise GoOn does so.
   auto final_suspend() noexcept {
     struct Final {
       bool await_ready() const noexcept { return false; }
@@ -29,12 +31,13 @@ class AsyncBodyBase {
   }
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
-  // Called at a `co_await`. Returns false if the body goes on at once. Otherwise the body waits for the task,
-  // or ends because its object is gone.
+  // Called at a `co_await`. Returns false if the coroutine can go on at once. Returns true if it has to wait
+  // for the task, or is cancelled because the object that it belongs to is gone.
   bool Await(TaskState& task, TaskWaiter& waiter);
-  // Called when the awaited task has settled. Returns the body's own task if the body has ended.
+  // Called when the awaited task has settled. Returns the coroutine's own task if the coroutine has ended,
+  // otherwise null.
   TaskStatePtr GoOn();
-  // Destroys a suspended body. Its task stays pending.
+  // Destroys a suspended coroutine. Its task stays pending.
   void Abandon() { _frame.destroy(); }
 
  protected:
@@ -54,7 +57,8 @@ class AsyncBodyBase {
   ErrorPtr _error;
   std::coroutine_handle<> _frame;
   AliveFlag _owner;
-  // The list of all bodies that have been suspended: the next body, and the pointer to this one.
+  // Links in the list of all suspended coroutines: the next one, and the pointer in the list that points to
+  // this one.
   AsyncBodyBase* _next = nullptr;
   AsyncBodyBase** _place = nullptr;
 };
@@ -79,15 +83,16 @@ class AsyncBodyOf<void> : public AsyncBodyBase {
   using AsyncBodyBase::AsyncBodyBase;
 };
 
-// The compiler makes an AsyncBody for each call of a function that returns a task.
+// The compiler makes an AsyncBody for each call of a coroutine that returns a task.
 template <class T>
 class AsyncBody final : public AsyncBodyOf<T> {
  public:
   AsyncBody()
       : AsyncBodyOf<T>(std::make_shared<TaskStateOf<T>>(),
                        std::coroutine_handle<AsyncBody>::from_promise(*this)) {}
-  // Used for member functions, whose object the compiler passes first. Also used for other functions whose
-  // first argument is a Tracked object.
+  // The compiler calls this constructor if the coroutine is a member function of a Tracked object, or if its
+  // first parameter is such an object. The coroutine then belongs to this object, and isn't resumed once the
+  // object is gone.
   template <std::derived_from<Tracked> Owner, class... Args>
   explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
     this->SetOwner(owner);
@@ -95,13 +100,14 @@ class AsyncBody final : public AsyncBodyOf<T> {
   IBrambleTask<T> get_return_object() const { return IBrambleTask<T>(this->task()); }
 };
 
-// Lets an asynchronous function wait for a task.
+// Lets a coroutine wait for a task.
 template <class T>
 class TaskAwaiter final : public TaskWaiter {
  public:
   explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
 
-  // Always false, because Await also has to check whether the function's object still exists.
+  // Always returns false, so that Await is called even if the task has settled. Await then checks whether the
+  // object that the coroutine belongs to still exists.
   bool await_ready() const {
     if (!_task) TaskState::ThrowMissing();
     return false;

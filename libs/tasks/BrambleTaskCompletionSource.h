@@ -15,9 +15,9 @@ class TaskRejectedException : public CancellationError {
 void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
 [[noreturn]] void ThrowNotCreated();
 
-// The side of a task that settles it. Handlers run inside the settling calls. Copies settle the same task. A
-// source that was made without `Create` has no task: it converts to false, and everything else raises an
-// error.
+// Makes a task and settles it. The task's handlers run inside the call that settles the task. Copies of a
+// source settle the same task. A source that was made without `Create` has no task: it converts to false, and
+// using it raises an error.
 template <class T = void>
 class UnsafeCompletionSource {
  public:
@@ -41,7 +41,7 @@ class UnsafeCompletionSource {
     return IBrambleTask<T>(ControlledTask());
   }
 
-  // These raise an error if the task is settled already.
+  // These functions settle the task. They raise an error if the task is settled already.
   void Resolve() const
     requires std::is_void_v<T>
   {
@@ -57,7 +57,7 @@ class UnsafeCompletionSource {
   void SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
   void CancelTask() const { SetError(TaskCancelledError()); }
 
-  // These also settle the task. If it is settled already, they return false and change nothing.
+  // These functions settle the task and return true. If the task is settled already, they return false.
   bool TryResolve() const
     requires std::is_void_v<T>
   {
@@ -87,7 +87,7 @@ class UnsafeCompletionSource {
   TaskStatePtr _controlledTask;
 };
 
-// A completion source that always has a task.
+// A completion source whose constructor makes the task, so that the task is never missing.
 template <class T = void>
 class BrambleTaskCompletionSource : public UnsafeCompletionSource<T> {
  public:

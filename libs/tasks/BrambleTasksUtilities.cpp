@@ -27,7 +27,7 @@ class WhenAllBrambleTask {
   TaskStatePtr OnSettled(const TaskState& inner) {
     if (!inner.error())
       _allFailed = false;
-    else  // The second error is put first: reports expect this order.
+    else  // The list begins with the second error. The first one and all later ones follow.
       _errors.insert(_errors.size() == 1 ? _errors.begin() : _errors.end(), inner.error());
     return --_waitingCount == 0 ? Settle() : nullptr;
   }
@@ -53,7 +53,7 @@ class WhenAllBrambleTask {
   bool _allFailed = true;
 };
 
-// Checks once a frame whether its condition still holds.
+// Owns a task that resolves when a condition no longer holds. The condition is checked once a frame.
 class WaitWhileBrambleTask : public std::enable_shared_from_this<WaitWhileBrambleTask> {
  public:
   WaitWhileBrambleTask(std::function<bool()> condition, const CancellationToken& token)

@@ -14,17 +14,17 @@ namespace tasks {
 using namespace std::chrono_literals;
 using TimeSpan = std::chrono::duration<double>;  // 300ms, 5s, TimeSpan(seconds)
 
-// What WaitAll does if all errors are cancellations. Aggregate: it fails. PartCancel: it is cancelled.
-// FullCancel: it is cancelled if no task has resolved, otherwise it fails.
+// How the task of WaitAll ends if some or all of the given tasks were cancelled, and none failed with another
+// error. Aggregate: it fails with an AggregateError. PartCancel: it is cancelled. FullCancel: it is cancelled
+// if all given tasks were cancelled; otherwise it fails with an AggregateError.
 ENUM(CancellationStrategy, uint8_t, Aggregate = 0, PartCancel, FullCancel)
 
-// Tasks made of other tasks, of time and of conditions. They neither start nor cancel the tasks that they are
-// given.
+// Makes tasks that wait for other tasks, for some time or for a condition. Cancelling such a task doesn't
+// cancel the tasks that it waits for.
 class BrambleTasksUtilities {
  public:
   using Tasks = std::vector<IBrambleTask<>>;
 
-  // These return settled tasks.
   static IBrambleTask<> CompletedTask();
   static IBrambleTask<> CanceledTask() { return GetCanceledTask<void>(); }
   template <class T>
@@ -40,7 +40,7 @@ class BrambleTasksUtilities {
     return GetTaskWithError<T>(TaskCancelledError());
   }
 
-  // Settles when all tasks have settled: with an AggregateError if any failed.
+  // Settles when all tasks have settled. If any of them failed, rejects with an AggregateError.
   static IBrambleTask<> WaitAll(const Tasks& tasksCollection) {
     return WaitAll(CancellationStrategy::Aggregate, tasksCollection);
   }
@@ -48,33 +48,34 @@ class BrambleTasksUtilities {
   // Settles as soon as one of the tasks does: resolves with that task, or rejects with its error. Without
   // tasks it never settles.
   static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
-  // Resolves when all tasks have resolved. If one fails, it fails with the same error once all tasks before
-  // that one have resolved.
+  // Waits for the tasks in the given order. Resolves after the last one, or rejects with the error of the
+  // first task in this order that fails.
   static IBrambleTask<> Sequence(const Tasks& tasksCollection);
 
-  // These check at once, and then once a frame. Cancelling the token cancels them at once.
+  // The time or the condition is checked at once, and then once a frame. Cancelling the token cancels the
+  // task at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
-  // If the condition uses an object, pass that as the owner. Once the owner is gone, the condition isn't
-  // called again, and the task is cancelled.
+  // If the condition uses an object, pass this object as the owner. Once the owner is gone, the condition
+  // isn't called again, and the task is cancelled.
   template <std::derived_from<Tracked> Owner, class Condition>
   static IBrambleTask<> WaitWhile(Owner* owner, Condition condition, const CancellationToken& token = {}) {
     return WaitWhile(CancelledWithout(owner, std::move(condition)), token);
   }
 
-  // Settles as `task` does, or fails with a TimeoutError "Task timeout 5 s" if that takes too long.
+  // Settles as `task` does, or rejects after `timeout` with a TimeoutError such as "Task timeout 5 s".
   template <class T>
   static IBrambleTask<T> OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
                                    std::string timeoutMessage = "Task timeout");
 
-  // Makes a callback for code that doesn't know tasks. Calling it, which is allowed once, resolves
-  // `resultTask`.
+  // Puts a new task into `resultTask`, and returns a callback that resolves this task. Pass the callback to a
+  // function that doesn't return a task itself. The callback may be called only once.
   static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
   template <class T>
   static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);
 };
 
-// co_await NextFrame;
+// Lets a coroutine wait for the next frame: `co_await NextFrame;`
 TaskAwaiter<void> operator co_await(NextFrameMark);
 
 template <class T>

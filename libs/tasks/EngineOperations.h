@@ -5,20 +5,21 @@
 #include "libs/tasks/IBrambleTask.h"
 #include "libs/tasks/Progress.h"
 
-// How asynchronous functions wait for the engine.
+// Lets coroutines wait for operations of the engine.
 namespace tasks {
 
-// co_await *request; if the request is destroyed before it is done, the waiting function never goes on.
+// Lets a coroutine wait for an operation, for example `co_await *request;`. If the operation is destroyed
+// before it has ended, the coroutine is never resumed.
 TaskAwaiter<void> operator co_await(engine::AsyncOperation & operation);
 
-// Waits for the operation, and reports its progress to a tracker once a frame. Rejects if the operation is
+// Waits for the operation, and reports the operation's progress once a frame. Rejects if the operation is
 // destroyed.
 IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
                          std::shared_ptr<IProgressTracker<float>> progressTracker);
 
-// Sends a request, and resolves when it has ended, whether it succeeded or not. Cancelling the token aborts
-// the request, and the task is cancelled once the request has ended. A tracker gets its progress once a
-// frame.
+// Sends a request. The task resolves when the request has ended, whether it succeeded or not. Cancelling the
+// token aborts the request, and the task is cancelled once the request has ended. The request's progress is
+// reported once a frame.
 IBrambleTask<> SendAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken = {},
                          std::shared_ptr<IProgressTracker<float>> progressTracker = nullptr);
 

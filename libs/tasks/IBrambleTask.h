@@ -10,9 +10,9 @@ class AsyncBody;
 template <class T>
 class TaskAwaiter;
 
-// The result of an asynchronous operation. It is settled once: resolved (with a T, unless that is void) or
-// rejected with an error. Handlers, chained steps and waiting functions run inside the call that settles the
-// task, or at once if it is settled already.
+// The result of an asynchronous operation. A task is settled once: it is either resolved with a value of type
+// T (without one if T is void), or rejected with an error. Handlers, chained steps and waiting coroutines run
+// inside the call that settles the task. If the task is settled already, they run at once.
 //
 //   IBrambleTask<ServerData> BrambleManager::Authorize(std::string token) {
 //     HttpResponse response = co_await _connection->Send(request);
@@ -20,16 +20,17 @@ class TaskAwaiter;
 //   }
 //   Authorize(token).Done(this, &LoginWindow::OnServerData).Fail([](const Error& error) { … });
 //
-// Copies are cheap and refer to the same task. An error that a handler raises is logged. The error of a
-// rejected task is logged when the last copy is gone, unless it is a cancellation or somebody has looked at
-// it.
+// Copies are cheap and refer to the same task. An error that a handler raises is logged. If nobody has looked
+// at the error of a rejected task, the error is logged when the last copy is gone. Cancellations aren't
+// logged.
 template <class T = void>
 class IBrambleTask {
  public:
   using promise_type = AsyncBody<T>;
 
-  IBrambleTask() = default;  // no task: using it raises an error
-  // A task with a value can be used as one without.
+  // Makes an object without a task. It converts to false, and waiting for it raises an error.
+  IBrambleTask() = default;
+  // A task with a value can be used where an `IBrambleTask<>` is expected.
   template <class Value>
     requires(std::is_void_v<T> && !std::is_void_v<Value>)
   IBrambleTask(const IBrambleTask<Value>& task) : _state(task.state()) {}
@@ -39,7 +40,7 @@ class IBrambleTask {
 
   BrambleTaskStatus Status() const { return State().status(); }
   bool isPending() const { return State().isPending(); }
-  // A routine may yield a task to wait for it.
+  // A routine that yields this task waits until this function returns false.
   bool keepWaiting() const { return isPending(); }
   // Empty unless the task was rejected.
   const ErrorPtr& Error() const { return State().error(); }
@@ -54,9 +55,9 @@ class IBrambleTask {
     return *ValueOf<T>(State());
   }
 
-  // Handlers of success and of failure: functions, or an object and its member function. They may take the
-  // value or the error (as `const Error&`, or as an `ErrorPtr` to keep), or nothing. If an owner is given,
-  // the handler isn't called once the owner is gone.
+  // Done adds a handler for success, and Fail one for failure. The handler may take the value or the error as
+  // its argument (the error as `const Error&`, or as an `ErrorPtr` to keep), or nothing. If an owner is
+  // given, the handler may be its member function, and isn't called once the owner is gone.
   template <class Function>
   IBrambleTask Done(Function completeHandler) const;
   template <std::derived_from<Tracked> Owner, class Function>
@@ -70,17 +71,18 @@ class IBrambleTask {
     return Fail(OwnedBy(owner, std::move(errorHandler)));
   }
 
-  // The next step after success. If it returns a task, the chain settles as that task does, with its value.
+  // Calls `onResolved` after success. If the function returns a task, the chain settles as that task does.
   template <class Function>
   auto Then(Function onResolved) const;
-  // The next step after success, which passes the value on.
+  // Calls `onResolved` after success. The chain keeps the value of this task.
   template <class Function>
   IBrambleTask ThenResult(Function onResolved) const;
-  // The step after a failure. If it returns a task, the chain settles as that task does. If it returns
-  // nothing, the chain stays rejected with the same error.
+  // Calls `onCatch` after a failure. If the function returns a task, the chain settles as that task does. If
+  // the function returns nothing, the chain stays rejected with the same error.
   template <class Function>
   IBrambleTask Catch(Function onCatch) const;
-  // Steps with an owner: once the owner is gone, the step isn't called, and the chain is cancelled.
+  // Then, ThenResult and Catch can also take an owner. Once the owner is gone, the function isn't called, and
+  // the chain is cancelled.
   template <std::derived_from<Tracked> Owner, class Function>
   auto Then(Owner* owner, Function onResolved) const {
     return Then(CancelledWithout(owner, std::move(onResolved)));

@@ -8,7 +8,6 @@
 
 namespace tasks {
 
-// The progress of some work.
 template <class T>
 class IProgressSource : public Tracked {
  public:
@@ -17,14 +16,14 @@ class IProgressSource : public Tracked {
   Event<T> OnProgressChanged;
 };
 
-// A progress that is set by the code that does the work.
+// The code that does the work reports its progress here.
 template <class T>
 class IProgressTracker : public IProgressSource<T> {
  public:
   virtual void ReportProgress(T value) = 0;
 };
 
-// Several sources in one: their average, from 0 to 1. Without sources it is 1.
+// The average progress of several sources, from 0 to 1. Without any source, the progress is 1.
 class CompositeProgressTracker final : public IProgressSource<float> {
  public:
   using Sources = std::vector<std::shared_ptr<IProgressSource<float>>>;

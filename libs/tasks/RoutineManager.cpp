@@ -10,7 +10,9 @@ namespace tasks {
 namespace {
 
 struct Stepping {
-  bool isFrameSpent = false;  // an earlier wait of the present routine has used up this frame
+  // Set if the running routine has just waited for an object or for another routine. That wait may already
+  // have included the duration of this frame. Then the next wait must not include it again.
+  bool isFrameSpent = false;
 };
 
 }  // namespace

@@ -20,8 +20,10 @@ class RoutineWrongStateException : public InvalidOperationError {
   RoutineWrongStateException(RoutineState from, RoutineState to);
 };
 
-// What a routine yields to wait for game time. The time doesn't pass while the routine is paused. The frame
-// in which the wait begins counts as part of it, unless another wait or routine has ended in that frame.
+// A routine yields this object to wait for some game time. The time doesn't pass while the routine is paused.
+// The wait includes the duration of the frame in which the wait begins. There is one exception: if the
+// routine has just waited for an object or for another routine, that wait may already have included this
+// frame.
 class RoutineSystemWaitForSeconds {
  public:
   explicit RoutineSystemWaitForSeconds(double seconds);
@@ -35,7 +37,7 @@ class RoutineSystemWaitForSeconds {
   int64_t _frame;
 };
 
-// Runs one routine, and those that it yields.
+// Runs one routine, and the routines that it yields in order to wait for them.
 class RoutineProcessor {
  public:
   explicit RoutineProcessor(Routine routine) { _routines.push_back(std::move(routine)); }
@@ -58,12 +60,13 @@ class RoutineProcessor {
   void SetState(RoutineState state);
 
   RoutineState _state = RoutineState::NotStarted;
-  std::vector<Routine> _routines;  // only the last one runs: each waits for the one after it
+  // The last routine is the one that runs. Each other routine waits for the next one in the list.
+  std::vector<Routine> _routines;
 };
 
-// Runs routines frame by frame, in the order of its list. Each routine belongs to an object, and stops when
-// the object is gone. This is for libraries; the game's own routines run on its home thread. A routine must
-// not destroy its manager.
+// Runs a list of routines frame by frame. Each routine belongs to an object, and stops when the object is
+// gone. A routine must not destroy its manager. This class is for libraries; the game itself starts its
+// routines with an IHomeThreadHelper.
 class RoutineManager : public Tracked {
  public:
   using Processor = std::shared_ptr<RoutineProcessor>;
@@ -73,15 +76,17 @@ class RoutineManager : public Tracked {
   // must outlive the manager.
   void SetTimeProvider(Event<>* onUpdate);
 
-  // Adds the routine to the end of the list, or to its beginning if `forcePutFirst` is set. The first step
-  // runs in the next update that reaches the routine. An error ends the routine, and goes to `handlerError`,
-  // or else to OnError. If there is neither, the update raises it.
+  // Adds the routine to the end of the list, or to its beginning if `forcePutFirst` is set. The routine
+  // doesn't run yet: each update steps all routines, in the order of the list. If the routine raises an
+  // error, the routine ends, and `handlerError` gets the error. Without `handlerError`, OnError is raised. If
+  // OnError has no listeners either, the update raises the error.
   Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
-  // Use these two for routines that never wait for a frame. CreateProcessor makes a processor that no manager
-  // runs. StartProcessorImmediate runs it to its end at once.
+  // These two functions run a routine without a manager: CreateProcessor makes a processor for the routine,
+  // and StartProcessorImmediate runs this processor to its end at once. The routine must not wait for later
+  // frames.
   static Processor CreateProcessor(Routine routine) {
     return std::make_shared<RoutineProcessor>(std::move(routine));
   }
@@ -90,10 +95,10 @@ class RoutineManager : public Tracked {
 
   void StopAllRoutinesForTarget(const Tracked* target);
   void StopAllRoutines();
-  // Stops all routines, and runs no more of them.
+  // Stops all routines, and detaches the manager from its update event.
   void Dispose();
 
-  Event<const Tracked*, const ErrorPtr&> OnError;  // with the routine's owner, or null if that is gone
+  Event<const Tracked*, const ErrorPtr&> OnError;  // gets the routine's owner, or null if the owner is gone
 
  private:
   struct Entry {

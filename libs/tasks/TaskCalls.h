@@ -7,10 +7,10 @@
 #include "libs/base/Ref.h"
 #include "libs/tasks/TaskState.h"
 
-// How handlers and steps of all forms are called.
+// Calls the functions that are given to a task's Done, Fail, Then and Catch, whatever arguments they take.
 namespace tasks {
 
-// Raises an error for an empty std::function or a null pointer, before anything is registered.
+// Raises an error for an empty std::function or a null pointer.
 template <class Function>
 void RequirePresent(const Function& function, const char* parameter) {
   if constexpr (requires { function == nullptr; })
@@ -56,7 +56,8 @@ auto OwnedBy(Owner* owner, Function function) {
     };
 }
 
-// A step or a condition that cancels its task once `owner` is gone.
+// Wraps `function`, which a task calls later. If `owner` is gone by then, the wrapper cancels the task
+// instead.
 template <std::derived_from<Tracked> Owner, class Function>
 auto CancelledWithout(Owner* owner, Function function) {
   if constexpr (std::is_member_pointer_v<Function>)

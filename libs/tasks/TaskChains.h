@@ -2,7 +2,7 @@
 
 #include "libs/tasks/IBrambleTask.h"
 
-// How handlers and steps wait for a task.
+// The functions of IBrambleTask that add handlers and steps.
 namespace tasks {
 
 template <class Function>
@@ -19,7 +19,8 @@ class FunctionWaiter final : public TaskWaiter {
   Function _function;
 };
 
-// Calls `function(task)` once the task has settled: at once if it has already. See TaskWaiter for its result.
+// Calls `function(task)` as soon as the task has settled. If the function marks another task as settled, it
+// returns that task, otherwise null. TaskWaiter::OnSettled explains why.
 template <class Function>
 void WhenSettled(TaskStatePtr task, Function function) {
   if (!task) TaskState::ThrowMissing();
@@ -27,7 +28,7 @@ void WhenSettled(TaskStatePtr task, Function function) {
   task->isPending() ? task->Add(waiter) : TaskState::Tell(task, waiter);
 }
 
-// Settles `next` as `task` was settled, with the same value or error.
+// Settles `next` with the value or error of `task`, which must be settled.
 template <class T>
 TaskStatePtr Follow(const TaskStatePtr& next, const TaskStatePtr& task) {
   if (task->status() == BrambleTaskStatus::Rejected) {
@@ -40,7 +41,8 @@ TaskStatePtr Follow(const TaskStatePtr& next, const TaskStatePtr& task) {
   return next;
 }
 
-// Like Follow, but `task` may still be pending.
+// Settles `next` with the value or error of `task`, as soon as `task` is settled. Returns `next` if
+// `task` is settled already, and null if `task` is still pending.
 template <class T>
 TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) {
   if (!task) throw NullReferenceError("Continuation callback returns null task!");
@@ -49,8 +51,8 @@ TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) 
   return nullptr;
 }
 
-// Makes the next task of a chain. Once `task` has settled, `step(next, task)` settles the new one. If the
-// step raises an error, the new task is rejected with it.
+// Makes the next task of a chain. Once `task` has settled, `step(next, task)` settles the next task. If the
+// step raises an error, the next task is rejected with this error.
 template <class T, class Step>
 IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   TaskStatePtr next = std::make_shared<TaskStateOf<T>>();
@@ -65,8 +67,8 @@ IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   return IBrambleTask<T>(std::move(next));
 }
 
-// Finds the type of the task that a chain returns. `Result` is what the chain's step returns: a task, or
-// void.
+// Finds the type of the value with which a chain resolves. `Result` is what the chain's step returns: a task,
+// or void.
 template <class Result>
 struct ChainedFrom {
   static_assert(std::is_void_v<Result>, "A step of a chain returns a task or nothing.");
@@ -81,7 +83,7 @@ template <class T>
 template <class Function>
 IBrambleTask<T> IBrambleTask<T>::Done(Function completeHandler) const {
   RequirePresent(completeHandler, "completeHandler");
-  IBrambleTask self = *this;  // a copy: the handler may destroy this one
+  IBrambleTask self = *this;  // a copy, because the handler may destroy `this`
   WhenSettled(_state,
               [handler = std::move(completeHandler)](const TaskStatePtr& task) mutable -> TaskStatePtr {
                 if (task->status() == BrambleTaskStatus::Resolved) CallWithValue<T>(handler, *task);

@@ -15,18 +15,18 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// A waiter is called when its task settles. It lies on the heap or inside a suspended function.
+// A waiter is called when its task settles. It is allocated on the heap, or is part of a suspended coroutine.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called when the task has settled, at most once. If the call settles another task, it returns that task
-  // instead of calling the waiters of that task. So a long chain doesn't need more of the call stack than a
-  // short one.
+  // Called when the task has settled, at most once. OnSettled may mark a second task as settled. It then
+  // returns the second task without calling that task's waiters: the caller does this. So the call stack
+  // stays small even in a long chain of tasks. If there is no second task, OnSettled returns null.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
-  // Called if the task is gone before it has settled.
+  // Called if the task is destroyed before it has settled.
   virtual void OnDropped() = 0;
 
  protected:
@@ -47,7 +47,7 @@ class TaskState {
   TaskState() = default;
   TaskState(const TaskState&) = delete;
   TaskState& operator=(const TaskState&) = delete;
-  // Logs the task's error if nobody has looked at it, unless it is a cancellation.
+  // Logs the task's error if nobody has called `error()`. Cancellations aren't logged.
   ~TaskState();
 
   BrambleTaskStatus status() const { return _status; }
@@ -60,7 +60,7 @@ class TaskState {
   // Adds a waiter to a pending task. Waiters are called in the order in which they were added.
   void Add(TaskWaiter& waiter);
 
-  // Settles a task and calls its waiters. An error that one of them raises is logged.
+  // Settles a task and calls its waiters. If a waiter raises an error, the error is logged.
   static void Resolve(TaskStatePtr task);
   static void Reject(TaskStatePtr task, ErrorPtr error);
 
@@ -72,7 +72,7 @@ class TaskState {
   static void Tell(const TaskStatePtr& task, TaskWaiter& late);
 
   void RequirePending() const;
-  // Called for a handle without a task.
+  // Called when an empty IBrambleTask is used.
   [[noreturn]] static void ThrowMissing();
 
  private:
@@ -83,7 +83,9 @@ class TaskState {
 
   TaskWaiter* _first = nullptr;
   TaskWaiter* _last = nullptr;
-  TaskStatePtr _toldAfter;  // while its waiters are called: the task whose waiters are called next
+  // Tell first calls all waiters of this task, and then the remaining waiters of the task in `_toldAfter`.
+  // Null if there is no such task.
+  TaskStatePtr _toldAfter;
   ErrorPtr _error;
   BrambleTaskStatus _status = BrambleTaskStatus::Pending;
   mutable bool _isErrorSeen = false;

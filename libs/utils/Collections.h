@@ -33,7 +33,7 @@ Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key
 
 // ---- texts for logs
 
-// For example "1; 2; 3".
+// Joins the elements to a text, for example "1; 2; 3" with the separator "; ".
 template <class Source>
 std::string ShowAsString(const Source& source, std::string_view separator, std::string_view begin = {},
                          std::string_view end = {}) {
@@ -56,7 +56,7 @@ std::string ToPrettyString(const OrderedMap<Key, Value>& source) {
   return ShowAsString(parts, ", ", "[", "]");
 }
 
-// ---- sums of maps
+// ---- calculations with maps
 
 template <class Key, class Value>
 Value ValuesSum(const OrderedMap<Key, Value>& dictionary) {
@@ -81,8 +81,8 @@ void AddValues(OrderedMap<Key, Value>& sum, const OrderedMap<Key, Value>& added)
   for (const auto& [key, value] : added) sum[key] += value;
 }
 
-// A key that is missing in `minuend` counts as `defaultValue`, or raises a KeyNotFoundError if there is none.
-// `removeKeyIfZero` removes each key whose value becomes 0.
+// Subtracts the values key by key. For keys that `minuend` lacks, `defaultValue` is used; without a default
+// value, a KeyNotFoundError is raised. `removeKeyIfZero` removes each key whose value becomes 0.
 template <class Key, class Value>
 void SubtractValues(OrderedMap<Key, Value>& minuend, const OrderedMap<Key, Value>& subtrahend,
                     std::optional<Value> defaultValue = {}, bool removeKeyIfZero = false) {

@@ -8,8 +8,8 @@
 
 namespace utils {
 
-// One link of a chain, such as the visible elements of a scrolling list. It owns the links after it. Calls
-// return links, so that they can be chained.
+// One link of a chain, such as the visible elements of a scrolling list. Each link owns all links after it.
+// Most functions return a link, so that calls can be chained: `link.Skip(2).Add(value)`.
 template <class T>
 class FluentNode {
  public:
@@ -19,8 +19,8 @@ class FluentNode {
   T Value;
   FluentNode* NextNode() const { return _nextNode.get(); }
 
-  // The values from this link to the end, for a loop. During the loop, links after the present one may
-  // change.
+  // The values from this link to the end of the chain, for a loop. The loop may add and remove links after
+  // the link that it has reached.
   class Elements {
    public:
     explicit Elements(FluentNode* node) : _node(node) {}
@@ -38,9 +38,9 @@ class FluentNode {
   };
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
-  // Calls `action` with `count` values, beginning with this one. Returns the link after these values. If
-  // `stay` is set or no link follows, returns the link of the last value. IterateSafe doesn't fail if there
-  // are fewer links.
+  // Calls `action` with the values of `count` links, beginning with this link. Returns the link after them.
+  // If `stay` is set, or if no link follows, returns the last of the `count` links instead. If the chain ends
+  // too early, Iterate raises an error, and IterateSafe returns the last link of the chain.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);
@@ -50,11 +50,12 @@ class FluentNode {
     return Walk(count, action, stay, false);
   }
 
-  // The link that is `count` places further on. SkipSafe stops at the last link.
+  // Returns the link that is `count` links further on. If the chain is too short, Skip raises an error, and
+  // SkipSafe returns the last link.
   FluentNode& Skip(int count) { return Walk(count, true); }
   FluentNode& SkipSafe(int count) { return Walk(count, false); }
 
-  // Inserts values after this one and returns the last new link.
+  // Inserts values after this link, and returns the last new link.
   FluentNode& Add(T value) {
     auto added = std::make_unique<FluentNode>(std::move(value));
     added->_nextNode = std::move(_nextNode);
@@ -68,8 +69,8 @@ class FluentNode {
     return *last;
   }
 
-  // Removes the `count` links after this one, and calls `removeAction` with each value. RemoveSafe doesn't
-  // fail if there are fewer links.
+  // Removes the `count` links after this one, and calls `removeAction` with each of their values. If there
+  // are fewer links, Remove and RemoveSafe remove all of them, and Remove then raises an error.
   template <class Action = void (*)(T&)>
   FluentNode& Remove(int count, Action removeAction = [](T&) {}) {
     return Expect(count, TakeOut(count, removeAction), "remove");

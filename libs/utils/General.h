@@ -28,13 +28,12 @@ const Collection& ValidateCollection(const Collection& collection, std::string n
   return collection;
 }
 
-// Calls a function, if there is one.
 template <class Function, class... Args>
 void Dispatch(const Function& action, Args&&... args) {
   if (action) action(std::forward<Args>(args)...);
 }
 
-// ---- Unix time of dates, in whole units, rounded down
+// ---- dates as Unix time
 
 inline int64_t ToUnixTimestampMilliseconds(const DateTime& date) {
   return int64_t(std::llround(date.ToUnix() * 1000));
@@ -66,7 +65,7 @@ inline std::string ValidateStringForUtf8(std::string_view text, size_t maxSizeIn
 
 inline bool IsBlank(std::string_view text) { return Trim(text).empty(); }
 bool ContainsIgnoreCase(std::string_view text, std::string_view part);
-// Remove a prefix or suffix, if the text has it.
+// Remove a prefix or suffix once, if the text has it.
 std::string TrimStart(std::string_view text, std::string_view prefix);
 std::string TrimEnd(std::string_view text, std::string_view suffix);
 // Turns "shopWindow" into "Shop Window".

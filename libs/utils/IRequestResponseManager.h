@@ -10,7 +10,7 @@ class IBrambleTask;
 
 namespace utils {
 
-// Sends requests, over HTTP or to the front server, and returns a task for each response.
+// Sends requests, for example over HTTP, and returns a task for each response.
 template <class TRequest, class TResponse>
 class IRequestResponseManager : public Tracked {
  public:

@@ -10,15 +10,15 @@ class SerializationException : public Error {
   using Error::Error;
 };
 
-// Reads and writes JSON in one style. Serialize and DeserializeBytes are for files. They report every failure
-// as a SerializationException with the cause inside. DeserializeBytes quotes its input in the message, so
-// don't use it for secrets.
+// Reads and writes JSON. Serialize and DeserializeBytes are meant for files: they report every failure as a
+// SerializationException with the cause inside. The exception's message contains the whole input of
+// DeserializeBytes, so don't use that function for secrets.
 class JsonSerializer {
  public:
   explicit JsonSerializer(bool prettyFormatting = true, JsonStyle style = GameJson)
       : _indent(prettyFormatting ? 2 : 0), _style(style) {}
 
-  // Takes records, and lists and maps of them.
+  // `value` may be a record, or a list or map of records.
   template <class T>
   std::string SerializeString(const T& value) const {
     return ToJson(value, _style, _indent);
@@ -38,7 +38,7 @@ class JsonSerializer {
         [&] { return Deserialize<T>(data); },
         [&] { return Format("Failed to deserialize {0} to object of type {1}", data, LexicName<T>()); });
   }
-  // Members that the text lacks keep their values.
+  // Members of the record that are missing in `data` keep their values.
   template <Record T>
   void Populate(std::string_view data, T& record) const {
     FillFromJson(record, data, _style);
@@ -64,7 +64,7 @@ inline bool IsNullOrEmpty(const Json& token) {
          (token.isObject() && token.members().empty()) || (token.isText() && token.AsText().empty());
 }
 
-// The value at a path such as "a.b[2]", or null if there is none.
+// The value at a path such as "a.b[2]", or a JSON null if there is no such value.
 const Json& SelectToken(const Json& token [[clang::lifetimebound]], std::string_view path);
 template <class T>
 T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue = {}) {
@@ -72,8 +72,8 @@ T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue =
   return found.isNull() ? defaultValue : FromJson<T>(found);
 }
 
-// Reads a bool that a server may write as 1 or "1": With(BoolConverter, flag). All other values but true are
-// false.
+// Reads true, 1 and "1" as true, and all other values as false. Use it for a member of a record:
+// `With(BoolConverter, flag)`.
 extern const Codec BoolConverter;
 
 }  // namespace utils

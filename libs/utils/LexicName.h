@@ -9,7 +9,7 @@
 
 namespace utils {
 
-// A type's name for messages, in plain words: "List<int>", "Dictionary<string, LogLevel>".
+// A type's readable name for messages: "List<int>", "Dictionary<string, LogLevel>".
 template <class T>
 struct LexicNameOf {
   static std::string Get() {

@@ -10,8 +10,8 @@
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Text.h"
 
-// A value, a list and a dictionary that raise events after each change. Code that gets a const one can read
-// it and listen to its events.
+// A value, a list and a dictionary that raise events after each change. Through a const reference, other code
+// can read the contents and listen to the events, but change nothing.
 namespace utils {
 
 // Whether the event is also raised when an equal value is assigned.
@@ -102,7 +102,7 @@ class NotifierList {
   mutable Event<size_t, const T&> OnAddItem, OnElementChange, OnRemoveItem;
   mutable Event<const std::vector<T>&> OnAddRange, OnClear;
   mutable Event<size_t, const std::vector<T>&> OnRemoveRange;
-  mutable Event<size_t, size_t, const T&> OnSort;  // the old place and the new one
+  mutable Event<size_t, size_t, const T&> OnSort;  // an item's old index and its new index
 
  private:
   void RequireRange(size_t index, size_t count) const {
@@ -164,7 +164,7 @@ class NotifierDictionary {
     OnClear.Raise(removed);
   }
 
-  // Prepare changes that take effect only with Apply.
+  // AddLate and RemoveLate only store changes, which Apply then makes.
   void AddLate(const Key& key, Value value) { _pendingAdditions.Set(key, std::move(value)); }
   void RemoveLate(const Key& key) { _lateRemovals.push_back(key); }
   void Apply() {

@@ -35,9 +35,10 @@ template <class T>
 class IPoolObjectInitializer {
  public:
   virtual ~IPoolObjectInitializer() = default;
-  // Called when an item is taken from the pool. `newlyCreated` is set if the item was made for this request.
+  // Called when an item is taken from the pool. `newlyCreated` is true if the pool had no free item and has
+  // made a new one.
   virtual void UseObject(Ref<T> item, bool newlyCreated) = 0;
-  // Called when an item was put back.
+  // Called when an item is put back into the pool.
   virtual void ReleaseObject(Ref<T> item) = 0;
 };
 
@@ -78,7 +79,7 @@ class ObjectPool final : public AnyObjectPool {
     _freeObjectsStack.push_back(std::move(item));
   }
 
-  // Makes or destroys free items until there are `count`.
+  // Makes or destroys free items until the pool has `count` of them.
   void SetAvalibleObjectsCount(uint32_t count) {
     RequireLive();
     for (size_t free = AvalibleItems(); free < count; ++free)
@@ -90,7 +91,7 @@ class ObjectPool final : public AnyObjectPool {
     return _freeObjectsStack.size();
   }
 
-  // Destroys the free items. After that, using the pool is an error.
+  // Destroys the free items. Using the pool after that raises an error.
   void Dispose() {
     SetAvalibleObjectsCount(0);
     _disposed = true;

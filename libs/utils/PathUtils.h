@@ -5,19 +5,20 @@
 
 namespace utils {
 
-// Rules for paths of files. Results have "/" between their parts.
+// Changes paths of files. The resulting paths have "/" between their parts.
 class PathUtils {
  public:
-  // Replaces backslashes, and several slashes in a row, by one "/".
+  // Replaces each run of slashes and backslashes by a single "/".
   static std::string Normalize(std::string_view path);
   // `path` relative to the folder `root`, which must be absolute.
   static std::string MakeRelative(std::string_view root, std::string_view path);
   static std::string MakeFull(std::string_view root, std::string_view path);
-  // An absolute part replaces those before it.
+  // Joins parts of a path. If a part is an absolute path, all parts before that one are dropped.
   static std::string Combine(const std::vector<std::string>& chunks);
   // `ext` may begin with a dot or not. If it is empty, the extension is removed.
   static std::string ReplaceExtension(std::string_view file, std::string_view ext);
-  // The path if it is a folder that exists, or else the nearest such folder above it. May be empty.
+  // Returns `path` if it is an existing folder, otherwise the nearest existing folder above `path`. Returns
+  // an empty text if there is none.
   static std::string GetExistingDirectoryName(std::string_view path);
 };
 

@@ -16,7 +16,8 @@ class ItemNotFoundExcetion : public Error {
   using Error::Error;
 };
 
-// Pools of any type by key, shared by all code that uses the same objects. It never disposes a pool.
+// Stores pools of any type by key, so that several classes can use the same pool. RemovePool doesn't call the
+// pool's Dispose function.
 template <class TKey>
 class IPoolsRepository {
  public:

@@ -7,8 +7,8 @@
 
 namespace utils {
 
-// Lets only a limited number of requests run at once. The others wait, and are sent in the order in which
-// they came.
+// Lets only a limited number of requests run at the same time. Further requests wait, and are sent in the
+// order in which they were registered.
 template <class TRequest, class TResponse>
 class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResponse> {
  public:
@@ -60,7 +60,7 @@ class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResp
   IRequestResponseManager<TRequest, TResponse>& _decoratedConnection;
   uint32_t _maxParallelRequests;
   uint32_t _currentRunningRequests = 0;
-  std::deque<UnsafeCompletionSource<>> _pendingRequests;  // resolved when it is the request's turn
+  std::deque<UnsafeCompletionSource<>> _pendingRequests;  // each is resolved when its request may run
 };
 
 }  // namespace utils

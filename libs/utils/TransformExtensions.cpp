@@ -19,7 +19,9 @@ void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::Scene
                                bool isBefore) {
   if (current.parent() != target.parent()) current.SetParent(target.parent(), engine::Keep::world);
   size_t place = target.siblingIndex();
-  if (current.siblingIndex() < place) --place;  // the objects behind `current` move up when it is taken out
+  // SetSiblingIndex first removes `current` from the list of siblings. If `current` comes before `target`,
+  // this decreases the index of `target` by one.
+  if (current.siblingIndex() < place) --place;
   current.SetSiblingIndex(isBefore ? place : place + 1);
 }
 

@@ -9,16 +9,16 @@ class SceneObject;
 
 namespace utils {
 
-// Rounds an object's local position to whole numbers. `includeChildren` does the same for all objects below
-// it.
+// Rounds an object's local position to whole numbers. With `includeChildren`, also the positions of all
+// objects below the object.
 void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
 
-// Moves an object directly before or after another one, under the same parent. Its position in the world
-// doesn't change.
+// Makes `current` the sibling directly before or after `target`. The world position of `current` doesn't
+// change.
 void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::SceneObject& target,
                                bool isBefore);
 
-// "Canvas/Window (RenameWindow)", for log lines.
+// A component's path and class for log lines: "Canvas/Window (RenameWindow)".
 std::string EngineName(const engine::Component* component);
 
 }  // namespace utils

@@ -10,12 +10,12 @@ namespace wprotocol {
 // It connects to the first address that answers, and opens a channel to each registered back end.
 class BrambleServerFacade final : public Tracked {
  public:
-  // `mapper` reads the messages that may arrive.
+  // `mapper` must know all messages that may arrive.
   BrambleServerFacade(std::unique_ptr<IConnectionController> socket, MessageToPackageMapper mapper,
                       utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
 
-  // Sets the servers to connect to, and whether the connection may be unencrypted. Back ends that were
-  // registered before are forgotten.
+  // Sets the possible addresses of the front server, and whether the connection may be unencrypted. Back ends
+  // that were registered before are forgotten.
   void SetFrontUris(std::vector<std::string> frontUris, bool allowPlain = false);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
@@ -24,7 +24,8 @@ class BrambleServerFacade final : public Tracked {
   std::vector<IBrambleTask<std::string>> Connect();
   // Restores a lost session, with its channels.
   IBrambleTask<> Reconnect();
-  // Closing the last channel ends the session. Without a session these do nothing.
+  // Disconnect closes the channel to one back end. If no other channel is open, it also ends the session.
+  // DisconnectAll ends the session, or the attempt to begin one.
   void Disconnect(const std::string& backId);
   void DisconnectAll();
   // Closes the socket, but keeps the session for a limited time.
@@ -37,12 +38,13 @@ class BrambleServerFacade final : public Tracked {
   IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
                                                        CancellationToken token = {});
   bool IsConnected(std::string_view backId) const { return bool(_frontController[backId]); }
-  // The channel, so that its events can be listened to. It ends with the session at the latest.
+  // The channel to a back end, for code that listens to the channel's events. The channel is destroyed when
+  // it is closed, at the latest at the end of the session.
   WMessageConnection& BackConnection(std::string_view backId) const;
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   Event<const WMessagePtr&> OnSystemMessageRecieved;  // a message of the front server itself
-  Event<> OnPartReceived;  // a part of a long message, which may take a minute over a slow connection
+  Event<> OnPartReceived;                             // raised repeatedly while a long message is arriving
   Event<const std::string&> OnBackConnectionOpened;
   Event<const std::string&> OnBackConnectionClosed;  // not raised at the end of the session
   Event<const ErrorPtr&> OnError;
@@ -56,7 +58,7 @@ class BrambleServerFacade final : public Tracked {
   void HandleConnectionClosed(const std::string& backId);
   void HandleError(const ErrorPtr& error);
 
-  // Each layer is built on those before it.
+  // The layers of the connection. Each layer uses the layers above it in this list.
   std::unique_ptr<IConnectionController> _socket;
   MessageToPackageMapper _mapper;
   MessageConnectionFactory _connections;

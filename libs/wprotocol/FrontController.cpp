@@ -7,8 +7,8 @@
 namespace wprotocol {
 namespace {
 
-// The time limit for opening a channel. If the connection is lost meanwhile, there is time to restore the
-// session.
+// The time limit for opening a channel. It is long enough to restore the session if the connection is lost
+// meanwhile.
 constexpr TimeSpan openingLimit = 30s;
 
 uint16_t ChannelIn(const WMessagePtr& response) {
@@ -64,7 +64,8 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
   co_return Open(backId, channelId);
 }
 
-// If the back end has a channel already, returns that one: the front server may have been asked twice.
+// If the back end has a channel already, returns this channel. That happens if a first request has timed out
+// and is answered after the second one was sent.
 Ref<WConnectionEntry> FrontController::Open(const std::string& backId, uint16_t channelId) {
   if (Ref<WConnectionEntry> open = (*this)[backId]) return open;
   Ref<WConnectionEntry> entry = AddConnection(backId, channelId);

@@ -27,7 +27,7 @@ struct WConnectionEntry : Tracked {
 // connection is lost for a short time, but ends with the session.
 class FrontController final : public Tracked {
  public:
-  // The arguments must outlive this object. `messages` is channel 0.
+  // The arguments must outlive this object. `messages` is channel 0, which leads to the front server itself.
   FrontController(WSystemConnectionSM& systemConnection, MessageConnectionFactory& connectionFactory,
                   WMessageConnection& messages);
 

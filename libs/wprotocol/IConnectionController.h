@@ -13,14 +13,14 @@ struct WebSocketCloseArgs {
 };
 
 // The connection to the front server, as a stream of bytes. It can be opened and closed again and again. Its
-// events are raised in the main loop's ticks, not inside a call. There is one exception: closing a connection
-// that is still opening raises OnClosed at once.
+// events are raised in the main loop's ticks, so never before OpenConnection or CloseConnection has returned.
+// There is one exception: if the connection is still opening, CloseConnection raises OnClosed at once.
 class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;
 
   std::string URI;          // where the next OpenConnection goes
-  bool allowPlain = false;  // whether a connection to another device may be unencrypted
+  bool allowPlain = false;  // whether unencrypted connections to other devices are allowed
 
   // Raises OnOpened or OnClosed later.
   virtual void OpenConnection() = 0;
@@ -28,7 +28,7 @@ class IConnectionController : public IDataConnection<std::string> {
   virtual void CloseConnection(uint16_t code) = 0;
 
   Event<> OnOpened;
-  Event<> OnPartReceived;  // a part of a long message, which may take a minute over a slow connection
+  Event<> OnPartReceived;  // raised repeatedly while a long message is arriving
   Event<const WebSocketCloseArgs&> OnClosed;
 };
 

@@ -11,7 +11,7 @@ IBrambleTask<WMessagePtr> IDRequestManager::RegisterRequest(WMessagePtr request,
   if (!request) throw ArgumentMissingError("request");
   auto response = UnsafeCompletionSource<WMessagePtr>::Create(token);
   IBrambleTask<WMessagePtr> task = response.ResultTask();
-  if (!task.isPending()) return task;  // cancelled before it was sent
+  if (!task.isPending()) return task;  // `token` was cancelled before this call
 
   uint16_t id = _idGenerator.GetId();
   const auto* old = _requestMap.Find(id);

@@ -7,8 +7,8 @@
 
 namespace wprotocol {
 
-// Sends requests on one channel, and returns a task for each response. Requests have no time-out: set one on
-// the task.
+// Sends requests on one channel, and returns a task for each response. Requests have no time-out: wrap the
+// task in BrambleTasksUtilities::OrTimeout if it needs one.
 class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr, WMessagePtr> {
  public:
   // The arguments must outlive this object. Several channels may share one source of ids.

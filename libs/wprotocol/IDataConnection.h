@@ -6,9 +6,9 @@
 
 namespace wprotocol {
 
-// Passes data on to the next layer. If a listener there fails, its part of the data is lost for good. So the
-// error is not only logged but also raised here, and the code that was receiving or sending ends the session.
-// The game then begins a new one.
+// Raises an event that passes data on to the next layer. If a listener fails, the data that it should have
+// handled is lost for good. So this function raises the listener's error. The session then ends, and the game
+// begins a new one.
 template <class... Args, class... Given>
 void Pass(const Event<Args...>& event, Given&&... given) {
   FirstError errors("the connection to the game server");
@@ -25,8 +25,8 @@ class IDataConnection : public Tracked {
 
   Event<const SendData&> OnDataSent;
   Event<const ReceivedData&> OnDataReceived;
-  // Reports the errors of this layer, which are never raised into the layer below. Errors of listeners are
-  // raised: see Pass.
+  // Raised for errors of this layer itself, for example if received data can't be read. The errors of
+  // listeners go to the caller instead: see Pass.
   Event<const ErrorPtr&> OnError;
 
  protected:

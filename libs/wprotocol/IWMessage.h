@@ -11,8 +11,8 @@ namespace wprotocol {
 struct MessageData;
 class WPackageBuilder;
 
-// What clients and servers send each other. A message has a name on the wire, writes itself into a package
-// and reads itself from one. Both sides use the same classes.
+// What clients and servers send each other. A message has a name in the protocol, writes itself into a
+// package and reads itself from one. The fake servers use the same classes as the game.
 //
 //   struct FrontBackIDMessage : WMessage<"front.back_id"> {
 //     uint16_t channelId = 0;
@@ -24,7 +24,8 @@ class IWMessage {
   virtual ~IWMessage() = default;
 
   virtual std::string_view MessageName() const = 0;
-  // System messages are not numbered, and never sent again. Most of them begin, keep or end the session.
+  // System messages begin or end the session, for example, or keep it alive. Unlike other messages, they
+  // aren't numbered, and aren't sent again after a lost connection.
   virtual bool IsSystemCommand() const { return false; }
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}

@@ -20,7 +20,9 @@ void WMessageConnection::SendResponse(const IWMessage& message, uint16_t respons
 }
 
 void WMessageConnection::Send(const IWMessage& message, uint16_t requestId, uint16_t flags) {
-  WPackage package = _connection.mapper.Serialize(message);  // may fail, so no number is taken yet
+  // The package gets its number only after Serialize has succeeded. Otherwise an error would leave a gap in
+  // the numbers.
+  WPackage package = _connection.mapper.Serialize(message);
   package.channelId = _channelId;
   package.requestId = requestId;
   package.flags |= flags;

@@ -19,7 +19,8 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
   void SendRequest(const IWMessage& message, uint16_t requestId);
   void SendResponse(const IWMessage& message, uint16_t responseId);
 
-  // Both events are raised after OnDataReceived, with the same message.
+  // If a received message is a request or a response, one of these events follows OnDataReceived. It gets the
+  // id and the message.
   Event<uint16_t, const WMessagePtr&> OnRequest;
   Event<uint16_t, const WMessagePtr&> OnResponse;
 
@@ -31,8 +32,8 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
   MessageConnectionFactory& _connection;
 };
 
-// What all channels of a connection share: packages and messages over a stream of bytes. Packages are
-// numbered across all channels. Both client and server use this class.
+// What all channels of a connection share. Packages are numbered across all channels. The fake servers use
+// this class, too.
 class MessageConnectionFactory {
  public:
   MessageConnectionFactory(IDataConnection<std::string>& lowLevelConnection,

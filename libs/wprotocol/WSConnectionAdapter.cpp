@@ -8,8 +8,9 @@
 namespace wprotocol {
 namespace {
 
-// The largest message that is accepted: a hundred times what a large shop needs. Reading a message takes many
-// times its size in memory. Phones have enough memory for a message of this size.
+// The size of the largest message that can be sent or received, in bytes. Messages about a large shop need
+// only a hundredth of it. Reading a message takes many times its size in memory. Phones have enough memory
+// for a message of this size.
 constexpr size_t maxDataSize = 16 << 20;
 
 // Close codes for cases in which the socket gives none.

@@ -38,9 +38,10 @@ class WSConnectionAdapter final : public IConnectionController {
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
   std::unique_ptr<engine::WebSocket> _socket;  // null between connections
   WebSocketState _state = WebSocketState::None;
-  size_t _arriving = 0;  // bytes of a message that isn't whole yet
-  // Whether OpenConnection or CloseConnection was called since the last tick. Both wait at least until the
-  // next tick, however fast the server is, so that a replayed game doesn't depend on the speed of the device.
+  size_t _arriving = 0;  // how many bytes of an incomplete message have arrived
+  // Whether OpenConnection or CloseConnection was called since the last tick. If so, the next tick doesn't
+  // handle the socket's results, but leaves them to the tick after it. This hides how fast the server
+  // answers, so that a scripted tour (docs/tours.md) always has the same result.
   bool _wasJustAsked = false;
 };
 

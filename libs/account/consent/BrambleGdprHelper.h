@@ -10,9 +10,10 @@ struct GdprCheckResult {
   std::string ErrorMessage;
 };
 
-// Finds out whether the player must give his consent before he logs in. Stores the backend's answer.
+// Finds out whether the player must agree to the use of his data before he logs in. Stores the backend's
+// answer.
 struct BrambleGdprHelper {
-  using HttpPtr = std::shared_ptr<http::IHttpManager>;  // if null, a connection of the engine is used
+  using HttpPtr = std::shared_ptr<http::IHttpManager>;  // if null, an EngineHttpConnectionWithLogging is made
 
   // Callers may replace these two objects.
   static std::shared_ptr<IBrambleGdprStorage>& Storage();
@@ -25,7 +26,8 @@ struct BrambleGdprHelper {
   static void ClearCache() { Storage()->ClearCache(); }
   static void OverrideCurrency(std::string currency) { KinswayGdpr()->OverrideCurrency(std::move(currency)); }
 
-  // If the request fails, the result is "no", and the backend is asked again the next time.
+  // Whether the backend requires the player's consent. If the request fails, the result is false, and the
+  // next call asks the backend again.
   static IBrambleTask<GdprCheckResult> IsGdprEnabled(int32_t projectId, social_sdk::ProviderType providerType,
                                                      std::string clientType, bool isDev,
                                                      std::vector<std::string> skuItems, HttpPtr httpManager,

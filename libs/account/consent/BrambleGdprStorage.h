@@ -6,7 +6,7 @@
 
 namespace account {
 
-// Keeps consent in the device's preferences. It counts for every player on this device.
+// Stores the player's consent in the device's preferences, so it is valid for every player on this device.
 class BrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override;
@@ -19,7 +19,7 @@ class BrambleGdprStorage final : public IBrambleGdprStorage {
   void Store(const GdprQuestion& question, bool value) override;
 };
 
-// Keeps consent only in memory.
+// Stores the player's consent only in memory.
 class DefaultBrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override { return _accepted; }

@@ -18,7 +18,7 @@ struct GdprQuestion {
   bool operator==(const GdprQuestion&) const = default;
 };
 
-// Remembers whether the player has given his consent, and for which applications the backend requires it.
+// Remembers whether the player has given his consent, and the backend's answer to each GdprQuestion.
 class IBrambleGdprStorage {
  public:
   virtual ~IBrambleGdprStorage() = default;

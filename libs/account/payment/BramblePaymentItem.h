@@ -9,26 +9,27 @@ struct BramblePaymentCurrency {
   std::string Id;
   double ExchangeRate = 1;  // the price of one unit of this currency, in the catalogue's currency
 
-  // Whether it is the virtual currency of a social network.
+  // Whether this is the virtual currency of a social network.
   bool IsVirualSocialCurrency() const { return Id.starts_with('_'); }
 };
 using BramblePaymentCurrencyPtr = std::shared_ptr<const BramblePaymentCurrency>;
 
 struct BramblePaymentPriceRounder {
-  // Rounds to two decimals. A half goes to the even neighbour.
+  // Rounds to two decimals. A half is rounded to an even digit: 0.125 becomes 0.12, and 0.375 becomes 0.38.
   static double RoundPrice(double price);
 };
 
 // The name of a dictionary, and the key of a text in it. Empty if there is no text.
 using L10NStructure = std::vector<std::string>;
-// The text in the player's language, or "dictionary:key" without a localisation manager.
+// The text in the player's language. If there is no IBrambleLocalizationManager, the result is
+// "dictionary:key".
 std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
 
-// One price at which a product can be had, and how much the player gets for it.
+// One of a product's prices, and how many units of the product the player gets for this price.
 class BramblePaymentItem {
  public:
   double InitPrice = 0;  // the price in the catalogue
-  double Bonus = 0;      // the extra quantity at that price
+  double Bonus = 0;      // how many extra units the player gets for `InitPrice`
   std::optional<int64_t> FixedBaseQuantity;
   FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
 
@@ -36,12 +37,12 @@ class BramblePaymentItem {
   BramblePaymentCurrencyPtr Currency;
   std::string ProductID, ProductImage;
   double ProductBasePrice = 0, ProductDiscount = 0;
-  int32_t Idx = 0;  // the item's index on the product's list, or -1
+  int32_t Idx = 0;  // the item's index on the product's list; -1 if the item isn't on the list
   L10NStructure TitleL10NStructure, DescrL10NStructure;
 
   social_sdk::SKUInfoPtr SKUInfo;  // null until the store has answered
 
-  // Prices that may be set by hand. Setting one to 0 brings back the price that follows from the catalogue.
+  // SetPrice and SetLocalPrice replace the catalogue's prices. Setting a price to 0 undoes this.
   double Price() const { return _customPrice != 0 ? _customPrice : InitPrice; }
   void SetPrice(double price) { _customPrice = price; }
   double LocalPrice() const;
@@ -49,7 +50,7 @@ class BramblePaymentItem {
   // "4.99 USD"
   std::string GetDisplayLocalPrice() const;
 
-  // The price of one unit of the goods.
+  // The price of one unit of the product.
   double ProductPrice() const;
   int64_t BaseQuantity() const;
   int64_t BonusQuantity() const;

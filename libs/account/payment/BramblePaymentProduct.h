@@ -9,7 +9,7 @@ struct BramblePaymentProduct {
   FIELDS(As("id", _id), As("items", _items), As("base_price", _basePrice), As("currency_step", _currencyStep),
          As("discount", _discount), As("title", _title), As("item_title", _itemTitle),
          As("dialog_title", _dialogTitle), As("descr", _descr), As("default", _isDefault))
-  // Call it after reading a product from JSON.
+  // Copies the product's data into its items. Call this function after reading a product from JSON.
   void OnDeserialize();
 
   std::string Image;
@@ -17,7 +17,8 @@ struct BramblePaymentProduct {
 
   const std::string& Id() const { return _id; }
   void SetId(std::string id);
-  // The price of one unit, before the discount and after it.
+  // The price of one unit of the product: BasePrice is the price before the discount, Price after it. A
+  // `Discount` of 2 halves the price.
   double BasePrice() const { return _basePrice; }
   void SetBasePrice(double price);
   double Price() const { return Ratio(_basePrice, _discount); }
@@ -35,18 +36,20 @@ struct BramblePaymentProduct {
   std::string Description() const;
   std::string DialogTitle() const;
 
-  // Makes an item at exactly this price, even if no item on the product's list has it. The rest is copied
-  // from the dearest item on the list that costs no more, or from the first item if all cost more.
+  // Makes an item at exactly this price, even if no item in `Items` has this price. The other members are
+  // copied from the most expensive of the `Items` that cost at most `price`, or from the first one if all
+  // cost more.
   BramblePaymentItem ItemForPrice(double price) const;
-  // Like ItemForPrice, but for a price in the product's currency. `lockLocalPrice` fixes that price, so that
-  // it isn't calculated from the exchange rate.
+  // Makes an item for a price in the player's currency. The item's LocalPrice may differ a little from
+  // `localPrice`, unless `lockLocalPrice` is true.
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest item that brings at least this quantity. ItemForQuantity counts the bonus, too. The item
-  // costs no more than `MaxPrice`, so it may bring less; `unlimitedPrice` lifts this limit.
+  // The cheapest item with at least `quantity` units. ItemForQuantity counts the bonus units,
+  // ItemForBaseQuantity doesn't. If the item would cost more than `MaxPrice`, the result is the item for
+  // `MaxPrice`, which has fewer units. `unlimitedPrice` ignores `MaxPrice`.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 
-  // A copy with items of its own, but without `Image` and `MaxPrice`.
+  // Copies the items, too. `Image` and `MaxPrice` aren't copied.
   BramblePaymentProduct Clone() const;
 
  private:

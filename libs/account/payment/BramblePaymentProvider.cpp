@@ -110,14 +110,14 @@ IBrambleTask<BuyResult> BramblePaymentProvider::Buy(BramblePaymentItemPtr item, 
   co_return result;
 }
 
-// ---- platforms with a store
+// ---- the payment provider for phones
 
 namespace {
 
 constexpr TimeSpan storeTimeout = 10s;
 
-// The prefix that stands before `base` in the names that the backend lists. If there are several, the one
-// with which most names begin.
+// If `base` is "gems.4.99" and `skuList` contains "pack.gems.4.99", returns the prefix "pack". If there are
+// several such prefixes, returns the one with which most ids in `skuList` begin.
 std::optional<std::string> GuessPrefix(const std::vector<std::string>& skuList, const std::string& base) {
   std::optional<std::string> best;
   ptrdiff_t mostUses = -1;

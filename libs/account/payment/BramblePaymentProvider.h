@@ -15,7 +15,7 @@ namespace account {
 
 struct BrambleServerData;
 
-// Loads the catalogue and buys from it, on platforms without a store that sets the prices.
+// Loads the catalogue from the backend, and buys from it. For phones, see BrambleMobilePaymentProvider.
 class BramblePaymentProvider : public Tracked {
  public:
   using HttpArgs = IBramblePaymentManager::HttpArgs;
@@ -32,7 +32,7 @@ class BramblePaymentProvider : public Tracked {
   }
   virtual void Init() {}
   virtual void Uninit() {}
-  // When it fails, the catalogue stays as it was.
+  // When loading fails, the old catalogue stays.
   virtual IBrambleTask<LoadInfoResult> LoadInfo(HttpArgs extraArgs, CancellationToken token);
   IBrambleTask<BuyResult> Buy(BramblePaymentItemPtr item, Json extraData, CancellationToken token);
 
@@ -42,7 +42,9 @@ class BramblePaymentProvider : public Tracked {
   std::vector<BramblePaymentProductPtr> Products() const;
 
   Ref<social_sdk::IKinswaySDK> _kinsway;
-  std::shared_ptr<social_sdk::IPaymentProvider> _payment;  // from the login for which this object was made
+  // The payment provider that `_kinsway` had when this object was made. A new login gives `_kinsway` another
+  // one.
+  std::shared_ptr<social_sdk::IPaymentProvider> _payment;
 
  private:
   void UpdateCurrencyAndMaxPrice();
@@ -53,7 +55,7 @@ class BramblePaymentProvider : public Tracked {
   BramblePaymentCurrencyPtr _defaultCurrency, _localCurrency;
 };
 
-// The payment provider for phones. There the store decides what it sells, and for how much.
+// The payment provider for phones. There the player buys in an app store, at the store's prices.
 class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
  public:
   using BramblePaymentProvider::BramblePaymentProvider;
@@ -61,7 +63,7 @@ class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
   void Init() override;
   void Uninit() override { _availability.End(); }
   IBrambleTask<LoadInfoResult> LoadInfo(HttpArgs extraArgs, CancellationToken token) override;
-  // The id under which the store knows the item: "pack.gems.4.99".
+  // The item's id in the store: "pack.gems.4.99".
   std::string GetSKU(const BramblePaymentItem& item);
 
  private:
@@ -69,7 +71,8 @@ class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
     request.productId = GetSKU(item);
   }
   std::optional<std::string> FindPrefix(const std::string& base) const;
-  // Takes over the store's prices. Returns the products that the store lacks.
+  // Copies the store's prices into the catalogue's items. Removes items that the store doesn't sell, and
+  // returns their ids.
   std::vector<std::string> TakeStorePrices(const std::vector<social_sdk::SKUInfoPtr>& skus);
 
   Subscription _availability;

@@ -16,7 +16,7 @@ struct LoadInfoResult {
   bool Success = false;
   std::string ErrorText;
   bool LocalCurrencyAppliedSuccessfully = false;  // false if the store's prices are missing
-  std::vector<std::string> MissingSKUs;           // what the store doesn't sell; these items were removed
+  std::vector<std::string> MissingSKUs;           // removed from the catalogue: the store doesn't sell them
 };
 
 struct BuyResult {

@@ -13,7 +13,8 @@ struct PaymentData {
   Json Extra;
   FIELDS(Products, Ident, Extra)
 
-  // Call it after reading the catalogue from JSON.
+  // Removes products that are null, and copies each product's data into its items. Call this function after
+  // reading the catalogue from JSON.
   void OnDeserialize();
   std::vector<BramblePaymentProductPtr> GetProducts() const;
 };

@@ -11,12 +11,13 @@ namespace {
 
 struct NumberFormat {
   char decimal, group;
-  size_t laterGroups = 3;  // digits in all groups but the last, which always has three
+  size_t laterGroups = 3;  // digits in each group left of the last three digits
 };
 constexpr NumberFormat Commas{'.', ','}, Points{',', '.'}, Spaces{',', ' '}, Swiss{'.', '\''},
     Indian{'.', ',', 2};
 
-// If a language has several lines, the first one also says how numbers are written when no region is given.
+// A language has several lines in the table below if its regions write numbers differently. The first of
+// these lines is also used if no region is given.
 struct Language {
   std::string_view code, englishName;
   NumberFormat numbers;

@@ -12,8 +12,8 @@ namespace l10n {
 // What a number's text may contain, besides a sign, digits, a decimal separator and an exponent.
 enum class NumberStyles {
   plain,
-  grouped,  // group separators
-  any,      // also a currency symbol, parentheses, and a sign at the end
+  grouped,  // may also contain group separators: "1,234"
+  any,      // may also contain a currency symbol, parentheses, and a sign at the end
 };
 
 // A language, with its script and region if they are known: "de", "de-AT", "sr-Cyrl-BA". A copy is as cheap

@@ -5,7 +5,7 @@
 
 #include "libs/l10n/cultures/Culture.h"
 
-// Finds out which cultures the device's user prefers, and which of the program's own comes closest to them.
+// Finds out which cultures the device's user prefers, and which available culture comes closest to them.
 namespace l10n {
 
 class ICultureNamesGetter {
@@ -24,27 +24,27 @@ class ICulturesGetter {
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // If there is no match, returns `defaultCulture` or an empty optional.
+  // If no available culture matches, returns `defaultCulture`. A strategy may also return an empty optional,
+  // which the caller treats as an error.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;
 };
 
-// Returns only the name of the device's language; it is empty if the language is unknown.
+// Returns a list with only the name of the device's language. The name is empty if the language is unknown.
 class DefaultNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
 };
 
-// Returns the list that the system keeps; if it has none, the device's language.
+// Returns the device's list of preferred languages, or only the device's language if that list is empty.
 class PlatformNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
 };
 
 struct CultureNameCorrector {
-  // Turns "pt_BR" into "pt-BR", and the name of a small language into that of the main language of its
-  // region.
+  // Turns "pt_BR" into "pt-BR". Replaces some rare cultures by a more common one, such as "br-FR" by "fr-FR".
   static std::string CorrectName(std::string_view oldName);
 };
 
@@ -62,7 +62,8 @@ class SystemCultureGetter final : public ICulturesGetter {
   std::shared_ptr<const ICultureNamesGetter> _getter;
 };
 
-// Takes the first preferred culture that is available itself or through a related one: "de-DE" for "de-AT".
+// Looks for each preferred culture in turn. If "de-AT" isn't available, a related culture such as "de-DE" is
+// taken.
 class CultureResolver final : public ICultureResolveStrategy {
  public:
   std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
@@ -71,7 +72,7 @@ class CultureResolver final : public ICultureResolveStrategy {
 };
 
 struct DeviceLocaleResolverFactory {
-  // The getter that is made always returns at least one culture.
+  // The new getter always returns at least one culture.
   static std::shared_ptr<const ICulturesGetter> CreateCulturesGetter();
   static std::shared_ptr<const ICultureResolveStrategy> CreateCultureResolveStrategy();
 };

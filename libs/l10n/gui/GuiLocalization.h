@@ -9,16 +9,18 @@ class IL10nManager;
 struct LocaleArgs;
 struct UpdatedDictionaryArgs;
 
-// Shows a manager's text in a label of its object, or a default text if the manager has none.
+// Shows a text of an IL10nManager in a label. The label and this component must belong to the same object. If
+// the manager has no such text, a default text is shown.
 class BaseGuiLocalization : public engine::Component {
  public:
   MEMBER_ENUM(LocalizationType, int32_t, StaticText = 0, DynamicText)
 
-  // Shows the text. If `trackChanges` is set, the label then follows the manager's locale and dictionaries.
+  // Shows the text. If `trackChanges` is set, the label is updated whenever the manager's locale or
+  // dictionaries change.
   virtual void Initialize(IL10nManager& l10NManager);
   virtual void Dispose();
 
-  // These two only store the new values: the label doesn't change yet.
+  // These two functions only store the new values. Call FindAndSetLocalizationText to change the label.
   virtual void SetKeyWithParams(std::string key, std::vector<std::string> args);
   virtual void SetParameters(std::vector<std::string> args) { _argValues = std::move(args); }
 
@@ -36,7 +38,7 @@ class BaseGuiLocalization : public engine::Component {
   void OnLocaleDictionaryUpdated(const UpdatedDictionaryArgs& update);
 
   SETTING(std::string, _localizationKey);
-  SETTING(std::string, _localizationDictionaryName);  // if empty, any dictionary
+  SETTING(std::string, _localizationDictionaryName);  // if empty, all dictionaries are searched
   SETTING(std::vector<std::string>, _argValues);
   SETTING(NamedArgs, _namedArgValues);
   SETTING(LocalizationType, _localizationType, LocalizationType::StaticText);

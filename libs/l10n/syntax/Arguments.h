@@ -20,14 +20,14 @@ class ArgumentValue {
   ArgumentValue(bool flag) : _value(flag) {}
   ArgumentValue(std::integral auto number) : _value(int64_t(number)) {}
   ArgumentValue(double number) : _value(number) {}
-  ArgumentValue(float number);  // 0.1f stays 0.1
+  ArgumentValue(float number);  // 0.1f becomes 0.1, not 0.10000000149
   // A value of any other type is converted to text.
   template <class T>
     requires(!std::is_arithmetic_v<T> && !std::convertible_to<T, std::string_view> &&
              std::constructible_from<TextArg, const T&>)
   ArgumentValue(const T& value) : _value(Format("{0}", value)) {}
 
-  const std::string* text() const { return std::get_if<std::string>(&_value); }  // null if it isn't a text
+  const std::string* text() const { return std::get_if<std::string>(&_value); }  // null for any other type
   std::string ToText(Culture locale) const;
   std::optional<double> ToNumber(Culture locale) const;
 
@@ -37,8 +37,8 @@ class ArgumentValue {
 
 using NamedArguments = OrderedMap<std::string, ArgumentValue>;
 
-// The values of one request. Single values and those in lists are named "1", "2", …, those in maps by their
-// keys. If two have the same name, the later one counts.
+// The values for the arguments of one template. Single values and the values in lists are named "1", "2", …;
+// the values in a map are named by their keys. If two values have the same name, the later one is used.
 //
 //   ArgumentValuesStorage::Of(5, NamedArguments{{"name", "Ada"}})
 class ArgumentValuesStorage {
@@ -68,13 +68,14 @@ class ArgumentValuesStorage {
   int32_t _position = 0;
 };
 
-// What a tag function is called with.
+// What an ITagFunction is called with.
 struct FunctionArgs {
   std::span<const ArgumentValue> operands;
-  const ArgumentValuesStorage& OriginalArgs;  // all values of the request
+  const ArgumentValuesStorage& OriginalArgs;  // all values that the template was given
   Culture Locale;                             // the text's locale, which need not be the active one
 
-  // Return the default if the operand is missing, GetNumber also if it is no number.
+  // Both return the default value if the operand is missing. GetNumber also does so if the operand isn't a
+  // number.
   std::string GetText(size_t index, std::string_view defaultValue = {}) const;
   double GetNumber(size_t index, double defaultValue = 0) const;
 };

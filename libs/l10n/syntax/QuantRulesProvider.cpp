@@ -27,7 +27,7 @@ struct PluralRule {
 };
 
 // clang-format off
-// The rule of English, of most languages of western Europe, and of every language without a line below.
+// The rule for English, and for every other language that PluralRules doesn't list.
 constexpr PluralRule DefaultPluralRule{"", 2, [](int32_t n) { return n == 1 ? 0 : 1; }};
 constexpr PluralRule PluralRules[] = {
     {"hi id ja zh ko fa tr th", 1, [](int32_t) { return 0; }},

@@ -21,7 +21,7 @@ std::string QuantCommon(const std::string& number, std::string_view countedWords
   return ReplaceAll(countedWords, StandardTagFunctions::ReplaceSymbol, number);
 }
 
-// Writes up to six decimals, and no digit that isn't needed: 0.5 is ".5", and 0 an empty text.
+// Writes up to six decimals and no needless zeros: 0.5 becomes ".5", and 0 becomes an empty text.
 std::string Pretty(double number, std::string_view separator, Culture locale) {
   if (!std::isfinite(number)) return NumberText(number);
   char buffer[320];
@@ -63,7 +63,8 @@ class PlainFunction final : public ITagFunction {
   Body _body;
 };
 
-// Inserts another text. If texts refer to each other in a circle, the result is "[key]".
+// Inserts the text of another key. If texts refer to each other in a circle, the function stops after some
+// rounds, and inserts the key in brackets.
 class L10nFunction final : public ITagFunction {
  public:
   explicit L10nFunction(IL10nManager& manager) : _manager(manager) {}
@@ -113,7 +114,7 @@ std::string StandardTagFunctions::QuantWord(const FunctionArgs& args) {
 std::string StandardTagFunctions::NumPretty(const FunctionArgs& args) {
   const std::string* text = args.operands.empty() ? nullptr : args.operands[0].text();
   if (!text) return Pretty(args.GetNumber(0), args.GetText(1, ","), args.Locale);
-  // A number that is given as a text is read as the device's language writes numbers.
+  // A number that is given as a text is expected in the number format of the device's language.
   Culture device = DeviceLocaleResolverFactory::CreateCulturesGetter()->GetCultures().front();
   std::optional<double> number = device.Parse(*text, NumberStyles::grouped);
   return number ? Pretty(*number, args.GetText(1, ","), args.Locale) : *text;

@@ -12,9 +12,9 @@ class IL10nManager;
 //   [quant_word, _n, apple, apples]         apples
 //   [num_pretty, _n, ']                     1'234.5; by default groups are separated by commas
 //   [quant_pretty, _n, ', apple, apples]    1'234 apples
-//   [sex, _g, he, she]                      the second if _g is 1
+//   [sex, _g, he, she]                      "she" if _g is 1, otherwise "he"
 //   [if, _done, yes, no]
-//   [l10n, key, dictionary]                 another text, with the values of this request
+//   [l10n, key, dictionary]                 the text of another key, filled with the same values
 struct StandardTagFunctions {
   static constexpr std::string_view ReplaceSymbol = "_@";
 

@@ -6,7 +6,7 @@
 namespace l10n {
 namespace {
 
-constexpr int DeepestCall = 100;  // a damaged dictionary must not use up the stack
+constexpr int DeepestCall = 100;  // nested calls; more could overflow the stack
 
 class Reader {
  public:
@@ -19,7 +19,7 @@ class Reader {
   }
 
  private:
-  // Reads the whole template, or one operand.
+  // Reads the whole template, or one operand of a function call.
   void ReadLevel() {
     size_t parts = 0;
     for (;; ++parts) {

@@ -11,7 +11,8 @@ namespace l10n {
 
 ENUM(TokenType, uint16_t, PlainText = 0, NamedArgument, FunctionCall, Concat)
 
-// One step of a template. A call or a concatenation takes the results of the steps before it.
+// One step in evaluating a template. A call or a concatenation takes the last `ArgsCount` results as
+// operands.
 struct ParsedToken {
   TokenType Type = TokenType::PlainText;
   std::string Value;  // the text, or the name of the argument or function
@@ -24,10 +25,11 @@ struct ParsedToken {
 // Reads templates:
 //
 //   Hello [name]!                  an argument; also [_name], [$$name], and [1] by position
-//   [quant, _n, apple, apples]     a function; its operands may hold tags again
-//   \[ \] \\ and, in a tag, \,     these signs themselves
+//   [quant, _n, apple, apples]     a function; its operands may contain tags
+//   \[ \] \\ and, in a tag, \,     these signs as plain text
 struct StringTokenizer {
-  // The steps in postfix order. Raises a ParseException.
+  // Returns the steps that evaluate the template. The operands of a function come before the function. Raises
+  // a ParseException if the template isn't well-formed.
   static std::vector<ParsedToken> TokenizeString(std::string_view str);
 };
 

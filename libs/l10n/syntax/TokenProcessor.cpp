@@ -51,7 +51,8 @@ std::string TokenProcessor::Call(const std::string& name, const FunctionArgs& ar
   auto found = _tagFunctions.find(ToLower(name));
   if (found == _tagFunctions.end())
     throw InvalidOperationError(Format("Can not find function '{0}'. Did you forget to register it?", name));
-  std::string text = std::shared_ptr(found->second)->Invoke(args);  // a copy: the function may replace itself
+  // The copied pointer keeps the function alive if the function replaces itself during the call.
+  std::string text = std::shared_ptr(found->second)->Invoke(args);
   if (text.size() > MaxResultSize)
     throw OverflowError(Format("The text of function '{0}' is too long", name));
   return text;

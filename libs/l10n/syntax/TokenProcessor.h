@@ -16,16 +16,17 @@ class ITagFunction {
   virtual std::string Invoke(const FunctionArgs& args) = 0;
 };
 
-// Makes the text of a parsed template, with the functions that were set.
+// Turns parsed templates into texts. Templates can call the functions that were added with SetFunction.
 class TokenProcessor {
  public:
-  // Nested calls can multiply a text. If a call returns more bytes than this, an OverflowError is raised.
+  // The maximum size of a function's result in bytes. A longer result raises an OverflowError. Without this
+  // limit, nested calls could make a text grow endlessly.
   static constexpr size_t MaxResultSize = 256 * 1024;
 
   bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }
   void SetFunction(std::shared_ptr<ITagFunction> function);
 
-  // Raises an error if an argument or function is missing, or if the tokens don't leave exactly one value.
+  // Raises an error if an argument or function is missing, or if the tokens aren't a complete template.
   std::string ProcessTokens(std::span<const ParsedToken> tokens, const ArgumentValuesStorage& storage,
                             Culture locale) const;
 

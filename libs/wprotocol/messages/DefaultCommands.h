@@ -4,7 +4,8 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// Register the protocol's own messages that the client or the server has to read.
+// AddCommandsForClient registers the protocol's own messages that a client receives. AddCommandsForServer
+// registers those that a server receives.
 void AddCommandsForClient(MessageToPackageMapper& mapper);
 void AddCommandsForServer(MessageToPackageMapper& mapper);
 

@@ -33,7 +33,7 @@ std::string FrontConnectMessage::ToString() const {
                 TextOfMessage(internalMessage));
 }
 
-// The message travels without a header; its command and flags become parameters.
+// The inner message is sent without its header. Its command and flags become parameters instead.
 void FrontClientBroadcastMessage::Write(WPackageBuilder& package) const {
   if (groupId.empty()) throw ArgumentMissingError("groupId");
   if (!messageToBroadcast) throw ArgumentMissingError("messageToBroadcast");

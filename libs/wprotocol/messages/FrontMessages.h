@@ -5,10 +5,10 @@
 
 namespace wprotocol {
 
-// The messages between client and front server about the back ends behind it. There is a channel to each back
-// end.
+// The messages between the client and the front server about the back ends. The front server connects the
+// client with the back ends, through one channel for each of them.
 
-// ---- from the client
+// ---- messages from the client
 
 // Asks for a channel to a back end. The back end gets `internalMessage` as its first message. The answer is a
 // FrontBackIDMessage.
@@ -38,22 +38,22 @@ struct FrontClientBroadcastMessage : WMessage<"front.client_broadcast"> {
   std::string ToString() const override;
 };
 
-// Answered by FrontTimeMessage, on channel 0.
+// Asks the front server for its time. The answer is a FrontTimeMessage on channel 0.
 struct FrontRequestTime : WSystemMessage<"front.request_time"> {
   std::string ToString() const override { return std::string(messageName); }
 };
 
-// ---- from the front server
+// ---- messages from the front server
 
 struct FrontBackIDMessage : WMessage<"front.back_id"> {
   explicit FrontBackIDMessage(uint16_t channelId = 0) : channelId(channelId) {}
-  uint16_t channelId = 0;  // never 0 in a message that was sent
+  uint16_t channelId = 0;  // the new channel to the back end; never 0, which leads to the front server
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
 };
 
-// The channel on which this message arrives is closed.
+// Tells the client that the channel on which this message arrives was closed.
 struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
   explicit FrontDisconnectedMessage(uint16_t disconnectReason = 0) : disconnectReason(disconnectReason) {}
   uint16_t disconnectReason = 0;

@@ -5,10 +5,10 @@
 
 namespace wprotocol {
 
-// A message of any name, with a body that is passed on as it is.
+// A message with any name, whose body is passed on unchanged.
 struct RawDataMessage : IWMessage {
   RawDataMessage(std::string name, std::string data) : Name(std::move(name)), Data(std::move(data)) {}
-  // For a mapper: Register("some.name", RawDataMessage::Make).
+  // To read messages of a certain name: mapper.Register("some.name", RawDataMessage::Make).
   static WMessagePtr Make(const MessageData& data) {
     return std::make_shared<RawDataMessage>(data.MessageName(), std::string(data.Body()));
   }
@@ -20,8 +20,10 @@ struct RawDataMessage : IWMessage {
   void Write(WPackageBuilder& package) const override { package.SetBody(Data, format); }
 };
 
-// Adds a prefix to the names of raw messages that are sent, and sets their format. Removes the prefix from
-// received ones: Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."}).
+// For raw messages whose names have a prefix on the wire. ToSend adds the prefix, and sets the message's
+// format. For received messages, register a RawDataMessageMapper, which removes the prefix:
+//
+//   mapper.Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."});
 struct RawDataMessageMapper {
   WSupportedFormats dataType;
   std::string messagePrefix;

@@ -6,13 +6,14 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// The messages on channel 0 with which client and front server begin, keep and end a session.
+// The messages with which the client and the front server begin, keep alive and end a session. They are sent
+// on channel 0.
 
 struct Protocol {
   static constexpr uint16_t ProtocolVersion = 2;
 };
 
-// ---- from the client
+// ---- messages from the client
 
 // Begins a new session.
 struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
@@ -34,9 +35,9 @@ struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
 
 struct PingMessage : WSystemMessage<"wconnection.ping"> {};
 
-// ---- from the server
+// ---- messages from the server
 
-// The session has begun.
+// The session has begun, or was restored.
 struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
   explicit AcknowledgeMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   std::string reconnectKey;  // empty if the session can't be restored
@@ -45,18 +46,18 @@ struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
   std::string ToString() const override;
 };
 
-// The timing of the session, in milliseconds.
+// The timing of the session.
 struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
-  uint32_t pingInterval = 0;        // the longest time that the client may be silent
-  uint32_t serverPingInterval = 0;  // the longest time that the server will be silent
-  uint32_t tavrekLifetime = 0;      // how long a lost session can be restored
-  uint16_t maxUnconfirm = 0;        // packages that the client may receive without sending one
+  uint32_t pingInterval = 0;        // after sending nothing for so many milliseconds, the client pings
+  uint32_t serverPingInterval = 0;  // after sending nothing for so many milliseconds, the server pings
+  uint32_t tavrekLifetime = 0;      // for how many milliseconds a lost session can be restored
+  uint16_t maxUnconfirm = 0;        // how many packages may arrive before the client must confirm them
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
 };
 
-// A request went wrong.
+// The server's answer to a request that has failed.
 struct ErrorMessage : WSystemMessage<"wconnection.error"> {
   explicit ErrorMessage(std::string message = {}) : message(std::move(message)) {}
   std::string message;
@@ -65,7 +66,8 @@ struct ErrorMessage : WSystemMessage<"wconnection.error"> {
   std::string ToString() const override;
 };
 
-// The session will end. The socket's close code says why.
+// Announces that the server will end the session. The client ignores `errorCode`, because the socket's close
+// code tells it the reason.
 struct FatalErrorMessage : WSystemMessage<"wconnection.fatal_error"> {
   explicit FatalErrorMessage(uint16_t errorCode = 0) : errorCode(errorCode) {}
   uint16_t errorCode = 0;

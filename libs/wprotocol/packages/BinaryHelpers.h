@@ -15,7 +15,7 @@ uint32_t ParseNumber32(std::string_view bytes, size_t position = 0);
 void AddNumber(std::string& bytes, uint16_t value);
 void AddNumber(std::string& bytes, uint32_t value);
 
-// The parts of a package's data that begins with a parameter list. They refer to the original data.
+// A package's data, split into parameters and body. The views refer to the original data.
 struct ParsedParameters {
   std::vector<std::string_view> parameters;
   std::string_view body;

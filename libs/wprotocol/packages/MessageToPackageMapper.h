@@ -20,10 +20,9 @@ struct MessageData {
 
   // The data as it was received, with parameters and body. May be empty.
   std::string_view Body() const { return package.data; }
-  // Separates parameters and body. If there are fewer parameters than expected, raises a
-  // MessageMappingException.
+  // Separates parameters and body. Raises an error if there are fewer than `expected` parameters.
   ParsedParameters ParseParameters(size_t expected) const;
-  // Reads a message that is contained in this one. That message must not contain another one.
+  // Reads a message that is contained in this one. The inner message must not contain another message.
   WMessagePtr ReadCarried(const WPackage& carried) const;
   // Raises a MessageNotRegisteredException if the name was not registered.
   const std::string& MessageName() const;
@@ -58,7 +57,7 @@ class MessageToPackageMapper {
     });
   }
   void Register(std::string_view messageName, Reader reader);
-  // Reads every message whose name was not registered.
+  // `reader` will read all messages whose names aren't registered.
   void RegisterFallback(Reader reader);
 
   // Fills in the package's data, flags and command; the connection adds the rest.

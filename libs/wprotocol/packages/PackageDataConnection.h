@@ -10,12 +10,13 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
  public:
   explicit PackageDataConnection(IDataConnection<std::string>& lowLevelConnection);
 
-  // A package that PassOnlySystemMessages holds back counts as sent, too: MessageResender will send it later.
+  // While PassOnlySystemMessages is true, numbered packages aren't sent. OnDataSent is raised all the same,
+  // so that MessageResender keeps these packages and sends them later.
   void Send(const WPackage& package) override;
 
   // Raised before OnDataReceived, so that the package numbers are up to date when the message is handled.
   Event<const WPackage&> OnBeforeDataReceived;
-  // True while the session isn't connected: numbered packages have to wait.
+  // True while the session isn't connected. Numbered packages then have to wait.
   bool PassOnlySystemMessages = true;
 
  private:

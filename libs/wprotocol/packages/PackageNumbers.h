@@ -24,8 +24,8 @@ class MessageIdSource {
   uint16_t _counter = 0;
 };
 
-// Checks the order of the numbered packages that arrive. A package out of order is reported as an error, but
-// still delivered.
+// Checks the order of the numbered packages that arrive. If a package is out of order, OnError is raised, but
+// the package isn't dropped.
 class IncomingMessageCounter : public Tracked {
  public:
   explicit IncomingMessageCounter(PackageDataConnection& packageConnection);

@@ -14,15 +14,15 @@ ENUM(WSupportedFormats, uint8_t, Raw, Json, Protobuf)
 // What client and front server send each other. Each WebSocket message contains one package: a header and
 // data.
 struct WPackage {
-  // Bits of `flags`. The lowest four say which format the body has.
+  // Bits of `flags`. The lowest four bits contain the body's WSupportedFormats.
   static constexpr uint16_t argumetsExpectedFlag = 0x10;  // the data begins with a parameter list
   static constexpr uint16_t responseExpectedMask = 0x20;  // a request, which needs a response
 
   uint16_t packageNum = 0;         // 1 to 65535; 0 in system packages, which are not numbered
   uint16_t lastPackageNumber = 0;  // the last numbered package that the sender has received
   uint32_t commandId = 0;          // the hash of the message's name
-  uint16_t requestId = 0;          // the id of a request, also in its response; otherwise 0
-  uint16_t channelId = 0;          // 0 for the session itself, otherwise that of a back end
+  uint16_t requestId = 0;          // the same id in a request and its response; 0 in all other packages
+  uint16_t channelId = 0;          // 0 leads to the front server, all other channels to back ends
   uint16_t flags = 0;
   std::string data;  // parameters and body; may be empty
 
@@ -33,7 +33,7 @@ struct WPackage {
   // Raises a PackageParseException if there are too few bytes for a header.
   static WPackage DeserealizeFromBinary(std::string_view bytes);
 
-  // The text for logs. Session keys and logins appear only with their length.
+  // The text for logs. If the data may contain a session key or a login, only its length is shown.
   std::string ToString() const;
 };
 

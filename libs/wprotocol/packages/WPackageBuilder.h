@@ -16,12 +16,14 @@ class WPackageBuilder {
   void AddParameter(uint16_t number);
   void AddParameter(uint32_t number);
   void SetBody(std::string body, WSupportedFormats format);
-  // Additional flags of the sender, in the upper ten of twelve bits.
+  // Adds flags that have no meaning in the protocol itself. Only the bits in 0x0FFC are allowed. In
+  // WPackage::flags they are shifted left by four bits.
   void AddExtensionFlags(uint16_t flags);
 
   WPackage Build();
 
-  const MessageToPackageMapper& mapper;  // writes a message that is inside another one
+  // Needed by messages that contain another message, such as FrontConnectMessage.
+  const MessageToPackageMapper& mapper;
 
  private:
   int _parameterCount = 0;

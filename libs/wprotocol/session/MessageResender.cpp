@@ -9,7 +9,7 @@ MessageResender::MessageResender(MessageConnectionFactory& connection) : _connec
 
 void MessageResender::Resend() {
   for (WPackage& package : std::vector<WPackage>(_packages.begin(), _packages.end())) {
-    if (!IsKept(package.packageNum)) continue;  // the other side has confirmed it meanwhile
+    if (!IsKept(package.packageNum)) continue;  // the receiver has confirmed this package meanwhile
     package.lastPackageNumber = _connection.incomingMessageCounter.GetId();
     _connection.packageConnection.Send(package);
   }
@@ -32,7 +32,7 @@ bool MessageResender::IsKept(uint16_t packageNum) const {
   if (_packages.empty() || packageNum == 0) return false;
   uint16_t first = _packages.front().packageNum, last = _packages.back().packageNum;
   if (first <= last) return first <= packageNum && packageNum <= last;
-  return first <= packageNum || packageNum <= last;  // the numbers have begun again at 1
+  return first <= packageNum || packageNum <= last;  // after 65535, the numbers begin again at 1
 }
 
 }  // namespace wprotocol

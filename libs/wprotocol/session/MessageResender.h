@@ -6,18 +6,18 @@
 
 namespace wprotocol {
 
-// Keeps every numbered package until the other side confirms it, so that a lost session can go on where it
-// was interrupted.
+// Keeps every numbered package until the receiver confirms it, so that a lost session can go on where it was
+// interrupted.
 class MessageResender final : public Tracked {
  public:
   explicit MessageResender(MessageConnectionFactory& connection);
 
-  // Sends all packages that it keeps again, oldest first.
+  // Sends all unconfirmed packages again, oldest first.
   void Resend();
   void Clear() { _packages.clear(); }
 
-  // Raised if there are too many unconfirmed packages to keep another one. Then the session can't be restored
-  // any more.
+  // Raised if a package is sent while too many others are unconfirmed. The new package isn't stored, so
+  // the session can't be restored any more.
   Event<> OnOverflow;
 
  private:
@@ -26,7 +26,7 @@ class MessageResender final : public Tracked {
   bool IsKept(uint16_t packageNum) const;
 
   MessageConnectionFactory& _connection;
-  std::deque<WPackage> _packages;  // their numbers have no gaps
+  std::deque<WPackage> _packages;  // the unconfirmed packages, oldest first, without gaps in their numbers
 };
 
 }  // namespace wprotocol

@@ -42,7 +42,7 @@ void PingProvider::HandleSent(const WPackage&) {
   if (_silence.Active())
     _silence.UpdateTime();
   else
-    _silence.Start();  // the timer has run out, and so has caused this ping
+    _silence.Start();  // the timer had stopped, because its time was over
 }
 
 void PingProvider::HandleReceived(const WPackage&) {

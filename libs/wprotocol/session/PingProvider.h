@@ -5,20 +5,20 @@
 
 namespace wprotocol {
 
-// Confirms received packages while the session is connected. Each package that the client sends contains such
-// a confirmation. If the client hasn't sent anything for some time, or has received many packages since, it
-// sends a ping instead.
+// Makes sure that received packages are confirmed while the session is connected. Each sent package confirms
+// all packages received so far. If nothing was sent for some time, or many packages have arrived since the
+// last one was sent, this class sends a ping.
 class PingProvider final : public Tracked {
  public:
   PingProvider(WMessageConnection& messageSender, PackageDataConnection& packageConnection,
                utils::ITickProvider& tickProvider);
 
-  // Deactivate may only be called after Activate, and the other way round.
+  // Activate raises an error if this object is already active, and Deactivate if it isn't active.
   void Activate();
   void Deactivate();
 
-  // A ping is sent after this many milliseconds of silence, or after more than this many received packages.
-  // Changes take effect at once.
+  // A ping is sent after `interval` milliseconds without a sent package, or after more than `count` received
+  // packages. Changes take effect at once.
   void SetPingInterval(uint32_t interval);
   void SetMaxUnconfirmed(uint16_t count);
 

@@ -5,16 +5,19 @@
 
 namespace wprotocol {
 
-// The timing of the connection to the front server, in milliseconds. The server may change some of it.
+// The timing of the connection to the front server. A ConfigMessage from the server replaces some of these
+// values.
 struct SystemConnectionSettings {
-  uint32_t connectionTimeout = 5000;    // for opening the socket
-  uint32_t disconnectionTimeout = 500;  // for closing the socket
-  uint32_t serverTimeout = 20000;       // silence after which the connection counts as lost
-  uint32_t pingsToTimeout = 4;          // serverTimeout in server pings, once their interval is known
-  uint32_t pingInterval = 5000;         // silence of the client after which it sends a ping
-  uint16_t maxUnconfirm = 30;           // after more received packages, the client pings at once
-  uint32_t tavrekLifeTime = 20000;      // how long a lost session can be restored
-  bool allowReconnect = true;           // whether a lost session may be restored at all
+  uint32_t connectionTimeout = 5000;    // milliseconds for opening the socket
+  uint32_t disconnectionTimeout = 500;  // milliseconds for closing the socket
+  // If nothing arrives from the server for this many milliseconds, the connection counts as lost.
+  uint32_t serverTimeout = 20000;
+  // When a ConfigMessage arrives, its `serverPingInterval` times this number replaces `serverTimeout`.
+  uint32_t pingsToTimeout = 4;
+  uint32_t pingInterval = 5000;     // after sending nothing for so many milliseconds, the client pings
+  uint16_t maxUnconfirm = 30;       // how many packages may arrive before the client must confirm them
+  uint32_t tavrekLifeTime = 20000;  // for how many milliseconds a lost session can be restored
+  bool allowReconnect = true;       // whether a lost session may be restored at all
 };
 
 // The close codes of the WebSocket standard.

@@ -8,7 +8,8 @@ IBrambleTask<> SystemConnector::Connect() {
   RequireIdle();
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
-  // Added only now, so that this listener is called last: code that waits for the task may connect again.
+  // This listener ends the task, and then the code that waits for the task may connect again at once. The
+  // other listeners must first hear that the old attempt has ended, so this listener is added last.
   _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
   return _task.Task();
 }

@@ -5,13 +5,14 @@
 
 namespace wprotocol {
 
-// Connects to the front server, and returns a task for that.
+// Connects to the front server, and returns a task that waits for the connection.
 class SystemConnector final : public Tracked {
  public:
   SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
       : _systemConnection(systemConnection), _socket(socket) {}
 
-  // Settles when the session has begun or the attempt has failed. Only one attempt at a time is allowed.
+  // The task resolves when the session is connected, and rejects if the attempt fails. Only one attempt at a
+  // time is allowed.
   IBrambleTask<> Connect();
   // Tries one address after the other, until one connects or the token is cancelled.
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
@@ -22,7 +23,7 @@ class SystemConnector final : public Tracked {
 
   WSystemConnectionSM& _systemConnection;
   IConnectionController& _socket;
-  UnsafeCompletionSource<> _task;  // empty unless an attempt is under way
+  UnsafeCompletionSource<> _task;  // the task of the current attempt to connect; empty if there is none
 };
 
 class ConnectionFailedForAllUriException : public Error {

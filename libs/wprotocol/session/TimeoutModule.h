@@ -14,7 +14,7 @@ namespace wprotocol {
 class PackageDataConnection;
 struct WPackage;
 
-// Raises an event once if something takes too long. It checks the time in each frame.
+// A timer that raises an event when its time is over. The clock is checked once a frame.
 class TimeoutModule : public Tracked {
  public:
   explicit TimeoutModule(utils::ITickProvider& tickProvider) : _tickProvider(tickProvider) {}
@@ -24,14 +24,14 @@ class TimeoutModule : public Tracked {
   void Start();
   void Stop();
   void Reset();
-  // Starts the time again from zero. Raises an error if the timer isn't running.
+  // Lets the timer begin again from zero. Raises an error if the timer isn't running.
   void UpdateTime();
 
   bool Active() const { return _active; }
-  // Checks the clock first, so it may raise OnTimeout.
+  // Whether the time is over. Checks the clock first, and so may raise OnTimeout.
   bool TimeoutReached();
 
-  uint32_t Timeout = 0;  // milliseconds; a change doesn't restart the time
+  uint32_t Timeout = 0;  // milliseconds; a change doesn't restart the timer
   Event<> OnTimeout;
 
  private:
@@ -43,7 +43,7 @@ class TimeoutModule : public Tracked {
   bool _timeoutReached = false;
 };
 
-// Raises an event if the other side has been silent for too long.
+// Raises an event if no package has arrived for too long.
 class ConnectionTimeoutModule final : public TimeoutModule {
  public:
   ConnectionTimeoutModule(PackageDataConnection& receiver, utils::ITickProvider& tickProvider);

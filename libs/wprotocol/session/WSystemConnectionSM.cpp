@@ -6,7 +6,7 @@
 namespace wprotocol {
 namespace {
 
-// Joins the errors of all changes: the first stands alone, and each later one contains those before it.
+// Joins the errors of all changes into one AggregateError, which has the message of the last error.
 ErrorPtr Fold(const std::vector<StateChangeEntry>& changes) {
   ErrorPtr folded;
   for (const StateChangeEntry& change : changes) {
@@ -169,7 +169,8 @@ void WSystemConnectionSM::Enter(State state) {
       break;
 
     case State::DisconnectingState:
-      // Failed attempts to restore a session don't prolong its life.
+      // The session can be restored until this timer ends. A failed attempt to restore the session doesn't
+      // restart the timer.
       if (!_tavrekTimeout.Active() && !_tavrekTimeout.TimeoutReached()) _tavrekTimeout.Start();
       break;
   }
@@ -184,7 +185,8 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
-  // Uses `code`, because the socket reports a different one if the server doesn't answer.
+  // `code` decides whether the session can be restored. HandleClosed can't decide this, because it gets a
+  // different code if the server doesn't answer.
   if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
@@ -192,7 +194,7 @@ void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
   });
 }
 
-// ---- external events
+// ---- events of the socket, the server and the timers
 
 void WSystemConnectionSM::HandleOpened() {
   if (_state == State::BackConnectingState)
@@ -201,7 +203,8 @@ void WSystemConnectionSM::HandleOpened() {
     CloseConnection(FatalErrorsCodes::UnknownError, WrongStateException("Connection opened in wrong state!"));
 }
 
-// A part of a long message shows that the server is alive, though its other messages have to wait.
+// While a long message is arriving, no other message can arrive. But each of its parts shows that the server
+// is still alive.
 void WSystemConnectionSM::HandlePart() {
   if (_serverTimeout.Active()) _serverTimeout.UpdateTime();
 }
@@ -217,7 +220,7 @@ void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {
 }
 
 bool WSystemConnectionSM::CanReconnect(uint16_t closeCode) const {
-  // After a message that was too large, a restored session would only send it again.
+  // If a message was too large, a restored session would only send the same message again.
   return _settings.allowReconnect && !_reconnectKey.empty() && closeCode != CloseCodes::NormalCloseCode &&
          closeCode != WebSocketDefaultCloseCodes::CloseToLarge && closeCode < FatalErrorsCodes::UnknownError;
 }
@@ -239,7 +242,7 @@ void WSystemConnectionSM::HandleMessage(const WMessagePtr& message) {
   }
 }
 
-// These settings also hold for later sessions.
+// The new settings also apply to later sessions.
 void WSystemConnectionSM::Apply(const ConfigMessage& config) {
   _tavrekTimeout.Timeout = config.tavrekLifetime;
   _serverTimeout.Timeout = config.serverPingInterval * _settings.pingsToTimeout;

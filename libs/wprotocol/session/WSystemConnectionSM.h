@@ -20,11 +20,13 @@ struct StateChangeEntry {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
 };
 
-// A change of the connection's state. One event may cause several changes at once.
+// Says how the connection's state has changed. One event may cause several changes. Then `startState` is the
+// state before the first change, and `newState` is the state after the last one.
 struct ConnectionStateChangedArgs {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
   SystemConnectionState startState = SystemConnectionState::Disconnected;
-  ErrorPtr errorReason;  // all errors that came with the changes, each inside the next
+  // Contains the errors of all changes, and has the message of the last error. Empty if there was no error.
+  ErrorPtr errorReason;
   std::vector<StateChangeEntry> changeCollection;
 
   std::string ToString() const;
@@ -33,8 +35,8 @@ struct ConnectionStateChangedArgs {
 // The state machine of the session with the front server. A session can outlive its connection: after a new
 // connection the client sends the session's key, and all packages that the server hasn't confirmed.
 //
-// This class doesn't reconnect by itself. After a lost connection it waits for Connect while the session
-// exists.
+// This class doesn't reconnect by itself. After a lost connection it waits until Connect is called or the
+// session's time is over.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.
@@ -42,16 +44,17 @@ class WSystemConnectionSM final : public Tracked {
                       WMessageConnection& messages, utils::ITickProvider& tickProvider,
                       const SystemConnectionSettings& settings);
 
-  // If the state doesn't allow the call, it raises a WrongStateException.
+  // Connect, Disconnect and Pause raise a WrongStateException in states that don't allow them.
   void Connect();
   void Disconnect();
   // Closes the socket but keeps the session, for example while the game is in the background.
   void Pause();
   SystemConnectionState ConnectionState() const;
 
-  // Raised once for each call or external event that changes the state, after all of its changes.
+  // One call or external event may change the state several times. Even then OnStateChanged is raised only
+  // once, after the last change.
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
-  // Errors that don't change the state.
+  // Errors of the socket and of received messages, and events that don't fit the present state.
   Event<const ErrorPtr&> OnError;
 
  private:
@@ -59,7 +62,7 @@ class WSystemConnectionSM final : public Tracked {
   MEMBER_ENUM(State, uint8_t, DisconnectedState, BackConnectingState, WConnectingState, ConnectedState,
               WaitReconnectState, DisconnectingState)
 
-  // Runs `changes`, and reports all state changes in it as one.
+  // Calls `changes`, and then raises OnStateChanged once for all state changes that the call has caused.
   template <class Changes>
   void TellAsOne(Changes changes);
   void ChangeState(State next, ErrorPtr error = {});
@@ -68,7 +71,6 @@ class WSystemConnectionSM final : public Tracked {
   void CloseConnection(uint16_t code, ErrorPtr error = {});
   [[noreturn]] void Refuse(std::string_view text) const;
 
-  // Called when the socket, the server or a timer raises an event.
   void HandleOpened();
   void HandlePart();
   void HandleClosed(const WebSocketCloseArgs& args);
@@ -86,7 +88,7 @@ class WSystemConnectionSM final : public Tracked {
   MessageConnectionFactory& _connection;
   WMessageConnection& _messages;
   SystemConnectionSettings _settings;
-  std::string _reconnectKey;  // the session's key; empty if it can't be restored
+  std::string _reconnectKey;  // the session's key; empty if the session can't be restored
 
   MessageResender _resender;
   PingProvider _pingProvider;
