@@ -20,7 +20,7 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   void Reset() override;
 
  private:
-  static constexpr double Never = 0;  // as _lastPauseEndTime: no pause has ended
+  static constexpr double Never = 0;  // the value of _lastPauseEndTime while no pause has ended
 
   void OnPause(bool paused, float pauseTime);
 
@@ -29,7 +29,9 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   double _lastPauseEndTime = Never;
 };
 
-// Raises onCancel only ten seconds after Cancel is called, because the player needs a moment to come back.
+// While an IgnoreHoldRequest is active, IApplicationHoldService::IsLongHold returns false, even after a long
+// pause. The request stays active for ten seconds after Cancel, because the player needs a moment to come
+// back to the game.
 class IgnoreHoldRequest final : public ICancellableRequest, public Tracked {
  public:
   bool canceled() const override { return _canceled; }

@@ -14,10 +14,10 @@ class IApplicationHoldService {
   // Whether a pause has ended within the last few seconds.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
-  // Until the request is cancelled, no pause counts as long. Use this for pauses that the game itself causes,
-  // such as an advertisement.
+  // IsLongHold returns false until `request` raises onCancel. Use this for pauses that the game itself
+  // causes, such as an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // Forgets earlier pauses and all requests. Called when a new connection begins.
+  // Forgets earlier pauses, and all requests that WaitFor got. Called when a new connection begins.
   virtual void Reset() = 0;
 };
 

@@ -13,7 +13,7 @@ class IApplicationStatusService {
   Event<bool, float> OnApplicationPauseEvent;
   Event<bool> OnApplicationFocusEvent;
   Event<> OnApplicationSaveTempDataEvent;  // the application may be ended soon: save what must not be lost
-  Event<> onApplicationGoingToBackground;  // time to plan local notifications
+  Event<> onApplicationGoingToBackground;  // the moment to schedule local notifications
   Event<> OnApplicationQuitEvent;
   Event<> onLowMemory;
 

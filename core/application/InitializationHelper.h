@@ -5,16 +5,16 @@
 
 namespace core {
 
-// When a start hook runs: once when the helper is made, once when it starts, and whenever the application is
-// paused, resumes or quits.
+// The moments at which InitializationHelper can call functions: once when it is created, once when it starts,
+// and whenever the application is paused, resumes or quits.
 ENUM(StartHookMoment, int32_t, InitOnFirstStart, InitOnFirstStartHomeThread, onApplicationSuspend,
      OnApplicationResume, OnQuit)
 
-// Runs functions at fixed moments of the application's life. It is in the boot scene and stays for the whole
-// run; a second one removes itself.
+// Runs functions at fixed moments of the application's life. The boot scene contains an InitializationHelper,
+// which stays until the application ends. A second one removes itself.
 class InitializationHelper final : public engine::Component {
  public:
-  // Call it before the boot scene is loaded. Higher priorities run first.
+  // Add the functions before the boot scene is loaded. Functions with a higher priority are called first.
   static void AddHook(StartHookMoment moment, void (*method)(), int32_t priority = 0);
 
   void intializeOnFirstRun() { ExecuteAll(StartHookMoment::InitOnFirstStart); }

@@ -14,15 +14,16 @@ class MemoryCleaner : public Tracked {
  public:
   ~MemoryCleaner() { _cancellationToken.Cancel(); }
 
-  // Call it once. `lowMemoryTimout`: for how many seconds after a low-memory warning further ones are
-  // ignored. `autoCleanTimout`: the seconds between two regular rounds.
+  // Call this function only once. Unused assets are unloaded every `autoCleanTimout` seconds. After a
+  // low-memory warning, further warnings are ignored for `lowMemoryTimout` seconds.
   void Init(IApplicationStatusService& service, float lowMemoryTimout, float autoCleanTimout);
 
  private:
   void OnLowMemory();
 
   bool _initialized = false;
-  double _lastCall = std::numeric_limits<double>::lowest();  // real time of the last handled warning
+  // When OnLowMemory last unloaded unused assets.
+  double _lastCall = std::numeric_limits<double>::lowest();
   float _lowMemoryTimout = 0;
   CancellationSource _cancellationToken;
 };

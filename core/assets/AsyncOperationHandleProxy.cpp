@@ -13,7 +13,8 @@
 namespace core {
 namespace {
 
-// Pictures that were loaded by address and then released, but are still in use.
+// The names of pictures that something still uses, although all references to them were released. They are
+// unloaded later, together with other unused assets.
 struct Released : Tracked {
   Released() { TheAssets().onUnloadUnused.Add(this, &Released::UnloadAll); }
   static bool Unload(const std::string& name) {
@@ -28,7 +29,7 @@ struct Released : Tracked {
 void AsyncOperationHandleProxy::Release(bool force) {
   _refsCount = force ? 0 : _refsCount - 1;
   if (_refsCount > 0 || !std::exchange(_valid, false)) return;
-  // Unload it in the next frame, because until then the object that showed the asset still refers to it.
+  // The asset is unloaded in the next frame, because until then the object that showed it still refers to it.
   MainThread::Post([name = SafeName(_address).value_or("")] {
     if (!Released::Unload(name)) ResettableSingleton<Released>().stillInUse.insert(name);
   });

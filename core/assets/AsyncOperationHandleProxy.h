@@ -13,18 +13,20 @@ namespace core {
 
 class GODestroyCatcher;
 
-// Counts the references to an asset that was loaded by its address, or is being loaded. The scene objects
-// that show the asset hold references, and so does the cache. When the last reference is released, so is the
-// asset; if it is still being loaded then, no callback is called. A released picture is unloaded in the next
-// frame, or, if it is still in use, when unused assets are next unloaded.
+// Counts the references to an asset that is loaded by its address. The scene objects that show the asset hold
+// references, and so does the cache.
+//
+// A picture is unloaded in the frame after its last reference was released. If something still uses it then,
+// it is unloaded later, together with other unused assets. If the last reference is released before the asset
+// is loaded, the callbacks of IResourceManager aren't called.
 class AsyncOperationHandleProxy final : public IReleasable {
  public:
   explicit AsyncOperationHandleProxy(std::string address) : _address(std::move(address)) {}
 
-  bool IsValid() const { return _valid; }  // until the asset is released
+  bool IsValid() const { return _valid; }  // false after the asset was released
   void IncrementRefCount() { ++_refsCount; }
   void Release(bool force = false) override;
-  std::string GetDebugName() const;  // "Content/Icons/coinx(2)"
+  std::string GetDebugName() const;  // address and number of references: "Icons/coinx(2)"
 
  private:
   std::string _address;
@@ -32,7 +34,7 @@ class AsyncOperationHandleProxy final : public IReleasable {
   bool _valid = true;
 };
 
-// Holds a reference until the object is destroyed or goes back to its pool.
+// Adds a reference to the asset. The reference is released when `go` is destroyed or goes back to its pool.
 GODestroyCatcher& IncrementRefsCountAndAddTo(std::shared_ptr<AsyncOperationHandleProxy> handle,
                                              engine::SceneObject& go);
 

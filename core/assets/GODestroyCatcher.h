@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Holds assets that its object shows, such as loaded pictures, and releases them when the object is destroyed
-// or goes back to its pool.
+// Belongs to a scene object that shows loaded assets, such as pictures. Releases these assets when the scene
+// object is destroyed or goes back to its pool.
 class GODestroyCatcher final : public Component {
  public:
   ~GODestroyCatcher() override;

@@ -21,7 +21,7 @@ class AsyncOperationHandleProxy;
 ENUM(CacheType, int32_t, Static, Dynamic, RingBuffer)
 
 // Keeps pictures that were loaded by address, so that an icon that is shown again appears at once. The cache
-// holds a reference to each picture; whoever shows a picture from the cache adds another.
+// adds a reference to each picture. Code that shows a picture from the cache must add another reference.
 class IAddressablesCache {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
@@ -40,7 +40,7 @@ class IAddressablesCache {
 
   virtual ~IAddressablesCache() = default;
 
-  // Call it once, before anything else: until then the cache accepts no pictures.
+  // Call this function once, before all others. Until then the cache accepts no pictures.
   virtual void InitializeAndPreloadStaticResources(const Config& config) = 0;
 
   // Does nothing if the address is already in the cache.

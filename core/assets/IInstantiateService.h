@@ -12,9 +12,10 @@ class SceneObject;
 
 namespace core {
 
-// Creates scene objects for things that the server names: items, furniture, characters. Each kind has its own
-// folder of templates. If a template is missing, an error is logged; some functions then use a default
-// template, the others return none. Without a parent the new object becomes a root of the scene.
+// Creates the scene objects of items, furniture, characters and other things whose names come from the
+// server. Each kind of thing has its own folder of templates. If a template is missing, an error is logged.
+// Some functions then use a default template, and all others return null. Without a parent, the new object
+// becomes a root of the scene.
 class IInstantiateService {
  public:
   virtual ~IInstantiateService() = default;
@@ -23,7 +24,8 @@ class IInstantiateService {
   virtual Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateBuilding(const std::string& path, const Ref<SceneObject>& parent) = 0;
-  // Returns the template itself, not a copy in the scene. If it is missing, returns none without logging.
+  // Returns the template itself, not a copy in the scene. If the template is missing, returns null and logs
+  // nothing.
   virtual Ref<SceneObject> GetWallTemplate(const std::string& path) = 0;
   virtual Ref<SceneObject> InstantiateExternalStaticItem(const std::string& name,
                                                          const Ref<SceneObject>& parent) = 0;
@@ -31,8 +33,8 @@ class IInstantiateService {
                                                     const Ref<SceneObject>& parent) = 0;
 
   // ---- items, consumables and previews
-  // Items that aren't common get a rim in the colour of their rarity. With `useRarityOutline` they also get
-  // an outline.
+  // The edges of items that aren't common are tinted in the colour of their rarity. With `useRarityOutline`,
+  // these items also get the rarity's value for outlines (IRenderSettings::rarityValue).
   virtual Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                const Ref<SceneObject>& parent, bool useRarityOutline) = 0;
   virtual Ref<SceneObject> InstantiateConsumables(const std::string& path,

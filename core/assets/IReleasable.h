@@ -6,15 +6,14 @@
 
 namespace core {
 
-// Something that is held and must be released, such as a loaded picture.
+// Something that must be released when it is no longer needed, such as a loaded picture.
 class IReleasable {
  public:
   virtual ~IReleasable() = default;
-  // `force` releases it at once, even if others still hold it.
+  // With `force`, releases the object at once, even if other code is still using it.
   virtual void Release(bool force = false) = 0;
 };
 
-// Several releasables that are released together.
 class CompositeReleasable final : public IReleasable {
  public:
   void Add(std::shared_ptr<IReleasable> releasable) { _releasables.push_back(std::move(releasable)); }

@@ -17,14 +17,14 @@ class IResourceManager {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
 
-  // Returns none if there is no such asset.
+  // Returns null if there is no such asset.
   template <class T>
   Ref<T> getResource(std::string_view path) const {
     return FindAsset<T>(path);
   }
 
-  // Without a parent, the asset is never released automatically. `onError` is called if the address is
-  // unknown, or at once if it is empty.
+  // Without a parent, the asset is never released automatically. `onError` is called if there is no asset
+  // with this address. If `address` is empty, `onError` is called at once.
   template <class T>
   void GetAddressableResource(std::string address, const Ref<SceneObject>& parent,
                               Delegate<Ref<T>> onComplete = {}, Delegate<> onError = {}) const {
@@ -35,8 +35,8 @@ class IResourceManager {
         },
         std::move(onError));
   }
-  // Like GetAddressableResource, but also passes on the handle, so that a cache can keep the asset after its
-  // parent is gone.
+  // Like GetAddressableResource, but `onComplete` also gets the asset's handle. With it a cache can keep the
+  // asset after `parent` is gone.
   template <class T>
   void GetAddressableResourceWithReleaseHandler(std::string address, const Ref<SceneObject>& parent,
                                                 Delegate<Ref<T>, ReleaseHandle> onComplete,

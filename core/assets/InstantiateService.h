@@ -35,8 +35,8 @@ class InstantiateService final : public IInstantiateService {
   Ref<SceneObject> InstantiateCutscene(const std::string& sceneName, const Ref<SceneObject>& parent) override;
 
  private:
-  // `what` names the template in the log. If the template is missing and there is no default, the result is
-  // none.
+  // `what` is the name of the template in the log. If there is no template at `path`, the one at
+  // `defaultPath` is used. Returns null if both are missing.
   Ref<SceneObject> Instantiate(const std::string& path, const Ref<SceneObject>& parent,
                                const std::string& what, const char* defaultPath = nullptr);
 

@@ -13,7 +13,7 @@ struct MeasureData {
   int64_t ElapsedMs = 0;
 };
 
-// Measures how long one load takes. Only the first start and the first stop count.
+// Measures how long it takes to load something. Only the first call of each function counts.
 class LoadingMeasuresTools {
  public:
   explicit LoadingMeasuresTools(std::string tag) : _tag(std::move(tag)) {}

@@ -72,8 +72,6 @@ int64_t PictureCache::LoadedResourcesSize() const {
 
 void SpriteCache::Admit(const std::string& url) { Fetch<Sprite>(url); }
 
-// ---- the cache with a limit
-
 void TextureCache::Admit(const std::string& url) {
   if (CacheOverloaded())
     CustomLog::Log(Format("metadata cache has been overloaded by {0} bytes, running release memory process",

@@ -13,7 +13,7 @@ struct TextureCacheConfig : SettingsAsset {
     FIELDS(Name, Priority)
   };
   struct Bytes {
-    int32_t Android = 0;  // the picture's size on Android phones, used on all devices
+    int32_t Android = 0;  // the picture's size in bytes, used on all devices, not only on Android
     FIELDS(Android)
   };
   struct AssetInfo {
@@ -27,15 +27,15 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// The base of both caches below. It knows the pictures from the settings, which of them are wanted, and the
-// cache's limit in bytes.
+// The base of SpriteCache and TextureCache. It can load only the pictures that its TextureCacheConfig lists.
+// A picture is "wanted" from Load or LoadGroup until Unload or UnloadGroup.
 class PictureCache : public ITextureCache, public Tracked {
  public:
   void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
   void UnloadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Unload); }
   void Load(const std::string& textureUrl);
   void Unload(const std::string& textureUrl);
-  int64_t LoadedResourcesSize() const;  // the size of all loaded pictures
+  int64_t LoadedResourcesSize() const;  // in bytes, for all loaded pictures
 
  protected:
   struct Picture {
@@ -48,7 +48,7 @@ class PictureCache : public ITextureCache, public Tracked {
 
   PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes);
   Ref<RenderAsset> Find(const std::string& url) const override;
-  // Called when a picture becomes wanted. The subclass decides whether to load it.
+  // Called by Load and LoadGroup. The subclass decides whether to load the picture.
   virtual void Admit(const std::string& url) = 0;
   template <class T>
   void Fetch(const std::string& url);
@@ -60,7 +60,7 @@ class PictureCache : public ITextureCache, public Tracked {
   void ForGroup(const std::string& groupName, void (PictureCache::*change)(const std::string& url));
 };
 
-// The cache of the game's own pictures. If they exceed its limit, it logs an error but keeps them all.
+// A cache of sprites. If its pictures need more than `maxSizeBytes`, it logs an error, but unloads nothing.
 class SpriteCache final : public PictureCache {
  public:
   explicit SpriteCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 1'411'200)
@@ -70,14 +70,16 @@ class SpriteCache final : public PictureCache {
   void Admit(const std::string& url) override;
 };
 
-// A cache that stays within its limit: it unloads the least important pictures first, or doesn't load them.
+// A cache that stays within `maxSizeBytes`. If a new picture doesn't fit, less important pictures are
+// unloaded, or the new one isn't loaded.
 class TextureCache final : public PictureCache {
  public:
   explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)
       : PictureCache(config, maxSizeBytes) {}
 
   bool CacheOverloaded() const { return wantedBytes() > _maxSizeBytes; }
-  // Whether exactly the wanted pictures are loaded.
+  // Returns false while a picture that belongs in the cache is still being loaded, or if it could not be
+  // loaded.
   bool CheckCacheSynced() const;
   void Trace() const;
 

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// Lets the animations of its object play interface sounds.
+// An animation of the same scene object can call PlaySound. `soundName` is the name of a GUISound.
 class AudioAnimationEventPlayer final : public Component {
  public:
   void PlaySound(const std::string& soundName) { AudioHelper::PlayGUISound(soundName); }

@@ -23,7 +23,7 @@ class AudioGroupLoader final : public Component {
  public:
   const std::string& groupName() const { return _groupName; }
   AudioGroupType type() const { return _type; }
-  // None while the group isn't loaded.
+  // Null while the group isn't loaded.
   const Ref<SoundGroup>& currentGroup() const { return _currentGroup; }
 
   // Called by the audio manager.
@@ -40,7 +40,7 @@ class AudioGroupLoader final : public Component {
 
   SETTING(std::string, _groupName);
   SETTING(AudioGroupType, _type, AudioGroupType::Music);
-  SETTING(bool, _unloadGroup, true);  // when the player leaves; if false, the group is only paused
+  SETTING(bool, _unloadGroup, true);  // false: the group is only paused when the player leaves
   SETTING(SceneType, _sceneType, SceneType::Default);
 
   Ref<SoundGroup> _currentGroup;

@@ -18,7 +18,7 @@ Ref<IAudioManager> TheAudioManager() { return ResettableSingleton<State>().audio
 
 }  // namespace
 
-// ---- interface sounds
+// ---- sounds of windows and buttons
 
 void AudioHelper::PlayGUISound(GUISound sound) { PlaySound(SoundGroup::GUISounds, sound); }
 

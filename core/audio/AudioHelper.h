@@ -23,7 +23,7 @@ class AudioHelper {
   MEMBER_ENUM(SoundGroup, int32_t, GUISounds, ShellGame, BaseAdventures)
   MEMBER_ENUM(SoundTag, int32_t, shop_effect)
 
-  // ---- interface sounds
+  // ---- sounds of windows and buttons
   static void PlayGUISound(GUISound sound);
   static void PlayGUISound(std::string_view sound);
   // Plays nothing while the tag is disabled: the shop's effects are silent while the player is in a minigame.
@@ -35,7 +35,6 @@ class AudioHelper {
   // ---- sounds of any group; the delay is in seconds
   static SoundHandle PlaySound(SoundGroup soundGroup, GUISound name, float delay = 0);
   static SoundHandle PlaySound(std::string_view group, std::string_view name, float delay = 0);
-  // Plays a sound that comes from `position` in the scene.
   static SoundHandle PlaySound(std::string_view group, std::string_view name, const Vector3& position,
                                float delay = 0);
 

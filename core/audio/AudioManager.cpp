@@ -92,7 +92,7 @@ SoundHandle AudioManager::PlaySound3DWithHandle(std::string_view groupId, std::s
   return TheAudio().PlayAt(position, groupId, soundId, delaySoundTime);
 }
 
-// ---- sound groups that are loaded for one place
+// ---- sound groups that are loaded only in certain scenes
 
 void AudioManager::RegisterAudioLoader(AudioGroupLoader& loader) {
   if (!TheAudio().isReady || TheAudio().Find(loader.groupName())) return;

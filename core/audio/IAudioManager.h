@@ -30,7 +30,7 @@ class IAudioManager {
   // Does nothing if this playlist is already chosen.
   virtual void SetMusicPlaylist(std::string playlist) = 0;
 
-  // ---- sounds, by their group and their name in it
+  // ---- sounds; `soundId` is the name of a sound in its group
   virtual bool soundEnabled() const = 0;
   virtual void SetSoundEnabled(bool enabled) = 0;
   virtual void SetSoundsVolume(float volume) = 0;
@@ -41,7 +41,7 @@ class IAudioManager {
   virtual SoundHandle PlaySound3DWithHandle(std::string_view groupId, std::string_view soundId,
                                             const Vector3& position, float delaySoundTime) = 0;
 
-  // ---- sound groups that are loaded for one place
+  // ---- sound groups that are loaded only in certain scenes
   // Lets the loader create its group if the audio is ready. Groups of music are created only while music is
   // switched on.
   virtual void RegisterAudioLoader(AudioGroupLoader& loader) = 0;

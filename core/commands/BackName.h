@@ -4,7 +4,8 @@
 
 namespace commands {
 
-// The back ends of the game server, with the names that the login uses for them.
+// The servers of the game: the main one (Game), and those of single features. The login returns their ids
+// and addresses under these names.
 ENUM(BackName, int32_t, Game = 0, UserInfo, Chat, Clan, WagonGame, Runner)
 
 }  // namespace commands

@@ -4,9 +4,8 @@
 
 namespace commands {
 
-// An event in the game that may count towards goals: of quests, of achievements, and of everything that gains
-// experience to reach a level. Triggers are never sent to a server. When the dispatch returns, the goals are
-// up to date.
+// An event in the game that may bring the player closer to a goal, such as the goal of a quest or the next
+// level of a hero. Triggers aren't sent to the server. DispatchCommand updates the goals before it returns:
 //
 //   _dispatcher.DispatchCommand(PlayerAddExpTrigger{.exp = 20});
 struct IGoalTrigger {};

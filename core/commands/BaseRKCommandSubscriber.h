@@ -9,27 +9,29 @@ namespace commands {
 class Handlers;
 class IRKCommandDispatcher;
 
-// Base of every service that handles commands. The service's class says which of its functions handle which
-// commands:
+// Base of every service that handles commands. The function BindHandlers of the service's class says which
+// commands the service handles. The class must also be in the SubscriberList.
 //
 //   class ShopItemsManager final : public IShopItemsManager, public BaseRKCommandSubscriber {
 //    public:
 //     static void BindHandlers(Handlers& on);  // see core/commands/Handlers.h
 //
-// and has a line in its feature's SubscriberList. The service receives commands from the moment it is
-// complete until it is disposed. If there are two objects of one class, only the first receives them.
+// A service receives commands from OnCreated until Dispose. If a class has two objects, only the first one
+// receives commands.
 class BaseRKCommandSubscriber : public Tracked, public core::ICreationListener, public core::IDisposable {
  public:
   static void BindHandlers(Handlers&) {}
-  // Called after each connect, before the server sends the player's whole state. Forget the old state here.
+  // Called after each connect. The service must forget the player's state here, because the server sends the
+  // whole state again.
   virtual void OnReConnect() {}
 
-  // An override must also call the base's function.
+  // These functions begin and end the delivery of commands to the service. An override must also call the
+  // function of this base class.
   void OnCreated(core::IIoC& ioc) override;
   void Dispose() override;
 
  private:
-  Ref<IRKCommandDispatcher> _dispatcher;  // belongs to the container that made this object
+  Ref<IRKCommandDispatcher> _dispatcher;
 };
 
 }  // namespace commands

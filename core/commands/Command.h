@@ -7,8 +7,8 @@
 #include "libs/base/Records.h"
 #include "libs/base/TextLiteral.h"
 
-// Commands are the messages between the client and the game server, and many of those between features of the
-// client. A command's class gives its wire name and its fields:
+// Commands are messages between the client and the game server, or between features of the client. The class
+// of a command declares the command's name (its wire name) and fields:
 //
 //   // Asks the server for a piece of furniture.
 //   struct RKBuyShopItemCommand : Command<"xserver.map_item_buy"> {
@@ -19,25 +19,26 @@
 //
 //   _server.SendCommandToServer(RKBuyShopItemCommand{.template_ = "shelf", .placement = {3, 4}});
 //
-// Names that begin with "xserver." are sent to a server, those with "xclient." come from one; such commands
-// are added to the CommandList in the file that declares them. All others stay in the client and need neither
-// the list nor FIELDS.
+// The names of commands to a server begin with "xserver.", those of commands from a server with "xclient.".
+// Commands of both kinds must be added to the CommandList. Commands that stay in the client need neither the
+// list nor FIELDS.
 //
-// A request that the player pays for is a PaidCommand. A command that may be sent only at a certain time has
-// a function `bool IsReadyToSend(double serverTime) const`; all commands after it wait, too.
+// Requests that the player pays for derive from PaidCommand. If a command must not be sent before a certain
+// time, its class has a function `bool IsReadyToSend(double serverTime) const`. Until the function returns
+// true, all later commands wait as well.
 
 namespace commands {
 
-class CommandList;  // each file of commands adds its commands to it
+class CommandList;  // headers of commands declare functions that fill this list
 
 template <TextLiteral name>
 struct Command {
   static constexpr std::string_view COMMAND_NAME = name;
-  void DescribeFields(FieldList&) {}  // for commands without FIELDS
+  void DescribeFields(FieldList&) {}  // FIELDS in a command's class replaces this function
 };
 
-// A part of the player's state, which the server sends after each connect. These commands are held back until
-// all of them have arrived, and are then handled in the order of `order`.
+// Base of the commands with which the server sends the player's state after each connect. The client holds
+// them back until all have arrived, and then handles them in the order of SyncOrder.
 template <TextLiteral name, SyncOrder order>
 struct SyncCommand : Command<name> {
   static constexpr SyncOrder SYNC_ORDER = order;

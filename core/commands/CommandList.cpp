@@ -10,14 +10,15 @@
 namespace commands {
 namespace {
 
-// Decides what happens to a list when one of its items can't be read. A list of rewards just loses that item,
-// because the code that shows rewards can show an empty list, but not an empty reward. A quest without one of
-// its objectives would be a different quest, so the whole quest is left out.
+// Says what is removed from a message if an item of a list can't be read:
+// - A list of rewards: the item.
+// - The objectives of a quest: the whole quest, because it would be a different one without an objective.
+// - All other lists: nothing. `standIn` replaces the item, so that the other items keep their index.
 Sieve::Loss LossOf(const Codec& item, Json& standIn) {
   const std::string type = item.record ? item.record()->typeName() : "";
   if (type == "Reward") return Sieve::Loss::item;
   if (type == "QuestObjective") return Sieve::Loss::list;
-  // Something that lost a part of its price would be too cheap, so a part that nobody can pay replaces it.
+  // If a price were missing, the player would pay too little. So a price that nobody can pay replaces it.
   if (type == "PriceContainer") standIn = Json::Object{{"item", "unknown"}, {"count", 1}};
   return Sieve::Loss::value;
 }
@@ -34,12 +35,15 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
     }
   };
   if (isRead(args)) return;
-  // The first pass doesn't use `parser`, which may reject a field that comes without the others.
+  // WithoutBroken reads each field alone. But a `parser` may need several fields together, and would then
+  // refuse correct fields. So first remove only what ReadRecord can't read: it doesn't use `parser`.
   const std::string rest = WithoutBroken(args, &Entry::ReadRecord);
   if (!isRead(rest)) ReadWhole(command, WithoutBroken(rest, &Entry::ReadWhole));
 }
 
-// Removes what can't be read from a message. Raises an error if nothing is left of a vital message.
+// Returns the arguments without those entries of lists and maps that `read` can't read. Raises an error if a
+// value outside of lists and maps can't be read. Also raises an error if nothing is left of a message without
+// which the game can't be played (RKSyncManager::IsVital).
 std::string CommandList::Entry::WithoutBroken(std::string_view args, Reader read) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
@@ -73,8 +77,8 @@ void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) c
 }
 
 void CommandList::Entry::ReadRecord(IRKCommand& command, std::string_view args) const {
-  // The arguments of a command without fields aren't read, so they can't be broken. The end of a sync, for
-  // example, must never get lost.
+  // Commands without fields ignore their arguments, even broken ones. An error here would lose the command,
+  // for example the one that says that the player's whole state was sent.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);

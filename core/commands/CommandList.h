@@ -9,25 +9,25 @@
 
 namespace commands {
 
-// The commands that are sent between the client and the servers. Each file of payloads adds its own;
-// core/commands/payloads/AllCommands.cpp calls all of these files.
+// All commands that are sent between the client and the servers. Each file that declares such commands has a
+// function that adds them to the list. payloads::AllCommands calls all these functions.
 //
 //   void RegisterEconomyPayloads(CommandList& list) {
 //     list.Add<RKGameSyncResourcesCommand>();
 //     list.AddForDevelopers<RkGameDevChangeResourceCommand>();
 //   }
 //
-// Adding a wire name twice raises an ArgumentError.
+// Adding two commands with the same wire name raises an ArgumentError.
 class CommandList {
  public:
   struct Entry {
-    std::shared_ptr<IRKCommand> (*make)() = nullptr;  // null: messages of this name are dropped
+    std::shared_ptr<IRKCommand> (*make)() = nullptr;  // null: messages with this wire name are ignored
     const RecordTable& (*table)() = nullptr;
-    std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table is enough
+    std::function<void(IRKCommand&, std::string_view args)> parser;  // null: `table` reads the arguments
 
-    // Fills a new command from the arguments of its message, which may be missing. A value that can't be
-    // read, such as a word that is newer than this client, is left out together with the innermost list or
-    // map entry that contains it. Outside of lists and maps it raises an error.
+    // Fills a new command from `args`, the arguments of its message; `args` may be empty. An entry of a list
+    // or map is left out if it contains a value that can't be read, such as a name that this client doesn't
+    // know yet. Outside of lists and maps, such a value raises an error.
     void Read(IRKCommand& command, std::string_view args) const;
 
    private:
@@ -41,8 +41,8 @@ class CommandList {
   void Add() {
     AddEntry(T::COMMAND_NAME, EntryOf<T>());
   }
-  // `afterReading` is called after a command was read, to turn its members of type AnyRecord into the right
-  // records.
+  // Adds a command with members that need more than FIELDS to be read, such as an AnyRecord. `afterReading`
+  // fills in these members when all FIELDS were read.
   template <CommandClass T>
   void Add(void (*afterReading)(T& command)) {
     Entry entry = EntryOf<T>();
@@ -52,7 +52,7 @@ class CommandList {
     };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // Adds a command that can use parts of a broken message. `parser` does all the reading.
+  // Adds a command whose arguments are read only by `parser`. The parser may skip parts that it can't read.
   template <CommandClass T>
   void AddWithParser(void (*parser)(T& command, std::string_view args)) {
     Entry entry = EntryOf<T>();

@@ -4,14 +4,15 @@
 
 namespace commands {
 
-// Registers the command layer and the services that the server controls: its clock, timers and random
-// numbers. They need a CommandList and a SubscriberList, which the program registers.
+// Registers the services that send and dispatch commands, and those for the server's time, timers and random
+// numbers. The program must also register a CommandList and a SubscriberList.
 class CommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// Registers replacements of these services for a neighbour's shop, where nothing may be sent to the server.
+// Registers a dispatcher, a command server and a scheduler that do nothing, for visits to a neighbour's shop.
+// Such a visit must not change anything on the server.
 class MockCommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

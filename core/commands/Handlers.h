@@ -11,30 +11,34 @@
 
 namespace commands {
 
-// How to create the service that handles a command, if it doesn't exist when the command arrives.
+// Creates the service that handles a command, if the command arrives before the service exists. Returns null
+// if the container owns the new service.
 using OwnerCreation = std::shared_ptr<BaseRKCommandSubscriber> (*)(core::IIoC& ioc);
 
-// Creates the service that the main container has registered under Interface.
+// Lets the container create the service that implements Interface. Returns null, because the container owns
+// the service.
 template <class Interface>
 std::shared_ptr<BaseRKCommandSubscriber> CreateInIoC(core::IIoC& ioc) {
   ioc.GetClass<Interface>();
   return nullptr;
 }
-// Creates an object outside the registered services, which lives until it disposes itself.
+// Pass this to Handlers instead of CreateInIoC if the handler's class isn't registered in the container. The
+// first command then creates an object of this class, which lives until its Dispose is called.
 inline constexpr struct {
 } CreateInstance;
 
-// The commands that one class of services handles. BindHandlers fills this table before any object of the
-// class exists:
+// The commands that one service class handles. The service class adds them in its function BindHandlers:
 //
 //   void ShopItemsManager::BindHandlers(Handlers& on) {
 //     on(&ShopItemsManager::OnMapItemsNew);  // void OnMapItemsNew(const RKMapItemsNewCommand& command);
 //     on(&ShopItemsManager::OnUpgradeTime, CreateInIoC<IShopItemsManager>);
 //   }
 //
-// The function's parameter says which command it handles; a second handler for the same command is rejected
-// and logged. If the command is a question, the parameter isn't const, because the handler fills in the
-// answer.
+// The type of a handler's parameter says which command the handler gets. With a second argument, as in the
+// last line, the command creates the service if the service doesn't exist yet. A handler that answers a
+// question writes the answer into the command, so the handler's parameter isn't const.
+//
+// A second handler for the same command is ignored, and an error is logged.
 class Handlers {
  public:
   template <class Service, CommandClass T>

@@ -9,18 +9,17 @@
 
 namespace commands {
 
-// A command of any class that is being sent or dispatched. The command layer only looks at its wire name.
+// A command of any class, wrapped by Pack so that it can be sent or dispatched.
 class IRKCommand {
  public:
   virtual ~IRKCommand() = default;
   virtual std::string_view commandName() const = 0;
 
-  // Returns the command itself, or null if it is of another class. This reads the command if necessary, see
-  // Read.
+  // Returns the command as a T, or null if it isn't a T. If ReadLater has postponed the reading of the
+  // command's message, As reads the message now.
   template <CommandClass T>
   T* As();
-  // Returns the command for a handler that expects this class. For any other class it raises an
-  // InvalidCastError.
+  // Like As, but raises an InvalidCastError if the command isn't a T.
   template <CommandClass T>
   T& Cast() {
     T* command = As<T>();
@@ -28,21 +27,21 @@ class IRKCommand {
     return *command;
   }
 
-  // Whether the command may be sent to a server. A command class with conditions defines a function of this
-  // name, which logs what is missing.
+  // Whether the command is complete, so that it may be sent to a server. Calls the function IsValid of the
+  // command's own class; without such a function, returns true.
   virtual bool IsValid() const = 0;
-  // Whether it is time to send the command. A command class that has to wait for a certain time defines a
-  // function of this name.
+  // Whether the command may be sent at this time. Calls the function IsReadyToSend of the command's own
+  // class; without such a function, returns true.
   virtual bool IsReadyToSend(double serverTime) const = 0;
-  virtual bool isTimable() const = 0;  // whether the command's class defines IsReadyToSend
-  // The command's place in the order of the initial sync; none if it isn't part of the sync.
+  virtual bool isTimable() const = 0;  // whether the command's own class has a function IsReadyToSend
+  // The place of a SyncCommand in the order in which SyncCommands are handled. Empty for other commands.
   virtual std::optional<SyncOrder> priority() const = 0;
 
-  // The command's data, which its class describes with FIELDS.
+  // The object of the command's own class, for functions that read and write its FIELDS.
   virtual void* record() = 0;
 
-  // Messages of the first sync stay text until it is their turn, which saves memory and time. `read` fills
-  // the record when the command is first used, and may raise errors then.
+  // Postpones the reading of a command's message: `read` fills in the fields when Read is first called, and
+  // may raise an error then. This saves memory during the sync, when many messages wait for their turn.
   void ReadLater(std::function<void(IRKCommand&)> read) { _read = std::move(read); }
   void Read() {
     if (auto read = std::exchange(_read, nullptr)) read(*this);
@@ -90,7 +89,7 @@ T* IRKCommand::As() {
 
 template <CommandClass T>
 std::shared_ptr<IRKCommand> Pack(T command) {
-  // std::make_shared would take a sixth longer to compile, for each of hundreds of commands.
+  // Not std::make_shared: it takes a sixth longer to compile, and there are hundreds of commands.
   return std::shared_ptr<IRKCommand>(static_cast<IRKCommand*>(new PackedCommand<T>(std::move(command))));
 }
 

@@ -9,13 +9,13 @@ namespace commands {
 
 class BaseRKCommandSubscriber;
 
-// Delivers each command, from a server or from the client itself, to the one handler of its wire name.
+// Passes each command to its handler, whether the command comes from a server or from the client itself.
 class IRKCommandDispatcher {
  public:
   virtual ~IRKCommandDispatcher() = default;
 
-  // Returns after the command has been handled; an error of the handler is logged. Without a handler the
-  // command is dropped.
+  // Calls the command's handler, and logs an error that the handler raises. Does nothing if the command has
+  // no handler. A SyncCommand is held back until the player's whole state has arrived.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
   void DispatchCommand(const std::shared_ptr<IRKCommand>& command);
@@ -23,7 +23,8 @@ class IRKCommandDispatcher {
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
   }
-  // Dispatches a command whose handler fills in an answer. Raises the handler's error.
+  // Dispatches a question, and returns it with the answer that its handler has filled in. Errors of the
+  // handler are passed on to the caller.
   //
   //   if (_dispatcher.Ask(IsShopOpenQuestion()).isOpen) …
   template <CommandClass T>
@@ -33,18 +34,20 @@ class IRKCommandDispatcher {
     return *command->As<T>();
   }
 
-  // Raised at every connect, in this order.
-  Event<> onPreLogin;    // a connect begins
-  Event<> onPreConnect;  // connected; the services exist, but have no state yet
-  Event<> onPreSync;     // the whole state has arrived; the services get it next
-  Event<> onSyncReady;   // the services have got the whole state
-  Event<> onAfterSync;
-  Event<> onSyncFailedToParse;  // instead of onSyncReady and onAfterSync, if a vital part can't be read
+  // Each connect raises these events in this order.
+  Event<> onPreLogin;    // the client begins to connect; it may have to log in first
+  Event<> onPreConnect;  // the client is connected; its services don't have the player's state yet
+  Event<> onPreSync;     // the player's whole state has arrived, and is passed to the services next
+  Event<> onSyncReady;   // the services have the player's whole state
+  Event<> onAfterSync;   // all listeners of onSyncReady were called
+  // Raised instead of onSyncReady and onAfterSync if an important part of the player's state, such as his
+  // money, can't be read or handled.
+  Event<> onSyncFailedToParse;
   virtual bool syncComplete() const = 0;
 
-  // Adds a temporary handler, for objects that aren't services. It is removed when its object dies. Each wire
-  // name can have only one: a second handler replaces the first, which is logged. As long as a service
-  // handles the command, temporary handlers aren't called.
+  // Adds a temporary handler: a function of an object that isn't a service. The handler is called until the
+  // object dies, but only while no service handles the command. A second temporary handler for the same
+  // command replaces the first one, and an error is logged.
   //
   //   _dispatcher.AddHandler(this, &CustomerView::OnClicked);
   template <std::derived_from<Tracked> Object, class Class, CommandClass T>
@@ -62,14 +65,15 @@ class IRKCommandDispatcher {
   virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
-  // The start-up flow calls this at the beginning of each connect.
+  // Called by GameConnection at the beginning of each connect.
   virtual void OnPreLogin() = 0;
-  // The start-up flow calls this after every connect. Existing services forget their state, and those that
-  // handle the sync are created. If one of them raises an error, it is passed on.
+  // Called by GameConnection when the client is connected. Tells the existing services to forget the player's
+  // state, and creates the services that must exist before the state arrives. Errors of services are passed
+  // on to the caller.
   virtual void CreateAutoSubscribers() = 0;
 
  protected:
-  // Raises the handler's error.
+  // Calls the command's handler. Errors of the handler are passed on to the caller.
   virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
   virtual void AddHandler(std::string_view commandName, AliveFlag owner,
                           std::function<void(IRKCommand&)> handler) = 0;

@@ -9,8 +9,9 @@
 
 namespace commands {
 
-// Sends commands to the game server. They wait in a queue until the next frame, and are sent in the order
-// they were added; only the request for the server's time goes first. Without a session they are dropped.
+// Sends commands to the game's servers, the back ends. The commands wait in a queue until the next frame, and
+// are then sent in the order in which they were added. Only the request for the server's time goes first.
+// Before SetSessionId and after EndSession, commands are dropped.
 class IRKCommandServer {
  public:
   virtual ~IRKCommandServer() = default;
@@ -22,52 +23,55 @@ class IRKCommandServer {
   void SendCommandToServer(T command, BackName backId = BackName::Game) {
     Send(Pack(std::move(command)), backId);
   }
-  // Sends a request that the server may refuse, or never answer. The sender says what happens then:
+  // Sends a request that the server may refuse, or never answer. The sender says what happens in these cases:
   // - Purchases and claims go through economy::PendingPurchases, which gives the price back.
-  // - If the client has already made the change, `onRollback` undoes it. Where that is too complicated, use
-  //   `.ifRefused = IfRefused::connectAnew`: the client reconnects and gets the whole state.
+  // - If the client has already made the change, `onRollback` undoes it. If undoing is too complicated, use
+  //   `.ifRefused = IfRefused::connectAnew`: the client reconnects and gets the player's whole state.
   // - If a refusal doesn't matter, use `.ifRefused = IfRefused::playOn`.
-  // - If the client sends the request by itself at each start, use `.ifRefused = IfRefused::connectAnewOnce`.
-  //   Otherwise a server that always refuses would keep the player out of the game.
+  // - If the client sends the request by itself after each connect, use
+  //   `.ifRefused = IfRefused::connectAnewOnce`. With connectAnew, a server that always refuses the request
+  //   would make the client reconnect again and again.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // `.result` names the message that brings what was asked for, if there is one. It counts as an answer, too.
+  // `.result` is the wire name of the message in which the server sends what was asked for, if there is one.
+  // This message counts as an answer.
   //
-  // The game goes on while a request is open. With an `onCommit` or a `.result`, the sender is waiting for
-  // the answer. If there is none within a minute, `onRollback` is called, as if the server had refused. All
-  // other requests stay open, and the server can still refuse them.
+  // If a request with an `onCommit` or a `.result` isn't answered within a minute, `onRollback` is called, as
+  // if the server had refused. All other requests wait for their answer without a limit.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // How many seconds the oldest open transaction of the last minute has waited for its answer; 0: none.
+  // For how many seconds the oldest unanswered request has been waiting; 0 if there is none. Requests that
+  // weren't answered within a minute don't count.
   virtual double waitingTime() const = 0;
-  // Raised with the wire name of each message after it was sent.
+  // Raised after each message that was sent, with the message's wire name.
   Event<const std::string&> onSendingMessage;
 
-  // Raised when a back end is available again. Requests that the game sends to it at the start must be
-  // repeated.
+  // Raised when a back end is available again. Features must then repeat the requests that they send to this
+  // back end at the start of the game.
   Event<BackName> onBackOpened;
-  // Whether the back end is available now. The game can be played without most of them. While one is missing,
-  // send it only what the player asks for.
+  // Whether this back end is available now. If it isn't, send only requests that the player has asked for,
+  // because each request to a missing back end may show him a warning.
   virtual bool IsOpen(BackName back) const = 0;
-  // Shows the player a warning if the back end is missing, but not again within `pause` seconds. Sending does
-  // this by itself; a window that waits for an answer should call it now and then.
+  // Warns the player if this back end isn't available, unless he was warned in the last `pause` seconds.
+  // Sending a command to this back end does the same. A window that waits for an answer should call
+  // TellIfClosed repeatedly, for example in each frame.
   virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
-  // Called by the start-up flow. A session begins with a login and ends when the next one begins. 0 means no
-  // session.
+  // GameConnection calls EndSession before each login, and SetSessionId when the login has succeeded.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;
-  // Drops all waiting requests. Call it after a new connect: they were meant for the previous connection.
+  // Drops all requests that weren't sent or answered yet. Call it after each connect, because these requests
+  // belong to the previous connection.
   virtual void ForgetWaiting() = 0;
-  // The ids of the back ends by name, from the login.
+  // Sets the ids of the back ends, which a login returns. The keys are the names in BackName.
   virtual void FillBackNames(const OrderedMap<std::string, std::string>& backIds) = 0;
 
-  // Holds back all messages, in both directions, until Activate.
+  // Holds back all messages to and from the servers until Activate is called.
   virtual void Pause() = 0;
   virtual void Activate() = 0;
 

@@ -2,8 +2,8 @@
 
 namespace commands {
 
-// Whether this build is for developers. It has a developer menu, which can change the player's state on the
-// server.
+// Whether this is a build for developers. Such a build has a developer menu, which can change the player's
+// state on the server.
 #ifdef NDEBUG
 inline constexpr bool IsDeveloperBuild = false;
 #else

@@ -72,7 +72,7 @@ void RKCommandDispatcher::AddHandler(std::string_view commandName, AliveFlag own
 
 void RKCommandDispatcher::RemoveHandler(std::string_view commandName) { _tempHandlers.erase(commandName); }
 
-// ---- delivery
+// ---- passing commands to their handlers
 
 void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
   if (_syncCommandsManager.HoldCommand(command)) return;
@@ -88,7 +88,7 @@ void RKCommandDispatcher::Handle(const std::shared_ptr<IRKCommand>& command) {
 
   auto temp = _tempHandlers.find(command->commandName());
   if (temp != _tempHandlers.end() && temp->second.owner.alive()) {
-    auto call = temp->second.call;  // a copy: the handler may remove itself
+    auto call = temp->second.call;  // a copy, because the handler may remove itself
     return call(*command);
   }
   if (binding != _bindings.end() && binding->second.creation) CreateOwner(binding->second.creation, command);
@@ -144,7 +144,7 @@ void RKCommandDispatcher::ReConnectSubscribers() {
 void RKCommandDispatcher::Replay(RKSyncManager::Commands commands) {
   onPreSync.Raise();
   for (std::shared_ptr<IRKCommand>& held : commands) {
-    std::shared_ptr<IRKCommand> command = std::move(held);  // so that it is freed as soon as it was handled
+    std::shared_ptr<IRKCommand> command = std::move(held);  // moved, to free each command once it is handled
     std::string_view name = command->commandName();
     try {
       command->Read();

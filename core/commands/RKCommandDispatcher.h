@@ -26,7 +26,8 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void CreateAutoSubscribers() override;
 
  private:
-  // A handler of a service class, and the object on which it is called (none: not created yet).
+  // A handler of a service class, and the service on which it is called. `subscriber` is null while there is
+  // no such service.
   struct Binding : Handlers::Handler {
     Ref<BaseRKCommandSubscriber> subscriber;
   };
@@ -36,7 +37,9 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   };
   struct Subscriber {
     Ref<BaseRKCommandSubscriber> service;
-    bool isAdopted = false;  // made by the dispatcher when a command arrived; the container keeps it alive
+    // Whether the service was created with CreateInstance. If so, the container owns it, and RemoveSubscriber
+    // makes the container destroy it.
+    bool isAdopted = false;
   };
 
   void Bind(const SubscriberList& subscribers);
@@ -57,9 +60,9 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   std::unordered_map<std::type_index, std::vector<std::string_view>> _commandsOfClass;
   std::vector<void (*)(core::IIoC&)> _preloadSubscribers;
 
-  std::vector<Subscriber> _subscribers;  // in the order they came
+  std::vector<Subscriber> _subscribers;  // in the order of their creation
   std::unordered_map<std::string_view, TempHandler> _tempHandlers;
-  int _autoCreateSafeHandler = 0;  // the depth of nested creations
+  int _autoCreateSafeHandler = 0;  // how deeply calls of CreateOwner are nested
 
   RKSyncManager _syncCommandsManager;
   bool _syncComplete = false;

@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Replaces the dispatcher in a neighbour's shop that the player visits: its services neither receive nor send
-// commands, and don't wait for a sync.
+// When the player visits a neighbour's shop, the services of that shop get this dispatcher. It drops all
+// commands. syncComplete returns true, because these services don't wait for the player's state.
 class RKMockCommandDispatcher final : public IRKCommandDispatcher {
  public:
   bool syncComplete() const override { return true; }

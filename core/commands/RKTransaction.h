@@ -7,27 +7,30 @@ namespace commands {
 
 struct RKBaseErrorCommand;
 
-// What happens after a refusal if there is no onRollback.
+// What the client does if the server refuses a request. The first three values matter only for requests
+// without an onRollback. After a fatal error, the client always reconnects.
 enum class IfRefused : uint8_t {
-  asServerSays,  // shows the server's error and reconnects; does nothing if there is no error
-  connectAnew,   // shows an error and reconnects in any case
-  playOn,        // the refusal is only logged
-  // For requests that the client repeats by itself after each connect. It reconnects only at the first
-  // refusal since the app was started; all later ones only call onRollback and warn the player.
+  asServerSays,  // shows the server's error and reconnects; does nothing if the server has sent no error
+  connectAnew,   // shows an error and reconnects, even if the server has sent no error
+  playOn,        // only logs the refusal
+  // For requests that the client sends by itself after each connect. When such a request is refused for the
+  // first time, the client shows an error and reconnects. Later refusals only call onRollback and warn the
+  // player.
   connectAnewOnce
 };
 
-// The sender's handlers for the outcome of a request. Each may be left out. A handler whose object is gone
-// isn't called.
+// What the sender of a request wants to happen after the server's answer. All members may be left out. A
+// handler that belongs to a destroyed object isn't called.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
-  Delegate<const T&> onRollback;  // the server refused the request, never answered it, or never got it
-  // Called first after a refusal. The error may be null; after a fatal error, onRollback isn't called.
+  Delegate<const T&> onRollback;  // the request was refused, not answered in time, or not sent
+  // Called after a refusal, before onRollback, with the server's error, or null if the server has sent none.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // The wire name of the message that brings what was asked for, if there is one. When it comes, onCommit is
-  // called. A refusal may still follow, if the message had another reason.
+  // The wire name of the message in which the server sends what was asked for, if there is one. onCommit is
+  // called when this message arrives or the server accepts the request, whichever comes first. If the server
+  // refuses the request after sending this message, onRollback is called as well.
   std::string_view result;
 };
 
@@ -41,7 +44,7 @@ class RKBaseTransaction {
   IfRefused ifRefused() const { return _ifRefused; }
   std::string_view result() const { return _result; }
   virtual bool hasRollbackHandler() const = 0;
-  virtual bool isAwaited() const = 0;  // whether the sender waits for the answer
+  virtual bool isAwaited() const = 0;  // whether the request must be answered within a minute
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
   virtual void ShootErrorInfo(const RKBaseErrorCommand* error) const = 0;

@@ -7,8 +7,10 @@
 namespace commands {
 
 void SubscriberList::SortBy(std::span<const std::string_view> classNames) {
+  // An entry without a type has only the name of its interface, such as IStockService. `classNames` may also
+  // contain this name without the I: StockService.
   auto isCalled = [](const Entry& entry, std::string_view name) {
-    return entry.name == name || (!entry.type && entry.name.substr(1) == name);  // IFoo stands for Foo
+    return entry.name == name || (!entry.type && entry.name.substr(1) == name);
   };
   for (std::string_view name : classNames)
     if (std::ranges::none_of(_all, [&](const Entry& entry) { return isCalled(entry, name); }))

@@ -10,20 +10,20 @@
 
 namespace commands {
 
-// Lists which classes handle commands, and which services must exist before the player's state arrives. Each
-// feature has its own list; app/AllSubscribers.cpp joins and sorts them:
+// Lists the classes that handle commands, and the services that must exist before the player's state arrives.
+// app::AllSubscribers calls a function of each feature, which adds the feature's classes:
 //
 //   list.AtStart<ISchedulerService, SchedulerService>();
 //   list.OnDemand<MergeAccountsPresenter>();
 //
-// The order matters: services are created in it, and if two classes handle the same command, the first one
-// gets it.
+// The AtStart services are created in the order of this list. If two classes have a handler for the same
+// command, only the class that comes first in the list receives the command.
 class SubscriberList {
  public:
   struct Entry {
     const std::type_info* type = nullptr;  // null: the service handles no commands
     void (*bindHandlers)(Handlers& on) = nullptr;
-    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // null: created when it is first needed
+    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // null: the service is created when it is first needed
     std::string_view name;
   };
 
@@ -35,14 +35,14 @@ class SubscriberList {
   void OnDemand() {
     _all.push_back({&typeid(Service), &Service::BindHandlers, nullptr, NameOfType<Service>()});
   }
-  // Adds a service that must exist from the start, but handles no commands.
+  // Adds a service that must exist before the player's state arrives, but handles no commands.
   template <class Interface>
   void AtStart() {
     _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
 
-  // Sorts the list by these names. Classes that aren't named come last, in their old order. Raises an error
-  // for a name that isn't in the list.
+  // Moves the named classes to the front of the list, in the order of `classNames`. The other classes keep
+  // their order. Raises an error for a name that isn't in the list.
   void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }

@@ -12,8 +12,8 @@ class IClassFactory {
   virtual std::shared_ptr<T> Create() = 0;
 };
 
-// A factory that passes the container's services to T's constructor. A service that needs new objects takes
-// such a factory:
+// A factory that passes the container's services to the constructors of its objects. A service that makes
+// objects itself takes such a factory as a parameter:
 //
 //   ioc.Register<ISmartFactory<IBulkDownload>, SmartFactory<IBulkDownload, BulkDownload>>();
 //   FileSync(ISmartFactory<IBulkDownload>& downloads);

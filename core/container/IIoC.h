@@ -14,7 +14,7 @@ namespace core {
 
 class IIoC;
 
-// See core/container/Injection.h.
+// Makes an object and passes the container's services to its constructor.
 template <class Class, class... Objects>
 Class* Construct(IIoC& ioc, Objects&... objects);
 
@@ -24,9 +24,9 @@ Class* Construct(IIoC& ioc, Objects&... objects);
 //   ioc.Register<ICraftManager, CraftManager>();
 //   CraftManager(IPriceService& prices, Ref<IGuildManager> guild, LazyInjection<IGUIManager> gui, IIoC& ioc);
 //
-// `IPriceService&` is required: if it can't be made, the craft manager isn't made either, and one error names
-// the whole chain. `Ref<IGuildManager>` may be none. A LazyInjection looks up its service at the first use,
-// so two services can need each other. `IIoC&` is the container itself.
+// `IPriceService&` is required: if the price service can't be made, the craft manager isn't made either.
+// `Ref<IGuildManager>` is none if that service is missing. A LazyInjection looks up its service at the first
+// use, so two services can need each other. `IIoC&` is the container itself.
 //
 // The container owns its services; others never delete them. The services of a neighbour's shop and of an
 // outpost end while the game goes on, so only services of the same container may take them as `IFoo&`;
@@ -53,20 +53,21 @@ class IIoC : public Tracked {
                                               return static_cast<Interface*>(static_cast<Known*>(known));
                                             }});
   }
-  // Returns all registered types in the order of their registration. Additional interfaces come last.
+  // Returns all registered types in the order of their registration. Types that were registered with
+  // RegisterAs come last.
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
-  // Returns the service, and makes it if necessary. If it isn't registered or can't be made, returns none and
-  // logs an error, unless `silent`. A type that wasn't registered at the first call stays missing until the
-  // container is cleared.
+  // Returns the service, and makes it if necessary. Returns none if it isn't registered or can't be made;
+  // this is logged as an error unless `silent` is true. A type that wasn't registered at the first call
+  // stays missing until the container is cleared, even if it is registered later.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
     WantedService::Note<T>();
     return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
-  // Returns a service that may be missing: nothing is logged if it isn't registered. For `mayBeExtra` see
-  // WantedService.
+  // Returns a service that may be missing: nothing is logged if it isn't registered. `mayBeExtra` matters
+  // only to a test, see WantedService.
   template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
     WantedService::Note<T, mayBeExtra>();
@@ -80,7 +81,9 @@ class IIoC : public Tracked {
     WantedService::Note<T>();
     return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
   }
-  // Returns a required service for a constructor that keeps the reference.
+  // Returns a required service to a constructor that keeps the reference. The services of a visited shop or
+  // an outpost end while the game goes on. So only services of the same container may keep references to
+  // them. If another object asks for such a service, an InvalidOperationError is raised.
   virtual void* RequireToKeep(ServiceType type) = 0;
   // Makes a new object at each call. It belongs to the caller.
   template <class T>
@@ -94,19 +97,21 @@ class IIoC : public Tracked {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Keeps an object that isn't a service, and frees it before the services that it was made with.
+  // Keeps an object that isn't a service. It is freed when the container is cleared, before the services that
+  // were passed to its constructor.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
-  // Frees an adopted object in the next frame.
+  // Frees an object that was passed to Adopt. This happens in the next frame.
   virtual void Abandon(const void* object) = 0;
 
-  // Disposes a service and forgets it. References to it become none, and the next look-up makes a new one.
-  // Its memory is freed only with that of the other services, because they may still refer to it.
+  // Disposes a service and forgets it. Each Ref to the service becomes none, and the next look-up makes a new
+  // service. The old one's memory is freed when the container is cleared, because other services may still
+  // hold a plain reference to it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());
   }
   virtual void Remove(ServiceType type) = 0;
-  // Removes all services. Their memory is freed in the next frame, because a service may call this.
+  // Removes all services. Their memory is freed in the next frame, because the caller may be one of them.
   virtual void ClearInstances() = 0;
   // A reference to the container that becomes none when the container is cleared.
   virtual Ref<IIoC> untilCleared() = 0;
@@ -127,7 +132,7 @@ class IIoC : public Tracked {
     return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
   }
 
-  // Like Add, but a function pointer compiles faster than std::function.
+  // Calls Add. Register uses this function because a function pointer compiles faster than a std::function.
   void AddClass(ServiceType type, MadeService (*factory)(IIoC&));
   virtual void Add(ServiceType type, Factory factory) = 0;
   virtual void AddAlias(ServiceType type, Alias alias) = 0;

@@ -4,9 +4,8 @@ namespace core {
 
 class IIoC;
 
-// A service that needs to know which container made it. For example, there may be three sets of the shop's
-// services: for the player's shop, for a neighbour's and for an outpost. Each service looks up the others in
-// its own container.
+// A service that needs to know which container made it: the player's shop, a visited neighbour's shop and an
+// outpost each have a container of their own.
 class IIoCContextReceiver {
  public:
   virtual ~IIoCContextReceiver() = default;

@@ -21,7 +21,8 @@ namespace detail {
 
 [[noreturn]] void ThrowUnfitting(ServiceType wanted);
 
-// Objects that the caller passes in addition to the container's services. They are used in the given order.
+// Objects for those constructor parameters that aren't services of the container. They are used in the given
+// order.
 template <class... Objects>
 class Extras {
  public:
@@ -101,7 +102,7 @@ struct Parameter {
   }
 };
 
-// Whether the constructor takes this many parameters.
+// Whether Class has a constructor with sizeof...(I) parameters.
 template <class Class, class P, size_t... I>
 constexpr bool Takes(std::index_sequence<I...>) {
   // The builtin compiles faster than std::is_constructible.
@@ -110,7 +111,7 @@ constexpr bool Takes(std::index_sequence<I...>) {
 
 constexpr size_t MaxParameters = 32;
 
-// The indices of the parameters: index_sequence<0, 1, …>.
+// Returns an index_sequence with an index for each parameter of Class's constructor.
 template <class Class, class P, size_t... counts>
 constexpr auto ParametersOf(std::index_sequence<counts...>) {
   constexpr bool takes[] = {Takes<Class, P>(std::make_index_sequence<counts>())...};
@@ -133,8 +134,8 @@ Class* Construct(IIoC& ioc, Objects&... objects) {
   Extras extras(objects...);
   const Parameter parameter{ioc, extras};
   return [&]<size_t... I>(std::index_sequence<I...>) {
-    // Extras are used in the order in which the arguments are converted. C++ doesn't define that order. clang
-    // converts from left to right; with a compiler that doesn't, the test of presenters fails.
+    // Each argument that isn't a service takes the next object from `extras`, so the arguments must be
+    // converted from left to right. C++ doesn't guarantee this order, but clang keeps it.
     return new Class((void(I), parameter)...);
   }(detail::ParametersOf<Class, Parameter>(std::make_index_sequence<detail::MaxParameters + 1>()));
 }

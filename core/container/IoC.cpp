@@ -11,8 +11,6 @@
 
 namespace core {
 
-// ---- a service
-
 IoC::Service::Service(const MadeService& made) : MadeService(made) {
   if (!object) return;
   owner = {object, destroy};
@@ -119,7 +117,7 @@ IoC::Service IoC::Make(ServiceType type) {
     ~Link() { chain.pop_back(); }
     std::vector<ServiceType>& chain;
   } link(_beingMade, type);
-  Factory factory = *known;  // a copy: making the service may register others
+  Factory factory = *known;  // a copy: `known` becomes invalid if this service registers other services
   Service service(factory(*this));
   if (service.receiver) service.receiver->SetIoCContext(*this);
   return service;
@@ -144,7 +142,8 @@ void IoC::Dispose(const Service& service) {
   if (service.disposable) CatchAndLog("disposing a service", [&] { service.disposable->Dispose(); });
 }
 
-// Forgets all services. References to them become none, and their event handlers aren't called any more.
+// Forgets all services and returns the objects that the caller must free. Each Ref to a service becomes none,
+// and the services' event handlers aren't called any more.
 IoC::Owned IoC::Retire() {
   for (auto& [type, service] : _instances) service.life.End();
   _instances.Clear();
@@ -181,7 +180,8 @@ void IoC::Remove(ServiceType type) {
 }
 
 void IoC::ClearInstances() {
-  // While services are disposed, they may still use the others, and even make new ones.
+  // A service that is being disposed may add new services to `_instances`. So this loop uses an index, and
+  // copies each service.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
   MainThread::Post([owned = Retire()]() mutable { Free(owned); });
   _untilCleared = AliveFlag::New();

@@ -5,16 +5,15 @@
 
 namespace core {
 
-// The implementation of IIoC.
 class IoC final : public IIoC {
  public:
-  // A passing container is for a visited shop or an outpost: it ends before the game does. It has few
-  // services, so missing ones aren't logged.
+  // lasting: the game's main container. passing: the container of a visited shop or an outpost. A passing
+  // container has only some of the services, so a missing service isn't logged as an error.
   enum class Kind { lasting, passing };
   explicit IoC(Kind kind = Kind::lasting) : _kind(kind) {}
   IoC(const IoC&) = delete;
   IoC& operator=(const IoC&) = delete;
-  // Frees all services at once, the newest first, without disposing them, because the game has ended.
+  // Frees all services, the newest first. Unlike ClearInstances, it doesn't call their Dispose.
   ~IoC() override;
 
   std::vector<ServiceType> registered() const override;
@@ -36,16 +35,16 @@ class IoC final : public IIoC {
   std::shared_ptr<void> Create(ServiceType type) override;
   std::vector<MadeService> Made() const override;
 
-  // A service that was made. If `object` is null, its type wasn't registered when it was looked up.
+  // A service that was looked up. `object` is null if the service wasn't registered at that time.
   struct Service : MadeService {
     Service() = default;
     explicit Service(const MadeService& made);
     std::shared_ptr<void> owner;
-    AliveFlag life;  // the object's own flag if it has one
+    AliveFlag life;  // ends when the service is removed
   };
 
   Service Make(ServiceType type);
-  // Finds the service or makes it, and keeps it.
+  // Returns the existing service, or makes it and keeps it for later look-ups.
   Service FindOrMake(ServiceType type);
   [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
   static void Dispose(const Service& service);
@@ -58,9 +57,9 @@ class IoC final : public IIoC {
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;
-  Owned _owned;                         // services and adopted objects, oldest first
+  Owned _owned;                         // services and objects that were passed to Adopt, oldest first
   std::vector<ServiceType> _beingMade;  // the objects under construction, each needed by the one before
-  int _servicesBeingMade = 0;           // how many of them the container will keep
+  int _servicesBeingMade = 0;           // doesn't count objects made by CreateClass
 };
 
 }  // namespace core

@@ -8,8 +8,8 @@ namespace core {
 // services to their constructors.
 class IoCUtility {
  public:
-  // Parameters that the container doesn't have are taken from `others`, in their order: for example a view or
-  // another presenter. Never returns null: if the object can't be made, this raises an error.
+  // `others` are objects for the constructor parameters that aren't services, in that order: for example a
+  // view or another presenter. Raises an error if the object can't be made.
   template <class T, class... Others>
   static std::shared_ptr<T> InstantiateWithDependencies(IIoC& ioc, Others&&... others) {
     std::shared_ptr<T> object(Construct<T>(ioc, others...));
@@ -25,8 +25,8 @@ class IoCUtility {
 
 class IoCHelper {
  public:
-  // Makes an object whose constructor takes only services. If it is an IIoCContextReceiver, it also learns
-  // its container.
+  // Makes an object whose constructor takes only services. An IIoCContextReceiver also gets the container
+  // through SetIoCContext.
   template <class T>
   static std::shared_ptr<T> Instantiate(IIoC& ioc) {
     std::shared_ptr<T> object = IoCUtility::InstantiateWithDependencies<T>(ioc);

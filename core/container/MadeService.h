@@ -19,7 +19,8 @@ Wanted* FacetOf(T* object) {
   else
     return nullptr;
 }
-// Like FacetOf, but for the class that the object has at run time, which may derive from more than T.
+// Converts the object to Wanted. Returns null if the object's class at run time, which may be derived from T,
+// doesn't derive from Wanted.
 template <class Wanted, class T>
 Wanted* RunTimeFacetOf(T* object) {
   if constexpr (std::is_polymorphic_v<T>)
@@ -28,12 +29,12 @@ Wanted* RunTimeFacetOf(T* object) {
     return FacetOf<Wanted>(object);
 }
 
-// What a container needs to know about a service of any type. The compiler generates this for each of
-// hundreds of services, so it consists of plain pointers.
+// What a container needs to know about a service of any type. It consists of plain pointers, which compile
+// faster than std::function and std::shared_ptr: the game has hundreds of services.
 struct MadeService {
   void* object = nullptr;
   void (*destroy)(void* object) = nullptr;
-  void* interface = nullptr;  // the object as the type that it is registered under
+  void* interface = nullptr;  // the service, converted to the type under which it is registered
   void (*throwInterface)(void* interface) = nullptr;
 
   const Tracked* tracked = nullptr;
@@ -66,8 +67,9 @@ struct MadeService {
             .disposable = RunTimeFacetOf<IDisposable>(object)};
   }
 
-  // Returns the service as a Base of its registered interface, or null. At run time only a catch clause can
-  // find that base.
+  // Returns the service as a Base, or null if its registered interface doesn't derive from Base. The
+  // interface is known only at run time. So `throwInterface` throws a pointer to it, and C++ finds out
+  // whether that converts to Base*.
   template <class Base>
   Base* As() const {
     try {

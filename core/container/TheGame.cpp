@@ -44,7 +44,9 @@ void TheGame::ReleaseOutpost() {
   std::shared_ptr<IoC> outpost = std::move(ResettableSingleton<Containers>().outpost);
   if (!outpost) return;
   outpost->ClearInstances();
-  MainThread::Post([outpost] {});  // keeps the container until its services, which may use it, are gone
+  // The services are freed in the next frame, and may use the container until then. So this task keeps the
+  // container alive.
+  MainThread::Post([outpost] {});
 }
 
 bool TheGame::IsOutpostExists() { return ResettableSingleton<Containers>().outpost != nullptr; }

@@ -4,8 +4,8 @@ namespace core {
 
 class IIoC;
 
-// The containers of the game's services: the main one for the whole run, one for visiting a neighbour's shop,
-// and one for the open outpost.
+// The containers of the game's services: the main one, which exists until the program ends, one for visiting
+// a neighbour's shop, and one for the outpost that the player is visiting.
 class TheGame {
  public:
   // Each container is made and filled at its first use.
@@ -13,7 +13,7 @@ class TheGame {
   static IIoC& temporaryIoC();
   static IIoC& outpostIoC();
 
-  // Ends the services of the open outpost. The next outpost gets a new container.
+  // Ends the services of the visited outpost. The next outpost gets a new container.
   static void ReleaseOutpost();
   static bool IsOutpostExists();
 

@@ -6,23 +6,25 @@
 
 namespace core {
 
-// A type that this program's code asks a container for, even if that code never runs. If the type isn't
-// registered, the code silently goes without it. The test "every service can be made" uses this list to find
-// such gaps.
+// A type of service that some code in this program looks up in a container. The test "every service can be
+// made" uses the list of these types to find services that aren't registered.
 struct WantedService {
   WantedService(ServiceType type, bool mayBeExtra);
   static std::vector<WantedService> All();
 
-  // Does nothing at run time: the type is listed because this function was compiled for it.
+  // Adds T to the list of all wanted services. Each look-up calls this, but the call itself does nothing: T
+  // is in the list as soon as the program contains the call, because `noted` is a static object.
   template <class T, bool mayBeExtra = false>
   static void Note() {
-#ifndef IN_A_TEST  // types that only tests ask for don't count
+#ifndef IN_A_TEST  // the list leaves out types that only tests look up
     (void)&noted<T, mayBeExtra>;
 #endif
   }
 
   ServiceType type;
-  bool mayBeExtra;  // asked for by a constructor whose caller may pass the object itself, such as a view
+  // True if T is the type of a constructor parameter, and the code that calls the constructor may pass an
+  // object that isn't a service, such as a view. Then T needn't be registered.
+  bool mayBeExtra;
 
  private:
   template <class T, bool mayBeExtra>

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// An object in the scene that shows more in debug mode. Subclasses set it up in OnAwake and clean up in
-// OnDestroyed.
+// A component whose object looks different in debug mode. Subclasses override OnAwake and OnDestroyed instead
+// of Created and Destroyed.
 class DebugModeSupportedBehaviour : public Component, public IDebugModeSupported {
  public:
   bool isDebugMode() const { return _debugModeManager && _debugModeManager->isDebugMode(); }

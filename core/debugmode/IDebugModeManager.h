@@ -20,10 +20,11 @@ class IDebugModeManager {
   virtual ~IDebugModeManager() = default;
 
   virtual bool isDebugMode() const = 0;
-  // Tells all registered objects about a change, in the order of their registration.
+  // If this changes the mode, it calls ChangeDebugMode of all registered objects, in the order of their
+  // registration.
   virtual void SetDebugMode(bool debugMode) = 0;
   virtual void Register(const Ref<IDebugModeSupported>& supported) = 0;
-  // Removes one registration.
+  // An object that was registered twice must also be unregistered twice.
   virtual void Unregister(const IDebugModeSupported* supported) = 0;
 };
 

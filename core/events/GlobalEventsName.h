@@ -7,7 +7,8 @@
 namespace core {
 
 struct GlobalEventsName {
-  // The number of connects to the game server so far, plus one. Changed only by the command dispatcher.
+  // The number of the current session: each connect to the game server adds one. Events use it to find
+  // listeners that were added in earlier sessions.
   static int32_t& EventGeneration() { return base::ResettableSingleton<Generation>().value; }
 
  private:

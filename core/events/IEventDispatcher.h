@@ -9,8 +9,8 @@
 
 namespace core {
 
-// Named events for code that must not depend on each other. Sender and listener have to agree on the type of
-// the parameter.
+// Named events, for parts of the program that don't include each other's headers. The sender and the
+// listeners of an event must use the same type of parameter.
 class IEventDispatcher {
  public:
   using Handler = std::function<void(const std::any& parameter)>;
@@ -18,7 +18,6 @@ class IEventDispatcher {
 
   // Raises the event when the main loop next runs. May be called from any thread.
   virtual void ExecuteEvent(std::string eventName, std::any parameter) = 0;
-  // Raises the event at once.
   virtual void ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) = 0;
   // The handler is removed when the Subscription is dropped.
   virtual Subscription AddEventListener(std::string_view eventName, Handler handler) = 0;

@@ -11,11 +11,11 @@ class ITavrekEventGenerationCheckable {
   ~ITavrekEventGenerationCheckable() = default;
 };
 
-// Finds listeners that weren't removed, in all events that are registered here.
+// Checks all registered events for listeners that are left over from earlier sessions.
 class ITavrekEventGenerationChecker {
  public:
   virtual ~ITavrekEventGenerationChecker() = default;
-  // Unregister an event before it is destroyed. An event that is registered twice is checked twice.
+  // Call Unregister before the event is destroyed. An event that is registered twice is checked twice.
   virtual void Register(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Unregister(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Check() = 0;

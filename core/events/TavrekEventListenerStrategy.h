@@ -4,8 +4,8 @@
 
 namespace core {
 
-// How long a listener stays. Session: until the listeners of the session are removed; Persistent: for good;
-// SessionOneShot: for one call in the session.
+// How long a listener of a TavrekEventWrapper stays. Session: until ClearAll is called. Persistent: until
+// ClearAll(false) is called. SessionOneShot: until its first call, or until ClearAll is called.
 ENUM(TavrekEventListenerStrategy, int32_t, Session = 0, Persistent, SessionOneShot)
 
 }  // namespace core

@@ -18,7 +18,7 @@ struct EventWrapper {
   AnyDelegate action;
   std::string_view targetType;
   bool isActive = true;
-  bool isCalled = false;  // a one-shot listener that raises the event again isn't called twice
+  bool isCalled = false;  // whether a one-shot listener is running: then it isn't called again
 };
 
 void LogRejectedListener(std::string_view targetType, const std::source_location& place) {
@@ -36,7 +36,7 @@ void CheckGeneration(int32_t generation, std::string_view callbackType, std::str
 }  // namespace
 
 struct AnyTavrekEvent::List final : base::SubscriptionSource {
-  std::vector<EventWrapper> wrappers;  // doesn't change while the event is raised
+  std::vector<EventWrapper> wrappers;  // while the event is raised, none is added or erased
   uint64_t lastId = 0;
   int shots = 0;  // how many nested calls of Shoot are running
   bool delayCleanup = false;
@@ -48,8 +48,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       LogRejectedListener(targetType, place);
       return 0;
     }
-    // Removes listeners whose objects are gone before the list grows. Otherwise they would pile up in an
-    // event that is rarely raised.
+    // Before the list gets more memory, listeners whose objects are gone are removed. Otherwise they would
+    // pile up in an event that is rarely raised.
     if (wrappers.size() == wrappers.capacity())
       DropIf([](const EventWrapper& wrapper) { return !wrapper.action.alive(); });
     wrappers.push_back(
@@ -93,7 +93,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       bool& flag;
     } calling(wrapper.isCalled);
     call(wrapper.action);
-    Deactivate(wrapper);  // not reached if the listener throws: then it stays for the next time
+    Deactivate(wrapper);  // not reached if the listener throws: then the next Shoot calls it again
   }
 
   void Deactivate(EventWrapper& wrapper) {
@@ -116,8 +116,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
   void CleanUp() {
     if (shots > 0 || !delayCleanup) return;
     delayCleanup = false;
-    // Listeners are destroyed after the list is complete, because the contents of their lambdas may use this
-    // event.
+    // The inactive listeners are destroyed last, together with `gone`: objects in their lambdas may use this
+    // event in their destructors.
     std::vector<EventWrapper> all = std::exchange(wrappers, {}), gone;
     for (EventWrapper& wrapper : all) (wrapper.isActive ? wrappers : gone).push_back(std::move(wrapper));
   }

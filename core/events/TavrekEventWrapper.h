@@ -13,7 +13,7 @@
 
 namespace core {
 
-// The part of TavrekEventWrapper that doesn't depend on its parameters.
+// The code of TavrekEventWrapper that is the same for all types of parameters.
 class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
  public:
   AnyTavrekEvent(const AnyTavrekEvent&) = delete;
@@ -47,12 +47,12 @@ class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
 //
 //   TavrekEventWrapper<int32_t> onLevelUp;
 //   player.onLevelUp.AddListener(this, &LevelWindow::OnLevelUp);
-//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });  // until it is dropped
+//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });  // until _subscription is dropped
 //
-// Unlike a plain Event it can remove listeners after their first call or at the end of their session
-// (ClearAll), and it accepts no new ones while it is being raised. Listeners are called once each, in the
-// order they were added. A listener isn't called if it has been removed or its object has died in the
-// meantime. Listeners may remove others, and clear, raise or destroy the event.
+// Unlike a plain Event, it can remove listeners after their first call or at the end of a session (ClearAll),
+// and it accepts no new listeners while it is being raised. Listeners are called in the order in which they
+// were added. While they run, they may remove other listeners, which then aren't called, and they may clear,
+// raise or destroy the event.
 template <class... Args>
 class TavrekEventWrapper final : public AnyTavrekEvent {
   using Action = base::Delegate<Args...>;

@@ -8,7 +8,7 @@
 namespace core {
 namespace {
 
-constexpr size_t MaxFiles = 50'000;  // usually there are dozens, but each story may add some
+constexpr size_t MaxFiles = 50'000;  // far more than the game has: a longer list must be damaged
 
 }  // namespace
 

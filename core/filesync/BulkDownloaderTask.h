@@ -8,12 +8,12 @@
 
 namespace core {
 
-// One entry in the file host's list.
+// One of the game's data files, as the file host lists it.
 struct BulkDownloaderTask {
-  std::string fileName;   // its path on the host, which also identifies it
+  std::string fileName;   // the path on the host, which also identifies the file
   std::string hashSum;    // changes with each version of the file
-  std::string tag;        // the folder where it is stored
-  std::string localName;  // "dict/items.json"
+  std::string tag;        // the folder on the device: "dict"
+  std::string localName;  // the path on the device: "dict/items.json"
   bool isRequired = false;
 
   bool operator==(const BulkDownloaderTask&) const = default;

@@ -22,7 +22,7 @@ class DictSyncSystem final : public IDictSyncSystem, public Tracked {
 
   OrderedMap<std::string, Delegate<>> _resyncCallbacks;
   std::vector<Delegate<>> _resyncReadyCallbacks;
-  bool _needRebind = false;  // whether files have changed since the ready callbacks were last called
+  bool _needRebind = false;  // whether files have changed since `_resyncReadyCallbacks` were last called
 };
 
 }  // namespace core

@@ -20,9 +20,9 @@ class IBulkDownload {
                                        const SyncFilesData& syncFilesData) = 0;
   Event<float> onProgress;  // from 0 to 1
 
-  // The files that had to be downloaded.
+  // All files that this download requested, including those that failed.
   virtual const std::vector<BulkDownloaderTask>& newFilesDownloaded() const = 0;
-  // The host's names of the files that failed.
+  // The files that failed, by their paths on the file host.
   virtual const std::vector<std::string>& filesWithError() const = 0;
 };
 

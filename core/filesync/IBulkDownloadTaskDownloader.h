@@ -13,7 +13,8 @@ namespace core {
 class IBulkDownloadTaskDownloader {
  public:
   virtual ~IBulkDownloadTaskDownloader() = default;
-  // The task succeeds even if the download fails. It is rejected if the list can't be read.
+  // If the download fails, the task still succeeds, but versionsResult doesn't change. If the downloaded list
+  // is malformed, the task is rejected.
   virtual IBrambleTask<> downloadBrambleTaskAsync(std::string remoteTaskUrl) = 0;
   // The last list that was downloaded, or none.
   virtual const std::optional<std::vector<BulkDownloaderTask>>& versionsResult() const = 0;

@@ -7,24 +7,25 @@
 
 namespace core {
 
-// Informs the game's data libraries when a file sync has changed their files.
+// Lets the game's dictionaries (the tables of its static data) read their files again when a file sync has
+// changed them.
 class IDictSyncSystem {
  public:
   virtual ~IDictSyncSystem() = default;
 
-  // `reRead` is called when this dictionary's file has changed; `fileName` is without folder and extension.
-  // Registering a name again raises an ArgumentError while the first owner exists. If `reRead` fails, this is
-  // logged, and the sync goes on.
+  // `reRead` is called when the file `fileName` (without folder and extension) has changed. If it fails, this
+  // is logged, and the sync goes on. Raises an ArgumentError if this file already has a callback whose object
+  // still exists.
   //
-  //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
+  //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::ReadFile});
   virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
-  // `ready` is called at the end of a sync that has changed files, after all their dictionaries were read.
-  // Use it for data that is derived from them. Each object has one such callback: a second one replaces the
-  // first. If it fails, so does the sync.
+  // `ready` is called at the end of a sync that has changed files, after the changed dictionaries were read.
+  // Use it for data that is computed from dictionaries. If `ready` fails, the sync fails. A second callback
+  // of the same object replaces the first.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
-  // Raised when a dictionary has no records because its file can't be read. The game can't be played until a
-  // file sync brings a readable file.
+  // Raised when a dictionary has no records because its file is damaged. The game can't be played until a
+  // file sync has replaced that file.
   Event<> onUnreadable;
 };
 

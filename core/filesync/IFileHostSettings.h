@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The addresses of the game's data files, which the client gets with the login.
+// Where the game's data files are. The client gets these addresses with the login.
 class IFileHostSettings {
  public:
   virtual std::string fileServer() const = 0;    // "https://files.example"

@@ -11,13 +11,13 @@ namespace core {
 class IResourceDownloader {
  public:
   virtual ~IResourceDownloader() = default;
-  // If the download fails, the old file isn't changed.
+  // If the download fails, an existing file `fileNameOnClient` isn't changed.
   virtual void addTask(std::string fileNameOnServer, std::string fileNameOnClient) = 0;
-  // Downloads a file like addTask. The task's result says whether the file was downloaded.
+  // Downloads a file. The task's result is true if the download succeeded.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // One of them is raised for each file, in a later frame, with the file's name on the server. If two
-  // downloads in a row stall, or the disk is full, all waiting files fail as well.
+  // For each file one of these events is raised in a later frame, with the file's name on the server. If two
+  // downloads in a row stall, or the disk is full, all waiting downloads fail.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };
 

@@ -17,19 +17,20 @@ class IResourceSyncSystem {
   virtual ~IResourceSyncSystem() = default;
 
   // Only one sync may run at a time. If downloads fail, the result says so, and the game's files aren't
-  // changed. An unreadable list or another unexpected error rejects the task. A damaged download is ignored
-  // if there is an older version of the file.
+  // changed. A malformed list of files or another unexpected error rejects the task. A damaged file is
+  // ignored if the device has an older version of it. `userABGroup` is only logged.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 
   Event<float> onDownloadProgress;  // from 0 to 1
   // Raised at the end of a successful sync: onFileSynced for each new file, by its name without folder and
-  // extension, and then onFilesLoaded once. An error of a listener rejects the task.
+  // extension, and then onFilesLoaded once. If a listener raises an error, the sync's task is rejected.
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 
-  // Filters choose the optional files: a file is downloaded if any filter accepts its name on the host. Until
-  // the first filter is added, all files are downloaded. A filter replaces an earlier one of the same name.
+  // Filters decide which optional files are downloaded: those whose name on the host is accepted by at least
+  // one filter. Until the first filter is added, all files are downloaded. A new filter replaces the one with
+  // the same `filterName`.
   using FileNameFilter = std::function<bool(const std::string& fileName)>;
   virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
   virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;

@@ -34,7 +34,7 @@ class ResourceDownloader final : public IResourceDownloader, public Tracked {
   Ref<IFileHostSettings> _settings;
   IWritableStorage& _writableStorage;
   std::deque<ResourceDownloadInfo> _downloadQueue;  // in the order in which they are downloaded
-  bool _isSilent = false;                           // whether the last download stalled
+  bool _isSilent = false;                           // whether the previous download stalled
 };
 
 }  // namespace core

@@ -27,7 +27,7 @@ constexpr double LockPatience = 10;  // seconds
 
 bool IsArchive(const std::string& name) { return name.find(".zip") != std::string::npos; }
 
-// Unpacks the archive whose path is the first name, and adds the paths of its files.
+// Unpacks the archive `names.front()`, and adds the paths of the unpacked files to `names`.
 void Unpack(std::vector<std::string>& names) {
   std::string archive = names.front();
   std::ranges::move(engine::Unzip(archive, std::string(FileUtility::onlyFolderPath(archive))),
@@ -67,10 +67,11 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
 
 IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   double began = TheClock().realTime();
-  // Another game on this device may be updating the same files. Afterwards only little will be left to do.
+  // A second copy of the game may be running on this device and updating the same files. This copy waits
+  // until the other one has finished, and then downloads only what is still missing.
   engine::FolderLock lock(_writableStorage.writablePath());
   while (!lock.Take()) {
-    // Doesn't go on without the lock: two programs would delete each other's unfinished files.
+    // The sync can't go on without the lock: two programs would delete each other's unfinished files.
     if (TheClock().realTime() > began + LockPatience)
       co_return InstructionResult::FromFail("Another game on this device is still using the files");
     co_await NextFrame;
@@ -95,8 +96,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
   if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-  // Removes these files from the record until they are in place. If the game ends in between, the next sync
-  // fetches what is missing.
+  // The record doesn't contain these files until all of them are in place. If the game ends before that, the
+  // next sync updates them again.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
   if (!WriteSyncData(data) && !files.empty())
     co_return InstructionResult::FromFail("The record of the files can't be written");
@@ -119,7 +120,7 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
 
 void ResourceSyncSystem::onBulkDownloadProgress(float done) { onDownloadProgress.Raise(done); }
 
-// ---- choosing files
+// ---- which files to download
 
 IBrambleTask<std::optional<ResourceSyncSystem::Tasks>> ResourceSyncSystem::DownloadVersionsList() {
   std::shared_ptr<IBulkDownloadTaskDownloader> list = _taskDownloaderFactory.Create();
@@ -189,8 +190,9 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// Removes files that are no longer listed or wanted. Such a file may have overwritten another one, for
-// example if it was listed by mistake. Then the other one also leaves the record, and is downloaded again.
+// Removes files that are no longer in `tasks` from `data`, the record of downloaded files. If another file
+// has the same path on the device, the removed file may have overwritten it. So the other file is removed
+// from the record, too, and is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::set<std::string_view> wanted;  // a set, because searching the list for each file would take seconds
@@ -212,8 +214,8 @@ bool ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
 
 // ---- downloaded files
 
-// Until all downloads are complete, they are kept in a separate folder for each version. If some fail, the
-// next attempt finds the others there.
+// Each file is first downloaded into a folder that is named after its version. If some downloads fail, the
+// next sync finds the finished ones there.
 ResourceSyncSystem::Tasks ResourceSyncSystem::ChangedFiles(Tasks tasks, const SyncFilesData& data) {
   std::set<std::pair<std::string_view, std::string_view>> current;
   for (const SyncSourceData& known : data.checkList) current.emplace(known.sourceName, known.zipSum);
@@ -255,7 +257,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
 
 void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
   if (files.empty()) return;
-  std::set<std::string> moved;  // the host may list a file twice, or have it in two archives
+  std::set<std::string> moved;  // prevents a second move if the host lists a file twice
   for (SyncSourceData& file : files) {
     std::string waiting = _writableStorage.fullPath(FileUtility::appendToPath(WaitingFolder, file.zipSum));
     for (std::string& path : file.fileNames) {
@@ -267,9 +269,9 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
       path = place;
     }
     if (IsArchive(file.sourceName))
-      file.fileNames.erase(file.fileNames.begin());  // removes the archive itself
+      file.fileNames.erase(file.fileNames.begin());  // the record names only the unpacked files
   }
-  // Otherwise a loss of power could leave incomplete files on the disk that the record lists as current.
+  // Without this, files could be incomplete after a loss of power, although the record lists them as current.
   _writableStorage.forceToDisk();
 }
 

@@ -33,23 +33,23 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   IBrambleTask<std::optional<Tasks>> DownloadVersionsList();
   void DropUnwantedFiles(Tasks& tasks);
 
-  // The record of the files from earlier syncs.
+  // These functions read, check and write the record of the files from earlier syncs.
   SyncFilesData ReadFileSyncData() const;
   void CheckFileExistance(SyncFilesData& data) const;
   bool IsSound(const std::string& path) const;
   static void ForgetUnwanted(SyncFilesData& data, const Tasks& tasks);
   bool WriteSyncData(const SyncFilesData& data);
 
-  // Returns the files whose version differs from the record. Their `localName` is changed to a folder for
-  // unfinished syncs.
+  // Returns the files whose version differs from the record. Their `localName` is changed to a path in the
+  // folder for unfinished syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
-  // Returns the downloaded files, with archives unpacked, before they are moved to their final places.
-  // Damaged files are left out. Those that the player needs are added to `failedNames`: files that aren't
-  // empty and of which he has no older version.
+  // Checks the downloaded files, unpacks archives, and returns the undamaged files. They stay in the folder
+  // for unfinished syncs. The names of damaged files are added to `failedNames`, except if the file is empty
+  // or the player has an older version of it. In these two cases he can play without the new file.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
-  // Deletes unfinished downloads of other versions, to save space.
+  // Deletes what earlier unfinished syncs have downloaded, except the versions that are in `wanted`.
   void DropOutdatedFiles(const Tasks& wanted);
   void DropWaitingFiles();
 

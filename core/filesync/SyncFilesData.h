@@ -8,15 +8,15 @@ namespace core {
 
 // The record of a file that was downloaded.
 struct SyncSourceData {
-  std::string sourceName;              // its path on the file host
-  std::string zipSum;                  // its version
-  std::vector<std::string> fileNames;  // its full path; for an archive, the paths of all files in it
-  std::string tag;                     // the folder where it is stored
-  std::optional<std::string> abTag;    // not used
+  std::string sourceName;              // the path on the file host
+  std::string zipSum;                  // the version, as in BulkDownloaderTask::hashSum
+  std::vector<std::string> fileNames;  // the full path on the device; for an archive, one for each file in it
+  std::string tag;                     // the folder on the device: "dict"
+  std::optional<std::string> abTag;    // always none, but part of the stored format
   FIELDS(sourceName, zipSum, fileNames, tag, abTag)
 };
 
-// What the file sync remembers between two runs of the game.
+// The record of all downloaded files. The file sync stores it on the device.
 struct SyncFilesData {
   std::vector<SyncSourceData> checkList;
   FIELDS(checkList)

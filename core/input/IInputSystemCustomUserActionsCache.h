@@ -7,15 +7,15 @@
 
 namespace core {
 
-// Saves the last press or release under a key. When the server answers later, an effect can still start at
-// that position, even if the player has touched something else in the meantime.
+// Saves where the player last touched the screen or lifted his finger. So an effect can start there when the
+// server's answer arrives, even if he has touched another object in the meantime. `customKey` is any name for
+// the saved position.
 class IInputSystemCustomUserActionsCache {
  public:
   virtual ~IInputSystemCustomUserActionsCache() = default;
 
   // Saves a copy of the last action of this type, if there was one.
   virtual void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) = 0;
-  // Forgets a saved action. Saving another one under the same key also replaces it.
   virtual void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) = 0;
   virtual std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                                   std::string_view customKey) const = 0;

@@ -20,8 +20,8 @@ class RKInputSystem final : public InputModule {
     return GetTouchPointerData(PointerEvent::Mouse, fromPreviousFrame);
   }
 
-  // Whether the object under the pointer was found by a raycaster of class T, or with `includeDerived` of a
-  // derived class. `go` is set to that object in any case.
+  // Sets `go` to the object under the pointer, or to none. Returns true if a raycaster of class T has found
+  // this object. With `includeDerived`, the raycaster's class may also be derived from T.
   template <class T>
   bool IsPointerOverSceneObject(Ref<SceneObject>& go, int touchId = PointerEvent::Mouse,
                                 bool includeDerived = false) const {

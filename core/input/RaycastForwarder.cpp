@@ -112,7 +112,8 @@ void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router
     _currentSecondFinger = &event;
     _hideClick = false;
   }
-  // A finger on an interface element with a RayCastRouter is reported twice, and isn't a second finger.
+  // If an interface element has a RayCastRouter, each press on it is reported twice. Then
+  // `_currentMainFinger` and `_currentSecondFinger` are the same, and isMultiClick is false.
   if (!isMultiClick()) return;
   _isGesture = true;
   OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
@@ -144,7 +145,7 @@ void RaycastForwarder::Forget(const PointerEvent& finger) {
 void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked()) return;
   _hideClick = true;
-  // A second finger that was pressed on the interface wasn't reported at that time.
+  // If a second finger is pressed on the interface, this press isn't reported, only its drag.
   if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event)
     _currentSecondFinger = &event;
   _isGesture |= isMultiClick();
@@ -163,7 +164,7 @@ void RaycastForwarder::NotifyScroll(const PointerEvent& event) {
   if (!isLocked()) OnScroll.Raise(event.scroll);
 }
 
-// ---- late in each frame
+// ---- called late in each frame
 
 void RaycastForwarder::LateUpdate() {
   Ref<EventSystem> events = EventSystem::current();
@@ -174,8 +175,9 @@ void RaycastForwarder::LateUpdate() {
   _fpsTargetingSystem->Update(HasAnyTouch() || TheInput().isMouseHeld());
 }
 
-// Fingers on the interface aren't reported by a RayCastRouter. They are counted here, even while the world is
-// locked, because a finger on a window and one on the world make two.
+// Most interface elements have no RayCastRouter, so fingers on them are counted here. This happens even while
+// touches of the world are ignored, because a finger on a window and another one on the world make a gesture
+// of two fingers.
 void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
   if (Ref<PointerEvent> event = PressedNow(input))
     if (GetIsPointerOverSceneObjectType(event->hit) == RouterType::ObjectUI)
@@ -185,8 +187,8 @@ void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
       Release(*event, event->pressHit.object, RouterType::ObjectUI);
 }
 
-// Drops fingers whose release wasn't reported, because they were lifted while the world was locked, or from
-// an object that is gone. Otherwise the next touch would count as a pinch.
+// Forgets fingers that were lifted without a report: while the game ignored touches of the world, or after
+// the touched object was destroyed. Otherwise the next touch would count as a pinch.
 void RaycastForwarder::ForgetLostFingers(const RKInputSystem& input) {
   auto isThere = [&](const PointerEvent& finger) {
     if (finger.pointerId == PointerEvent::Mouse) return TheInput().isMouseHeld();

@@ -23,39 +23,42 @@ struct LockObjectTrigger;
 // Turns touches in the game's 3D views into taps, drags and pinches. Touchable objects have a RayCastRouter.
 // Listeners use the events of this class:
 //
-//   RaycastForwarder::instance()->OnClick.Add(this, &WagonEvent::OnWorldClicked);
+//   RaycastForwarder::instance()->OnClick.Add(this, &WagonGameEventWidgetPresenter::OnClick);
 //
-// There is only one, in the scene that stays loaded for the whole run.
+// There is only one RaycastForwarder, in the scene that stays loaded until the program ends.
 class RaycastForwarder final : public Component {
  public:
   static Ref<RaycastForwarder> instance();
 
   // ---- events
-  // The object is the one that was touched; positions and movements are in pixels. Presses, releases and
-  // gestures are also reported for fingers on the interface, so check the type.
+  // The SceneObject is the one that was touched. Positions and movements are in pixels. Presses, releases and
+  // gestures are also reported for fingers on the interface, so check the RouterType.
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickDown;
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // only for a single finger
   Event<const Ref<SceneObject>&, RouterType> OnClick;             // only if the finger wasn't dragged
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // new position, and movement in this frame
-  // Two fingers touch or move. With a mouse and the Control key, the second event is null.
+  // Two fingers touch or move. A mouse with the Control key counts as two fingers, but then the second
+  // PointerEvent is null.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
-  Event<RouterType> OnMultiClickUp;  // after a gesture, or after a press that doesn't count as a tap
+  // Raised instead of OnClickUp after a gesture of two fingers, or after a quick second tap that is ignored.
+  Event<RouterType> OnMultiClickUp;
   Event<> OnNoTouches;
-  Event<Vector2> OnScroll;  // lines of the mouse wheel, when the mouse is over the world
+  Event<Vector2> OnScroll;  // by how many lines the mouse wheel was turned while the mouse was over the world
 
   bool isMultiClick() const;
-  bool HasAnyTouch() const;  // true for fingers, not for a mouse
+  bool HasAnyTouch() const;  // whether a finger touches the screen; a mouse doesn't count
   static RouterType GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult);
 
-  // Forgets all fingers, and ignores all locks until one is added or removed. This also happens when the
-  // player returns to the game, unless SetResetOnChangingFocus has switched that off.
+  // Forgets all fingers. Also ignores all locks on touches (see LockObjectTrigger) until the next time that a
+  // lock is added or removed. Reset is also called when the player returns to the game, unless
+  // SetResetOnChangingFocus(false) was called.
   void Reset();
   bool resetOnChangingFocus() const { return _resetOnChangingFocus; }
   void SetResetOnChangingFocus(bool reset) { _resetOnChangingFocus = reset; }
 
   std::string GetDebugData() const;
 
-  // ---- called by RayCastRouter, and by objects in front of the world that pass on some of their touches
+  // ---- called by RayCastRouter, and by BubbleDrags for drags and scrolling over bubbles
   void NotifyPointerDown(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router);
@@ -76,7 +79,7 @@ class RaycastForwarder final : public Component {
   void Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type);
   void Forget(const PointerEvent& finger);
 
-  // ---- late in each frame
+  // ---- called late in each frame
   void LateUpdate();
   void FollowInterface(const RKInputSystem& input);
   void ForgetLostFingers(const RKInputSystem& input);
@@ -90,8 +93,8 @@ class RaycastForwarder final : public Component {
   bool _lockEmpty = true;
 
   Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // a mouse counts as a finger here
-  bool _isGesture = false;  // two fingers have touched, though one may be lifted already
-  bool _hideClick = false;  // the touch was a drag
+  bool _isGesture = false;  // whether two fingers touched the screen; one may be lifted already
+  bool _hideClick = false;  // whether the finger was dragged; OnClick isn't raised then
 };
 
 }  // namespace core

@@ -6,10 +6,9 @@
 namespace core {
 
 // Reads and writes the JSON of messages, data files and settings. Works like ToJson and FromJson, but
-// deserialize reads null and blank texts as none.
+// `deserialize` returns none for "null" and for a blank text.
 class IJsonParser {
  public:
-  // Convert records, lists and maps to text, and back.
   template <class T>
   std::string serialize(const T& value) const {
     return ToJson(value);
@@ -19,7 +18,7 @@ class IJsonParser {
     return Trim(text).empty() ? std::nullopt : FromJson<std::optional<T>>(text);
   }
 
-  // Convert values to and from parsed JSON, for records that keep JSON whose type they don't know.
+  // Convert values to and from parsed JSON. Some records keep members of unknown types in this form.
   template <class T>
   Json serializeNode(const T& value) const {
     return Json::Parse(ToJson(value));

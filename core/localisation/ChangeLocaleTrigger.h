@@ -8,7 +8,7 @@ namespace localisation {
 
 // The player has chosen another language.
 struct ChangeLocaleTrigger : commands::Command<"gui.trigger.changelang"> {
-  std::string code;  // "en_US"
+  std::string code;  // for example "en_US"
 };
 
 }  // namespace localisation

@@ -4,7 +4,7 @@
 
 namespace localisation {
 
-// Adds a second font with the characters that the game's font lacks in Chinese, Japanese or Korean.
+// For Chinese, Japanese and Korean, adds a second font with the characters that the game's font lacks.
 class IFontCallbackManager {
  public:
   virtual ~IFontCallbackManager() = default;

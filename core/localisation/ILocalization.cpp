@@ -39,8 +39,8 @@ std::string ILocalization::LocalizedOrKeyNested(std::string_view key) const {
 std::string ILocalization::LocalizedOrKeyWithSubKeys(std::string_view key,
                                                      std::span<const std::string> subKeys) const {
   std::string text = LocalizedOrKey(key);
-  // Placeholders inside an inserted value must not be replaced. So its braces are temporarily replaced by
-  // other characters.
+  // Placeholders inside an inserted value must not be replaced. So the value's braces are temporarily changed
+  // to other characters.
   constexpr char Open = '\x01', Close = '\x02';
   for (const std::string& subKey : subKeys) {
     std::string value = LocalizedOrKey(subKey);

@@ -21,28 +21,30 @@ class ILocalization {
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Changes the language. If the game lacks it, the device's language is used. `forceLocal`: see Update.
-  // `fireEvent`: whether to raise onLocaleChanged.
+  // Changes the language. If the game doesn't support `locale`, uses the device's language. Passes
+  // `forceLocal` to Update. Raises onLocaleChanged only if `fireEvent` is true.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
   // Reads the dictionaries again. With `forceLocal`, the game's downloaded texts are left out.
   virtual void Update(bool forceLocal = false) = 0;
 
-  // Replaces "\n" by a line break and "{loc:key}" by the text of that key. If there is no such text, returns
-  // false, and the result is "[key]".
+  // Finds the text of a key. In this text, "\n" becomes a line break, and "{loc:other}" the text of the key
+  // "other". If `key` is unknown, returns false, and the result is "[key]".
   virtual bool TryLocalize(std::string_view key, std::string& result) const = 0;
   std::string LocalizedOrKey(std::string_view key) const;
   // Joins the parts with slashes and returns the text of that key.
   std::string LocalizedOrKeyOfParts(std::span<const std::string> keyParts) const;
-  // Like LocalizedOrKey, but then replaces each remaining "{loc:word}" as well.
+  // If one placeholder of a text is faulty, LocalizedOrKey replaces none of them. This function still
+  // replaces those like "{loc:word}".
   std::string LocalizedOrKeyNested(std::string_view key) const;
-  // Puts the text of each sub-key in turn into "{0}". "{{0}}" becomes "{0}" for the next sub-key.
+  // Inserts the texts of the sub-keys into the text of `key`: the first replaces "{0}", the second "{{0}}",
+  // the third "{{{{0}}}}".
   std::string LocalizedOrKeyWithSubKeys(std::string_view key, std::span<const std::string> subKeys) const;
 
-  // All texts of the player's language whose keys begin with `keyPath`, without any replacements.
+  // All texts of the player's language whose keys begin with `keyPath`. Their placeholders aren't replaced.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // Finds one language's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]": the part for all languages
-  // ("[ALL]"), else the player's, else the default one. If all are missing, returns false, and the result is
-  // the whole message.
+  // Finds the player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]": the part for all languages
+  // ("[ALL]"), else the part in his language, else the part in the default language. If the message has none
+  // of these, returns false, and the result is the whole message.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

@@ -18,7 +18,8 @@ struct Locale {
   static constexpr std::array allLocals{
       German,  English,           Spanish,           French, Italian, Japanese, Korean, Portuguese,
       Russian, ChineseSimplified, ChineseTraditional};
-  // The tag of a message's part that is for all languages.
+  // A message to players may have a part for each language, like "[EN]Hi[/EN]". A part "[ALL]" is for
+  // everybody.
   static constexpr std::string_view DirectMessageAnyLocalKey = "ALL";
 
   static bool IsSupported(std::string_view locale);
@@ -26,7 +27,7 @@ struct Locale {
 };
 
 struct LocPath {
-  // Placeholders with a special meaning.
+  // Placeholders with a special meaning, see StringInjectExtension.
   static constexpr std::string_view NeedLocKey = "loc", CountKey = "count";
   static constexpr std::array InjectionKeys{NeedLocKey};  // replaced in every text
 

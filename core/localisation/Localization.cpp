@@ -59,7 +59,7 @@ const std::string& Localization::currentLocale() const {
   return Locale::IsSupported(_currentLocale) ? _currentLocale : _defaultLocale;
 }
 
-// ---- looking up
+// ---- finding texts
 
 bool Localization::TryLocalize(std::string_view key, std::string& result) const {
   if (key.empty()) {
@@ -130,7 +130,7 @@ bool Localization::ExtractLocalizedStringFromMsg(std::string_view msg, std::stri
   return false;
 }
 
-// ---- loading
+// ---- loading the dictionaries
 
 void Localization::SetLocale(const std::string& locale, bool forceLocal, bool fireEvent) {
   _currentLocale = Locale::IsSupported(locale) ? locale : _platform.GetCurrentLocale();
@@ -161,14 +161,14 @@ void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal)
                     clientPath = Format(LocalePath, localeToLoad);
   const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
                                    client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
-  // Unchanged files aren't parsed again. Each connect sets the locale, and parsing takes a second on a phone.
+  // Unchanged files aren't parsed again, because that would take a second on a phone at each connect.
   constexpr std::hash<std::optional<std::string>> hash;
   const std::pair source(hash(tutorial), hash(client));
   if (auto [known, isNew] = _sources.try_emplace(localeToLoad, source);
       !isNew && std::exchange(known->second, source) == source)
     return;
 
-  // `merge` adds only texts that the earlier dictionaries lack. So the downloaded files may be incomplete.
+  // `merge` adds only the keys that `texts` lacks. So downloaded texts replace the packaged ones.
   Dictionary texts = ReadDictionary(tutorial, tutorialPath);
   texts.merge(ReadDictionary(client, clientPath));
   texts.merge(LoadPacked(localeToLoad));
@@ -192,8 +192,8 @@ Localization::Entry Localization::EntryOf(std::string text) {
   return {std::move(text), isReady};
 }
 
-// Returns an empty dictionary if the file is missing or damaged. Otherwise the game couldn't start after a
-// bad download.
+// Returns an empty dictionary if the file is missing or damaged, so that the game can start even after a bad
+// download.
 Localization::Dictionary Localization::ReadDictionary(const std::optional<std::string>& file,
                                                       const std::string& path) const {
   if (!file) return {};

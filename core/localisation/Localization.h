@@ -21,10 +21,9 @@ namespace localisation {
 
 class IFontCallbackManager;
 
-// Has a dictionary for each language that was chosen. It is made of the tutorial's downloaded texts, the
-// game's downloaded texts, and packaged texts; the earlier ones take precedence. There is a small packaged
-// file for each language, and for English also assets/texts. This class also sets the language for the
-// formats of times and numbers.
+// Has a dictionary for each language that was chosen. A text is taken from the first of these sources that
+// has it: the tutorial's downloaded texts, the game's downloaded texts, the packaged file of the language,
+// and for English also assets/texts. This class also sets the language for the formats of times and numbers.
 class Localization final : public ILocalization, public Tracked {
  public:
   Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
@@ -41,7 +40,7 @@ class Localization final : public ILocalization, public Tracked {
  private:
   struct Entry {
     std::optional<std::string> text;
-    bool isReady = false;  // the text has no line breaks or references to replace
+    bool isReady = false;  // whether the text has no "\n" and no "{loc:…}" that must be replaced
   };
   struct KeyHash : std::hash<std::string_view> {
     using is_transparent = void;

@@ -10,11 +10,11 @@ namespace localisation {
 
 class ILocalization;
 
-// The localisation of the main container, for code that can't get it through its constructor. None in tests
-// that don't register one.
+// The main container's ILocalization, for code that can't get it through a constructor. Returns none in tests
+// that don't register an ILocalization.
 Ref<ILocalization> TheLocalization();
 
-// Returns the text of a key in the player's language, or "[key]".
+// Returns the text of a key in the player's language, or "[key]" if the text is missing.
 std::string Localized(std::string_view key);
 // Returns a text with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
 template <class... Args>

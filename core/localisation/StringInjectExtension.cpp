@@ -50,8 +50,9 @@ std::string SetCustomFormat(std::string_view name, const InjectedValue& value,
   return text;
 }
 
-// Removes an instruction like "script7", and the comma next to it, from a placeholder's format. Returns false
-// if its number isn't `scriptInsertionIndex`.
+// The format of a placeholder may contain a tag like "script7". Such a placeholder is replaced only if
+// `scriptInsertionIndex` is the number in the tag. Returns whether the placeholder may be replaced. If so,
+// removes the tag and the comma next to it from `format`.
 bool TakeScriptTag(std::string& format, std::optional<int32_t> scriptInsertionIndex) {
   for (size_t begin = 0; (begin = format.find(ScriptTag, begin)) != format.npos; begin += ScriptTag.size()) {
     size_t digits = begin + ScriptTag.size();
@@ -81,7 +82,7 @@ size_t SizeOfTail(std::string_view text) {
 std::string Fill(std::string_view text, std::string_view name, const InjectedValue& value,
                  std::optional<int32_t> scriptInsertionIndex, const Translate& translate) {
   const std::string opening = Format("{{{0}", name);
-  const std::string_view ending = text.substr(text.rfind('}') + 1);  // no placeholder begins there
+  const std::string_view ending = text.substr(text.rfind('}') + 1);  // has no placeholders
   text.remove_suffix(ending.size());
   std::string result;
   for (size_t at; (at = text.find(opening)) != text.npos;) {

@@ -29,12 +29,13 @@ struct InjectedValue {
 // "{name:instruction,instruction}". If several instructions give a text, the last one counts.
 //
 //   {count:item,items}   the first form for 1, otherwise the second
-//   {rate:to_%}          0.125 as 12, rounded; with ",floor" after it, rounded down
-//   {bonus:*1.5}         the value times 1.5, rounded in the same way
+//   {rate:to_%}          0.128 as 13: a rounded percentage
+//   {rate:to_%,floor}    0.128 as 12: a percentage that is rounded down
+//   {bonus:*1.5}         the value times 1.5 as a rounded number; ",floor" works here, too
 //   {what:loc}           the text whose key is the value
-//   {loc:gui/ok}         any other instruction is a key: the text of this key
+//   {loc:gui/ok}         the text whose key is "gui/ok"
 //
-// A placeholder with an instruction like "script7" is replaced only if the caller passes the number 7.
+// A placeholder with an instruction like "script7" is replaced only if `scriptInsertionIndex` is 7.
 class StringInjectExtension {
  public:
   // Inject(text, {{"count", 3}, {"rate", 0.25f}}). Raises an error if an instruction needs a number or value

@@ -12,12 +12,17 @@ class Text;
 
 namespace localisation {
 
-// By default, numbers are grouped as in the player's language: 1,234,567.
+// How numbers are written. By default, their digits are grouped as in the player's language: "1,234,567" in
+// English.
 struct NumberStyle {
-  bool shortValue = false;        // shortens six or more digits, rounding down: "123,45K" (or M, G, T)
-  bool superShort = false;        // with `shortValue`: shortens four or more digits (Russian: five)
-  bool adaptiveFraction = false;  // with `shortValue`: shows only three digits: "123K", "12,3M"
-  bool percents = false;          // adds "%" at the end of the text
+  // Shortens numbers with six or more digits, and rounds them down: 123456 becomes "123,45K". Longer numbers
+  // end with "M", "G" or "T". The comma before the fraction is the same in all languages.
+  bool shortValue = false;
+  // If `shortValue` is true, also shortens numbers with four or five digits. In Russian, only with five.
+  bool superShort = false;
+  // If `shortValue` is true, shows at most three digits, for example "123K" or "12,3M".
+  bool adaptiveFraction = false;
+  bool percents = false;  // adds "%" at the end of the text
 };
 
 // Formats all whole numbers in a text so that they are easy to read.
@@ -42,7 +47,7 @@ class TextValueFormatter {
   // Sets the language that decides how digits are grouped. Before the first call, they aren't grouped.
   static void UpdateLocalisation(std::string_view localisationCode);
   static char GetDelimiter(std::string_view localisationCode);  // 0 if this language doesn't group digits
-  // Returns the largest number of digits that this language doesn't group.
+  // Numbers with at most this many digits aren't grouped: 4 in Russian, 3 in other languages.
   static size_t GetMinFormatRank(std::string_view localisationCode);
 
  private:
@@ -52,7 +57,7 @@ class TextValueFormatter {
   NumberStyle _style;
 };
 
-// Writes into a label whether a player is online, or how long ago he was.
+// Shows in a label that a player is online, or how long he has been offline.
 class PlayerStatusFormatter {
  public:
   explicit PlayerStatusFormatter(Ref<Text> text) : _text(std::move(text)) {}

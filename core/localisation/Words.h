@@ -6,7 +6,8 @@
 
 namespace localisation {
 
-// Returns the letters of any script, digits and underscores at the beginning of a text.
+// Returns the word at the beginning of a text, or an empty text if there is none. Words consist of letters of
+// any alphabet, digits and underscores.
 std::string_view LeadingWord(std::string_view text);
 
 }  // namespace localisation

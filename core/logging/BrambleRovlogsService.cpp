@@ -19,7 +19,8 @@ namespace {
 
 constexpr int32_t MAX_TRIES = 2, MAX_ROVLOGS_IN_QUEUE = 5, SESSION_LIMIT = 15;
 
-// Returns the first word of a log as its title, if its length is suitable.
+// Returns the first word of a log as its title. Returns "no_title" if this word is too short or too long, or
+// if no space follows it.
 std::string TitleOf(std::string_view log) {
   size_t end = log.find(' ');
   if (end == std::string_view::npos) return "no_title";
@@ -63,11 +64,12 @@ void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exce
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  if (!_reliableQueue.TakePlace()) return SendQueued();  // no room: only repeats failed reports
+  if (!_reliableQueue.TakePlace()) return SendQueued();  // drops this report, but repeats earlier failed ones
   Queue(type, log, false, std::move(additionalFields));
 }
 
-// No limit applies to this report, because the player has asked for it, probably after many errors.
+// The limit for reports doesn't apply here, because the player has asked for this one, probably after many
+// errors.
 void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
   Queue(type, "FULL_MEM_DUMP", true, {});
 }
@@ -101,7 +103,7 @@ void BrambleRovlogsService::SendQueued() {
 }
 
 IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
-  // Keeps the manager until it has its answer, even if a new project has replaced it.
+  // Keeps this manager alive until the log server has answered, even if Reload creates another one.
   return _rovlogsManager->Send(std::move(entry)).Done([manager = _rovlogsManager] {});
 }
 

@@ -62,7 +62,8 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   LazyInjection<IStatAccount> _account;
   LazyInjection<IGameController> _session;
 
-  std::shared_ptr<IRovlogsManager> _rovlogsManager;  // none until a project is known; logs wait for it
+  // Null until the settings contain the project's name, which each report needs. Until then, reports wait.
+  std::shared_ptr<IRovlogsManager> _rovlogsManager;
   std::string _rovlogsProjectName;
   BrambleTaskReliableQueue _reliableQueue;
   std::unordered_set<std::string> _cachedSendLogs;

@@ -16,8 +16,8 @@ class BrambleTaskReliableQueue : public Tracked {
   BrambleTaskReliableQueue(int32_t maxTries, size_t queueLimit, int32_t sessionLimit)
       : _maxTries(maxTries), _queueLimit(queueLimit), _sessionLimit(sessionLimit) {}
 
-  // Returns false if the queue is full, or if the session's limit is reached. The limit is lowered before it
-  // is checked: a limit of 15 allows 14 tasks.
+  // Call this before Add. Returns false if the queue is full, or if the session's limit is reached: a
+  // `sessionLimit` of 15 allows 14 tasks.
   bool TakePlace();
   // Each call of `createTask` makes one attempt. `eventData` describes the task in the log.
   void Add(std::function<IBrambleTask<>()> createTask, std::string eventData);

@@ -53,8 +53,8 @@ std::string Shown(std::string_view raw) {
   return WithoutSecrets(indented);
 }
 
-// The text is formatted only when the log is read. Formatting each first sync would be wasted work, because
-// it is much longer than the whole memory log.
+// The text is formatted only when the log is read. The longest messages don't fit into the memory log, so
+// formatting them at once would be wasted work.
 void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_view raw) {
   if (cmdId.empty()) return CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, Shown(raw)));
   if (NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(cmdId))) return;
@@ -62,7 +62,7 @@ void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_vie
       [prefix, name = std::string(cmdId), raw = std::string(raw)] {
         return Format("{0} [{1}] ::\n{2}", prefix, name, Shown(raw));
       },
-      2 * raw.size());  // an estimate that includes the indentation
+      2 * raw.size());  // an estimate of the text's size with indentation
 }
 
 }  // namespace

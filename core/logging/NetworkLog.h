@@ -9,11 +9,12 @@ namespace core {
 // "Settings/Debug/ServerLogIgnoreList", one in each line. Secrets are masked.
 class NetworkLog {
  public:
-  // `cmdId` may be empty. `raw` is the whole message, which must be valid JSON.
+  // `cmdId` is the message's name. If it is empty, an error is logged. `raw` is the whole message in valid
+  // JSON.
   static void LogSend(std::string_view cmdId, std::string_view raw);
   static void LogReceive(std::string_view cmdId, std::string_view raw);
 
-  // Whether messages with this hash of their name aren't logged.
+  // `cmdId` is the hash of a message's name. Returns true if messages of this name aren't logged.
   static bool Ignore(uint32_t cmdId);
 };
 

@@ -22,8 +22,8 @@ namespace core {
 // The state of the player's login with an external account, for example at Google.
 ENUM(PlatformLoginState, int32_t, WaitForLogin = 0, NoLoginFound, LoginSuccess, LoginFailed)
 
-// Logs the player in, and merges two accounts when he logs in with another one. The session id is 0 while
-// nobody is logged in.
+// Logs the player in, and merges two accounts when he logs in with another one. `sessionId` is 0 while nobody
+// is logged in.
 class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
@@ -36,42 +36,44 @@ class IKinswayConnect : public IStatAccount, public Tracked {
 
   // ---- who is logged in
   virtual int64_t userId() const = 0;  // 0: nobody is logged in
-  virtual double regDate() const = 0;  // when his account was created, in Unix seconds
+  virtual double regDate() const = 0;  // when the player's account was created, in Unix seconds
   virtual std::string extUserId() const = 0;
   virtual social_sdk::ProviderType provider() const = 0;
-  virtual social_sdk::Platform platform() const = 0;  // for which the program was built
+  virtual social_sdk::Platform platform() const = 0;  // the platform for which the program was built
   virtual PlatformLoginState platformLoginState() const = 0;
-  virtual std::string serverInstance() const = 0;  // contains "prod" if these are the servers of real players
+  virtual std::string serverInstance() const = 0;  // contains "prod" on the servers for real players
 
   virtual int32_t instanceId() const = 0;
-  // The account client, and its data about the game. Each login creates new ones. Null before the first
-  // login.
+  // The client of the account server, and what that server has sent about the player and the game. Each login
+  // replaces both. Null before the first login.
   virtual Ref<account::IBrambleManager> manager() const = 0;
   virtual QuorlithVexaProjectData* projectData() const = 0;
 
-  // The address for push notifications to this player. May be called before the login.
+  // Sends `token` to the server as soon as the player is logged in. The token is this device's address for
+  // push notifications.
   virtual void RegisterPushToken(std::string token) = 0;
 
   // ---- merging two accounts
   using Variant = account::MergeConflictResolutionVariant;
-  Event<const Json&> OnReauthRequest;  // another account was found: the next login will use it
+  Event<const Json&> OnReauthRequest;  // the merge has found another account, which the next login will use
   Event<const std::vector<Variant>&> OnMergeConflict;  // the player must choose an account
   Event<bool> OnMergeEnded;                            // whether the merge has succeeded
-  // Links the account of the provider that the settings name. At the end `platformLoginState` changes.
+  // Starts to link the player with his account at the provider in ILocalUserSettings::socialProvider. The
+  // result will be in `platformLoginState`.
   virtual void Merge() = 0;
   virtual void Merge(const Variant& resolutionVariant) = 0;
-  // The player has chosen to log in with Google from now on.
+  // Stores Google as the player's provider, and calls Merge() to link him with his account there.
   virtual void ReLogin() = 0;
-  // The player remains a guest.
+  // Lets the player go on as a guest, and cancels a merge that is still under way.
   virtual void SaveLoginAsGuest() = 0;
   // The accounts between which the player still has to choose. A new login clears them.
   virtual const std::vector<Variant>& openConflict() const = 0;
 
   // ---- the next login
-  // Sets how the next login is done: as a guest, or with the account for which the game restarted.
+  // Sets which account the next Connect uses.
   virtual void SetNextLogin(NextLogin next) = 0;
-  // Call it after a longer pause. If the player is only temporarily a guest, the next login tries his own
-  // account again.
+  // Called when the player returns after a longer pause. If he is only temporarily a guest, the next login
+  // tries his own account again.
   virtual void ReturnToOwnAccount() = 0;
   // Whether the next connect needs a new login, because the account has changed.
   virtual bool needRelogin() const = 0;

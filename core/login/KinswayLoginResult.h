@@ -9,13 +9,12 @@
 
 namespace core {
 
-// The result of a login.
 struct KinswayLoginResult {
   bool isSuccess = false;
   bool isRefused = false;    // the servers have rejected the login: repeating it wouldn't help
-  bool isSignedOut = false;  // the rejection came from Google or Apple
+  bool isSignedOut = false;  // the login was rejected by Google or Apple
   bool canBeGuest = false;   // Google or Apple can't be reached, but the player may play as a guest
-  NextLogin login;           // the login that has succeeded
+  NextLogin login;           // how the player has logged in, if that succeeded
   std::string authString;    // identifies the player to the game's servers; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;

@@ -7,14 +7,18 @@ namespace core {
 
 // How the player logs in next.
 struct NextLogin {
-  Json session;  // after a merge: the other account's session, for one login
+  // The session of another account that a merge has found. If this is null, the player logs in with
+  // `provider`.
+  Json session;
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
-  // Whether the player is a guest only because his own account can't be reached. The next start, or his
-  // return after a longer pause, tries the own account again.
+  // Whether the player is only temporarily a guest. The game tries his own account again at the next start,
+  // and when he returns after a longer pause.
   bool isForNow = false;
-  uint32_t initTimeHash = 0;  // the login attempt that the next run continues, for the statistics
+  // In the statistics, this number identifies the player's attempt to get into the game. If another player
+  // has logged in, the client restarts and continues the same attempt.
+  uint32_t initTimeHash = 0;
 
-  // Whether he logs in as the guest of this device, even if other accounts are linked to it.
+  // Whether the player logs in as the guest of this device, even if other accounts are linked to it.
   bool isGuest() const { return session.isNull() && provider == social_sdk::ProviderType::Guest; }
 };
 

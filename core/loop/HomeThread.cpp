@@ -37,12 +37,13 @@ class HomeThread::Coroutine final : public ICoroutineState {
   void Run(HomeThread& homeThread) {
     if (_shouldRemove) return;
     bool goesOn = !_shouldTerminate && GoesOn(homeThread);
-    if (goesOn || _shouldRemove) return;  // the step may have dropped all routines
+    // If the routine has just called Clean, `_shouldRemove` is true, and `_onFinish` must not be called.
+    if (goesOn || _shouldRemove) return;
     Drop();
     if (_onFinish) Call(std::exchange(_onFinish, nullptr));
     _ready = true;
   }
-  // Ends the routine without calling anything.
+  // Ends the routine without calling `_onFinish`.
   void Drop() {
     _shouldRemove = true;
     _enumerator = {};

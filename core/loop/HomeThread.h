@@ -30,8 +30,9 @@ class HomeThread final : public IHomeThreadHelper {
 
   WorkQueue _callbacks;
   std::mutex _startedLock;
-  Coroutines _started;     // started since the last frame, from any thread
-  Coroutines _coroutines;  // in the order they were started; the list doesn't change while they run
+  Coroutines _started;  // started since the last frame, from any thread
+  // In the order they were started. The list doesn't change during the loop in StepCoroutines.
+  Coroutines _coroutines;
   Ref<engine::Component> _unhandledCoroutineDummy;
   bool _inSession = false;
 };

@@ -15,7 +15,7 @@ void HomeThreadHelper::Started() {
   _tickTackManager = ioc.GetClass<ITickTackManager>();
   _applicationStatus = ioc.GetClass<IApplicationStatusService>();
   _homeThread->SetUnhadledCoroutineDummy(this);
-  // These phases come before and after the frame callbacks of all components.
+  // The phase `home` comes before Component::Frame, and `late` after it.
   engine::TheFrameLoop().at(engine::FramePhase::home).Add(this, &HomeThreadHelper::TickTack);
   engine::TheFrameLoop().at(engine::FramePhase::late).Add(this, &HomeThreadHelper::LateTickTack);
 }
@@ -27,7 +27,7 @@ void HomeThreadHelper::TickTack() {
 
 void HomeThreadHelper::LateTickTack() { _tickTackManager->LateTickTack(); }
 
-// The engine may call these before the component has started.
+// The engine may call the following functions before Started. Then `_applicationStatus` is none.
 
 void HomeThreadHelper::ApplicationFocus(bool focused) {
   if (!_applicationStatus) return;

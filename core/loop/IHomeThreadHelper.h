@@ -14,15 +14,15 @@ class Component;
 namespace core {
 
 // The game's main loop. In each frame it raises its tick events, runs functions that were posted, and lets
-// each routine make one step. An error in one of them doesn't affect the others.
+// each routine make one step. An error in one of these doesn't stop the others.
 class IHomeThreadHelper : public ISessionTickProvider {
  public:
   virtual ~IHomeThreadHelper() = default;
 
-  // Runs `method` on the main thread when the loop next runs. May be called from any thread.
+  // Calls `method` on the main thread, in this frame or the next. Can be used from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
-  // Starts a routine, which makes its first step when the loop next runs. `onFinish` is called when the
+  // Starts a routine, which makes its first step in this frame or the next. `onFinish` is called when the
   // routine has ended, failed or been cancelled. The routine goes on even if the returned state is dropped.
   //
   //   _state = homeThread.ExecuteCoroutine(ShowReward(id));
@@ -37,10 +37,10 @@ class IHomeThreadHelper : public ISessionTickProvider {
   virtual void StartSession() = 0;
   virtual void EndSession() = 0;
 
-  // Drops all routines and all posted functions without calling anything.
+  // Drops all routines and all posted functions. No `onFinish` is called.
   virtual void Clean() = 0;
 
-  // Called by the component that drives this loop.
+  // Called by HomeThreadHelper, the component that drives this loop.
   virtual void SetUnhadledCoroutineDummy(Ref<engine::Component> behaviour) = 0;
   virtual void TickTack() = 0;
 };

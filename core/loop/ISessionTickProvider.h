@@ -4,8 +4,8 @@
 
 namespace core {
 
-// The tick events of the main loop. OnSessionTick is raised only while the player is in the game: from the
-// end of the sync to the disconnect.
+// The tick events of the main loop. OnSessionTick is raised only while the player is in the game: after his
+// state has been loaded, until the disconnect.
 class ISessionTickProvider : public ITickProvider {
  public:
   Event<> OnSessionTick;

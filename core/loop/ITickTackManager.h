@@ -15,11 +15,11 @@ class ITicktackable {
 //
 //   _ticks.Register(this);
 //
-// An object that dies is removed automatically. An object that is registered twice is called twice.
+// Destroyed objects are removed automatically. An object that is registered twice is called twice.
 class ITickTackManager : public ITicktackable {
  public:
   virtual void Register(Ref<ITicktackable> ticktackable, bool isLateUpdate = false) = 0;
-  // Removes one normal and one late registration.
+  // If the object was registered twice with the same `isLateUpdate`, removes only one of the two.
   virtual void Unregister(Ref<ITicktackable> ticktackable) = 0;
   virtual void LateTickTack() = 0;
 };

@@ -16,7 +16,7 @@
 
 namespace core {
 
-// Waits in real time, which goes on while the game is paused and doesn't depend on the device's clock.
+// Waits for this many seconds. The game's time scale makes no difference.
 class WaitSeconds {
  public:
   explicit WaitSeconds(double seconds);
@@ -26,7 +26,7 @@ class WaitSeconds {
   double _end;
 };
 
-// Waits in game time, which follows the game's time scale.
+// Waits for this many seconds of game time. With a time scale of 2, they pass twice as fast.
 class WaitGameSeconds {
  public:
   explicit WaitGameSeconds(double seconds);
@@ -86,7 +86,7 @@ class WaitForCondition {
   explicit WaitForCondition(std::function<bool()> condition, int32_t timeoutMs = 0);
   bool ready();
 
-  std::function<void()> onReadyTimeout;  // called once, if the time is up
+  std::function<void()> onReadyTimeout;  // called once if the condition isn't met in time
 
  private:
   std::function<bool()> _condition;

@@ -12,8 +12,8 @@ class PromiseHomeThread {
  public:
   explicit PromiseHomeThread(Routine enumerator) : _enumerator(std::move(enumerator)) {}
 
-  // Starts the routine at the first call. The task ends with the routine: it succeeds if the routine is
-  // cancelled, and is rejected if the routine fails.
+  // Starts the routine at the first call. The task succeeds when the routine has ended or was cancelled, and
+  // is rejected if the routine fails.
   const IBrambleTask<>& startTask();
   // Returns startTask as a function, for callers that start the task later. This object must outlive that
   // function.

@@ -18,8 +18,8 @@ void TickTackManager::Unregister(Ref<ITicktackable> ticktackable) {
 }
 
 void TickTackManager::Tick(Items& items) {
-  // An object may register others, which are called in the same frame. It may also unregister itself: then
-  // the object after it moves up and isn't called until the next frame.
+  // An object may register others during this loop. They are called in the same frame. If an object
+  // unregisters itself, the next object is skipped in this frame.
   bool anyGone = false;
   for (size_t i = 0; i < items.size(); ++i) {
     if (ITicktackable* item = items[i].get())

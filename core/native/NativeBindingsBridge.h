@@ -6,8 +6,8 @@
 
 namespace core {
 
-// Calls the device. This base class is for desktops, which have no such settings: everything is allowed, and
-// there is nothing to open.
+// The device's functions for permissions. This base class is for desktops, which have no such settings:
+// everything is allowed, and there is nothing to open.
 class NativeBindings {
  public:
   virtual ~NativeBindings() = default;
@@ -17,7 +17,7 @@ class NativeBindings {
   virtual void OpenNotificationsExactAlarmsPermissionSettings() {}
 };
 
-// Calls the device. If that fails, logs the error and returns a safe value.
+// Calls the functions of NativeBindings. If one fails, logs the error and returns Unknown or false.
 class NativeBindingsAndroidBridge {
  public:
   explicit NativeBindingsAndroidBridge(std::unique_ptr<NativeBindings> bindings)

@@ -18,23 +18,23 @@ struct NativeDialogParams {
   bool Cancelable = true;  // whether the player can close it without a choice
   // Whether each button closes the dialog. Some buttons only open more information.
   bool CloseOnPositive = true, CloseOnNeutral = true, CloseOnNegative = true;
-  // Called on the main thread after each button that is pressed.
+  // Called on the main thread each time the player presses a button.
   std::function<void(NativeButtonType)> ResultCallback;
 };
 
 class IDialogContext {
  public:
   virtual ~IDialogContext() = default;
-  // Shows the dialog once. Calls `answer`, from any thread, with the button that was pressed, or with none if
-  // there was no choice.
+  // Shows the dialog once. When it has closed, calls `answer` with the button that the player pressed, or
+  // with none if he pressed no button. The call may come from any thread.
   using Answer = std::function<void(std::optional<NativeButtonType>)>;
   virtual void Show(const NativeDialogParams& params, Answer answer) = 0;
 };
 
 class NativeDialogHelper {
  public:
-  // If a button doesn't close the dialog, the dialog is shown again. Raises an error if the device can't show
-  // dialogs.
+  // Shows the dialog. Shows it again if the pressed button shouldn't close it, or if the player has closed it
+  // without a button although `Cancelable` is false. Raises an error if the device can't show dialogs.
   static void Show(NativeDialogParams params);
   // Replaces the device's dialogs, so that tests and demonstrations can answer automatically.
   static void SetContext(std::unique_ptr<IDialogContext> context);

@@ -8,7 +8,8 @@ namespace network {
 struct RKErrorBase {
   explicit RKErrorBase(ErrorPtr error);
 
-  std::string errorMessage;  // ":::" and the message, for the error and for each inner error
+  // The messages of the error and of the errors that have caused it, with ":::" before each.
+  std::string errorMessage;
   ErrorPtr InnerException;
 };
 

@@ -57,7 +57,8 @@ WMessagePtr ReadSequance(const MessageData& data) {
   return sequance;
 }
 
-// The account is connected elsewhere. This is reported like any other error of a back end.
+// A back end sends "xserver.FAIL" when the same account connects on another device. This function turns it
+// into an ordinary error message of a back end.
 WMessagePtr ReadDuplicateFound(const MessageData&) {
   auto message = std::make_shared<RKMessage>();
   message->cmd_id = "xclient.error";

@@ -15,10 +15,10 @@ namespace network {
 
 // A command that is sent between the game and a back end, as JSON.
 struct RKMessage final : IWMessage {
-  std::string name;          // not used
-  std::string destBackId;    // the back end that receives or has sent it
-  double dispatch_time = 0;  // when the command was sent; 0 unless it is timable
-  std::string cmd_id;        // "xserver.achievement_check"
+  std::string name;          // part of the servers' format; the client doesn't use it
+  std::string destBackId;    // the back end that the message goes to or comes from
+  double dispatch_time = 0;  // when the command was sent; 0 if IRKCommand::isTimable is false
+  std::string cmd_id;        // the command's name, for example "xserver.achievement_check"
   uint16_t transaction_id = 0;
   RawJson args;  // the command itself
   int64_t session_id = 0;
@@ -44,7 +44,7 @@ struct RKMessageSequance final : WMessage<"xserver.response"> {
 
 // Registers the readers for the game messages that a client receives.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
-// For servers: reads every message that has no reader of its own as a game message.
+// For servers: reads messages of any name as game messages, unless the name has another registered reader.
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 
 }  // namespace network

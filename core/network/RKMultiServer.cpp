@@ -10,7 +10,9 @@
 namespace network {
 namespace {
 
-constexpr double readyLimit = 10, othersLimit = 3;  // seconds
+// When the main back end is connected, Connect waits at most `readyLimit` seconds until the server accepts
+// the player, and at most `othersLimit` seconds for the other back ends.
+constexpr double readyLimit = 10, othersLimit = 3;
 
 }  // namespace
 

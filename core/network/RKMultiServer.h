@@ -20,7 +20,7 @@ class RKMultiServer final : public Tracked {
  public:
   // The facade must outlive this object.
   explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {
-    // Subscribes at once, because the back end's acknowledgement follows immediately.
+    // Subscribes to each back end as soon as it is connected, because its first message follows immediately.
     facade.OnBackConnectionOpened.Add(this, &RKMultiServer::SubscribeToBack);
   }
 
@@ -31,15 +31,16 @@ class RKMultiServer final : public Tracked {
   IBrambleTask<> Connect();
   // Tries again to connect to missing back ends.
   void OpenMissing() { OpenChannels(); }
-  // Restores a lost session. Raises an error if the connection wasn't ready before.
+  // Restores a lost session. Raises an error if `ready` is false.
   IBrambleTask<> Reconnect();
   void Disconnect();
-  // Ignores all back ends until the next Connect.
+  // Stops listening to the back ends until the next Connect. Drops the messages of SendLater.
   void Reset();
+  // True from the moment when the servers accept the player, until Disconnect or Reset.
   bool ready() const;
 
-  // Sends a message to the back end in `destBackId`. While the connection isn't ready, the message is dropped
-  // with a warning. Raises an error if the back end is unknown or missing.
+  // Sends a message to the back end in `destBackId`. If `ready` is false, only logs a warning. Otherwise
+  // raises an error if this back end isn't connected.
   void Send(const RKMessage& message);
   // Sends the message as soon as its back end is connected again, before any other message.
   void SendLater(std::shared_ptr<RKMessage> message) { _unsent.push_back(std::move(message)); }

@@ -16,9 +16,13 @@ namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
 constexpr TimeSpan MaxReconnectTime = 15s;
-constexpr TimeSpan ReconnectPause = 1s;  // needed because attempts without a network fail at once
+// The pause between two attempts to reconnect. Without it, all attempts would fail at once if the device has
+// no network for a moment.
+constexpr TimeSpan ReconnectPause = 1s;
 constexpr int FirstTries = 4, ReconnectTries = MaxReconnectTime / ReconnectPause;
-constexpr double ShortLine = 5;  // seconds; a connection that breaks earlier after a reconnect is short
+// If a connection breaks again within this many seconds after it was restored, fewer attempts are made to
+// restore it.
+constexpr double ShortLine = 5;
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -102,7 +106,7 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);
   }
   CustomLog::Log("[Connect] End WaitConnection error:: " + (result.isSuccess ? "no error" : result.error));
-  if (connect != _connects) co_return result;  // a newer call has taken over
+  if (connect != _connects) co_return result;  // Connect was called again in the meantime
   _currentConnectTask = {};
   if (!result.isSuccess) {
     DisconnectInternal();
@@ -141,7 +145,7 @@ void RKServerFacade::EnterDisconnected() {
 void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   if (_state == ConnectionState::Disconnected) return;
   if (args.newState == SystemConnectionState::WaitReconnect) Reconnect();
-  // A failure while connecting doesn't count: the next address is tried, and Connect returns the result.
+  // A failure while connecting is ignored here: the next address is tried, and Connect returns the result.
   else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
     EnterDisconnected();
 }
@@ -154,7 +158,7 @@ void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   EnterDisconnected();
 }
 
-// Connects to missing back ends, as long as this connection exists.
+// Regularly tries to connect to the back ends that aren't connected, until the game disconnects.
 IBrambleTask<> RKServerFacade::TendBackEnds() {
   for (int connect = _connects; connect == _connects && _state != ConnectionState::Disconnected;) {
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(BackEndPause);
@@ -169,11 +173,11 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   _state = ConnectionState::Reconnecting;
   _reconnectTokenSource.emplace();
   CancellationToken token = _reconnectTokenSource->token();
-  // Gives up after this time, even if the server would wait longer, because the player must be informed.
+  // Gives up after MaxReconnectTime, because then the player must be informed.
   BrambleTasksUtilities::Delay(MaxReconnectTime, token).Done(this, [this] { _server.Disconnect(); });
 
-  // Before the server has accepted the player there is no session to restore, so fewer attempts are made. The
-  // game then makes a new connection.
+  // Before the server has accepted the player there is no session to restore, so fewer attempts are made. If
+  // they fail, the game makes a new connection.
   const int tries = _server.ready() ? ReconnectTries : FirstTries;
   // Each connection that breaks right after a reconnect lowers the number of attempts, so that the client
   // doesn't try forever.
@@ -220,11 +224,14 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   } catch (const Error& error) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
-    // A message that was lost on an open channel is never sent again, so the whole connection ends below.
+    // The game can go on without a back end that isn't the main one. The message is sent when this back end
+    // is connected again. But a transaction's message is dropped, because ShootFailedToSendEvent has already
+    // reported that the transaction failed.
     if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) {
       if (message->transaction_id == 0) _server.SendLater(std::move(message));
       return;
     }
+    // The game can't go on if the server has missed a message.
     CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
     Disconnect();
     EnterDisconnected();

@@ -14,7 +14,6 @@ class IHomeThreadHelper;
 
 namespace network {
 
-// The implementation of IRKServerFacade.
 class RKServerFacade final : public IRKServerFacade {
  public:
   explicit RKServerFacade(core::IHomeThreadHelper& threadHelper);

@@ -13,8 +13,8 @@ struct GDPRResult {
 class IGDPRService {
  public:
   virtual ~IGDPRService() = default;
-  // If the player hasn't agreed yet, asks the publisher's servers whether the law of his country requires his
-  // consent.
+  // Returns false if CheckGDPRAgreed() is true. Otherwise asks the publisher's servers whether the law of
+  // his country requires his consent.
   virtual IBrambleTask<bool> NeedToAskGDPR() = 0;
   // Shows a dialog of the device that can only be closed by accepting. The task is never rejected: an error
   // counts as no consent.

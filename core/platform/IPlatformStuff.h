@@ -24,11 +24,10 @@ class IPlatformStuff {
 
   virtual std::string GetDeviceId() const = 0;
   virtual std::string GetDeviceModel() const = 0;
-  virtual std::string GetOperatingSystem() const = 0;         // "Android", "IOS", "Linux"
-  virtual std::string GetOperatingSystemVersion() const = 0;  // "11"
+  virtual std::string GetOperatingSystem() const = 0;         // for example "Android"
+  virtual std::string GetOperatingSystemVersion() const = 0;  // for example "11"
   virtual std::string GetGraphicsDevice() const = 0;
 
-  // Unloads assets that are no longer used.
   virtual void UnloadUnusedAssets() = 0;
 };
 

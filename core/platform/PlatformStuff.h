@@ -19,7 +19,7 @@ class PlatformStuff final : public IPlatformStuff {
 
   std::string GetCurrentLocale() const override { return LanguageToLocale(_systemLanguage); }
   std::string GetDefaultLocale() const override { return DefaultLocale; }
-  std::string GetCurrentCultureCode() const;  // "pt-BR"
+  std::string GetCurrentCultureCode() const;  // for example "pt-BR"
   static std::string LanguageToLocale(engine::SystemLanguage language);
 
   std::string GetDeviceId() const override { return engine::TheDevice().deviceId; }
@@ -28,7 +28,7 @@ class PlatformStuff final : public IPlatformStuff {
   std::string GetOperatingSystemVersion() const override;
   // Returns the system's name: "Android" for the description "Android OS 11 / API-30".
   static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
-  // Returns the system's version: "11" for the same description.
+  // Returns the system's version: "11" for the description "Android OS 11 / API-30".
   static std::string GetOperatingSystemVersion(std::string_view description);
   std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }
 

@@ -9,11 +9,11 @@
 
 namespace core {
 
-// The common part of the factories for all types: a template, and the object below which its copies are
-// created.
+// The functions of ObjectPoolFactory that don't depend on its type T. They copy the template
+// `resourcePath`/`resourceId`, and place the copies below `creationPoint`.
 class PoolTemplate {
  public:
-  // Whether copies are active like the template, or always inactive.
+  // `asTemplate`: a new copy is active if the template is. `inactive`: every new copy begins inactive.
   enum class Copies : bool { asTemplate, inactive };
 
   PoolTemplate(std::string resourceId, std::string resourcePath, Ref<SceneObject> creationPoint,

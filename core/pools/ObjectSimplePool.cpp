@@ -24,7 +24,7 @@ Ref<PoolObject> ObjectSimplePool::Create() {
 }
 
 Ref<PoolObject> ObjectSimplePool::GetItem() {
-  std::erase(_objects, nullptr);  // objects that were destroyed with their parent
+  std::erase(_objects, nullptr);  // removes objects that were destroyed together with their parent
   for (size_t tries = 0; tries < _objects.size(); ++tries) {
     _lastIndex = (_lastIndex + 1) % _objects.size();
     if (_objects[_lastIndex]->isFree()) return _objects[_lastIndex];

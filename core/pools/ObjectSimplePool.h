@@ -7,7 +7,7 @@
 
 namespace core {
 
-// The pool of one template's copies. If all are in use, it makes another one.
+// The pool of one template's copies. If all copies are in use, GetItem makes another one.
 class ObjectSimplePool {
  public:
   // Unused objects are kept below `root`.

@@ -11,7 +11,7 @@
 namespace core {
 namespace {
 
-// A pool of empty objects, each of which loads its contents when it is first used.
+// A pool of empty objects. Each object loads its content when it is first used.
 struct ShellPool final : IPoolObjectInitializer<AddressablePoolElement> {
   using Factory = ObjectPoolFactory<AddressablePoolElement>;
 
@@ -57,7 +57,7 @@ void PoolManager::CreateAddressablePoolByKey(const std::string& poolKey) {
   auto shells = std::make_shared<ShellPool>(*setting, _initPoint);
   Pools().AddPool(poolKey, {shells, &shells->pool});
   shells->pool.SetAvalibleObjectsCount(setting->objectCount);
-  shells->pool.GetItem();  // shows the first one
+  shells->pool.GetItem();  // makes one of the objects visible
 }
 
 void PoolManager::DeleteAddressablePoolByKey(const std::string& poolKey) { Pools().RemovePool(poolKey); }

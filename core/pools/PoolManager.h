@@ -6,12 +6,13 @@
 
 namespace core {
 
-// A pool of empty objects that load their content from an address when they are first used.
+// The settings of a pool of empty objects. Each object loads its content when it is first used.
 struct PoolObjectSetting {
   std::string name;
   uint32_t objectCount = 0;
-  std::string poolPath, objectName;  // folder and name of the empty objects' template
-  std::string innerObjectPath;
+  // Folder and name of the template for the pool's objects, which are empty at first.
+  std::string poolPath, objectName;
+  std::string innerObjectPath;  // the address of the template that each object loads as its content
   FIELDS(name, objectCount, poolPath, objectName, innerObjectPath)
 };
 
@@ -26,7 +27,7 @@ class AddressablePoolElement final : public Component {
  public:
   void LoadInnerElement(const std::string& path);
   void HideElement() { object().SetActive(false); }
-  // Destroys this object with its content.
+  // Destroys the whole object, not only the content that it has loaded.
   void UnloadInnerElement() { object().Destroy(); }
   const Ref<SceneObject>& innerObject() const { return _innerGO; }
 
@@ -35,7 +36,8 @@ class AddressablePoolElement final : public Component {
   Ref<SceneObject> _innerGO;
 };
 
-// Creates pools by their names in the settings, for templates and animations that need them.
+// Creates and deletes the pools that PoolObjectSettings describes. Events in animation clips call these
+// functions with a pool's name.
 class PoolManager final : public Component {
  public:
   void CreateAddressablePoolByKey(const std::string& poolKey);

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// An effect, or a part of a window, that is reused. SimplePoolManager::Spawn returns it, and Release gives it
-// back.
+// An effect, or a part of a window, that is used again and again. SimplePoolManager::Spawn takes a PoolObject
+// from its pool, and Release gives it back.
 class PoolObject : public Component {
  public:
   ~PoolObject() override { _use.End(); }
@@ -14,11 +14,11 @@ class PoolObject : public Component {
   bool isReleased() const { return !_use.alive(); }
   // Deactivates the object and gives it back to its pool. Later calls do nothing.
   void Release();
-  // Destroys the object, instead of giving it back.
+  // Destroys the object instead of giving it back to its pool.
   virtual void SelfDestroy();
 
-  // A reference to this object that becomes none when the object is released. So a late callback, such as a
-  // timeout, can't change it while it is used again elsewhere.
+  // A reference that becomes none when this object is released. So a late callback, such as a timeout, can't
+  // change the object after other code has taken it from the pool.
   Ref<PoolObject> thisUse() { return {this, _use}; }
 
   // ---- called by its pool
@@ -26,7 +26,7 @@ class PoolObject : public Component {
   Ref<PoolObject> Spawn(const Ref<SceneObject>& parent, const Vector3& position, const Quaternion& rotation);
 
  protected:
-  // Override it to clean up when the object is released.
+  // Override this function to clean up before the object goes back to its pool.
   virtual void ReleaseImpl() {}
   void Destroyed() override;
 
@@ -34,7 +34,7 @@ class PoolObject : public Component {
   SETTING(bool, _useReleaseImpl, true);
   bool _isFree = true;
   AliveFlag _use;
-  Ref<SceneObject> _root;  // its parent while it isn't used
+  Ref<SceneObject> _root;  // the object's parent while it isn't in use
 };
 
 }  // namespace core

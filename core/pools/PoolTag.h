@@ -4,7 +4,8 @@
 
 namespace core {
 
-// The pool is destroyed when this part of the game ends. None: the pool stays.
+// When a pool is destroyed automatically. None: never. Runner: when the 3D scene of the run game is
+// unloaded. In the run game, the player's heroes fight along an endless road.
 ENUM(PoolTag, int32_t, None, Runner)
 
 // Whether pooled objects belong to the user interface or to the world.

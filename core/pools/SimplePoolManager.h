@@ -17,31 +17,31 @@ struct PreWarmBindings {
 };
 
 // Reuses short-lived effects and parts of windows, so that they don't have to be created while the game is
-// busy. It is in the scene that stays loaded for the whole run.
+// busy. The SimplePoolManager is in the scene that stays loaded until the client ends.
 //
 //   _glow = SimplePoolManager::Spawn("UI_Large_Glow_common", _glowRoot);
 //   if (_glow) _glow->Release();
 class SimplePoolManager final : public Component {
  public:
-  // The manager in the scene. Null until that scene is loaded.
+  // None until the manager's scene is loaded.
   static Ref<SimplePoolManager> instance();
 
-  // Returns an object made from the template at this path. Templates that are prepared at the start are also
-  // found by their names alone. Returns none if there is no such template. The reference becomes none when
-  // the object is released, even after As<…>(). Without a parent the object is placed below the root of its
-  // scope.
+  // Returns an unused copy of the template at this path, or none if there is no such template. For a template
+  // in `_preWarmTemplates`, `path` is the template's name. Without `parent`, the copy is placed below a
+  // permanent object. When the copy is released, the returned reference becomes none, and so do references
+  // made from it with As<…>().
   static Ref<PoolObject> Spawn(const std::string& path, const Ref<SceneObject>& parent = {},
                                PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None,
                                const Vector3& position = {}, const Quaternion& rotation = {});
 
-  // Returns an object made from a template that has an address. The first call starts loading the template.
-  // Until the pool is ready, the result is none.
+  // Returns an unused copy of the template at this address. The first call starts to load the template in the
+  // background. Until it is loaded, the result is none.
   static Ref<PoolObject> SpawnAddressable(const std::string& address, const Ref<SceneObject>& parent = {},
                                           PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None);
 
-  // Creates a pool with some objects in advance.
+  // Creates a pool with `size` objects before they are needed.
   void WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag);
-  // Like WarmPool, but first loads the template at this address.
+  // Loads the template at this address in the background, and then creates its pool with `size` objects.
   void AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope, PoolTag poolTag);
   Event<const std::string&> OnWarmComplete;  // with the path or address of the pool that is ready
 
@@ -68,9 +68,10 @@ class SimplePoolManager final : public Component {
   AUTHORED(SceneObject, _root3d);
   AUTHORED(SceneObject, _rootUI);
   SETTING(std::vector<PreWarmBindings>, _preWarmTemplates);
-  // By path, or by name for templates that are prepared at the start. Creating an object may change this map.
+  // The keys are the templates' paths or addresses, and for `_preWarmTemplates` their names. Creating an
+  // object may change this map.
   std::map<std::string, std::shared_ptr<ObjectSimplePool>> _templateLookup;
-  std::set<std::string> _warming;  // addresses
+  std::set<std::string> _warming;  // the addresses of templates that are being loaded
   std::string _loggedStatus;
 };
 

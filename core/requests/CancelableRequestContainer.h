@@ -19,7 +19,7 @@ class CancelableRequestContainer {
 
   // Keeps the request until it is cancelled.
   void RegisterNewRequest(Request request);
-  // Drops all requests without calling any function.
+  // Drops all requests. Neither cancels them nor calls `onCancelRequest`.
   void ClearAllRequests() { _registered.clear(); }
   bool Has(const ICancellableRequest& request) const;
   // Logs the active requests, for example to find out why the screen is blocked.

@@ -2,7 +2,6 @@
 
 namespace core {
 
-// An operation that can be cancelled.
 class ICancelable {
  public:
   virtual ~ICancelable() = default;

@@ -13,7 +13,8 @@ namespace core {
 //
 //   _blueprints.Upgrade(id)->OnResult([this](const Blueprint& blueprint, bool success) { … });
 //
-// When the result is known, this request is cancelled, so that whatever it has blocked is available again.
+// The handler is also a request, which can for example block the screen. This request ends when the result is
+// known.
 template <class T>
 class PendingActionHandler final : public DefaultCancellable {
  public:

@@ -9,7 +9,7 @@ class InputField;
 
 namespace core {
 
-// For developers: opens the dungeon room whose name they type, and returns to the city.
+// For developers: one button opens the dungeon room whose name is typed in, the other returns to the city.
 class DebugDungeonRoomScene final : public Component {
  protected:
   void Created() override;

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Shows its object while the player is in one place, and hides it when he leaves.
+// Shows its object while the player is in the place `sceneType`, and hides it when he leaves.
 class DefaultSceneChangeController : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -17,8 +17,8 @@ class DefaultSceneChangeController : public Component, public ISceneChangeObject
   SETTING(SceneType, _sceneType, SceneType::Default);
 };
 
-// A DefaultSceneChangeController for an object that isn't the root of a scene. It adds itself to the scene
-// controller.
+// A DefaultSceneChangeController for an object that isn't the root of a scene. This component adds itself to
+// the ISceneController.
 class RegisteredSceneChangeObject final : public DefaultSceneChangeController {
  protected:
   void Created() override;

@@ -36,12 +36,12 @@ class DungeonSceneController final : public Component, public ISceneChangeObject
   void OnLoaded(Scene& room);
 
   SETTING(SceneType, _sceneType, SceneType::Default);
-  std::string _sceneName;  // of the next room
+  std::string _sceneName;  // the name of the room that SetScene has chosen
   SceneType _lastScene = SceneType::Default;
 
   std::string _room;  // the room that is loaded or loading
   std::vector<Ref<ISceneChangeObject>> _roomObjects;
-  uint32_t _visits = 0;  // changes whenever the player enters or leaves
+  uint32_t _visits = 0;  // changes whenever the player enters or leaves a dungeon
 };
 
 }  // namespace core

@@ -11,10 +11,10 @@ class SceneObject;
 
 namespace core {
 
-// The game's data refers to places in the scene by name. Makes sure that `places` has a child for each of
-// these names. For a missing name it renames a child that no name refers to, or copies one, and logs this.
-// The order is always the same. Children that aren't needed are hidden. Does nothing if `names` is empty.
-// Returns whether anything has changed.
+// Each child of `places` marks where something stands in the scene, for example the building with the same
+// name. This function compares the children with `names`, which come from the game's data. If a name has no
+// child, another child is renamed or copied, and a warning is logged. Children with other names are hidden.
+// Does nothing if `names` is empty. Returns whether anything has changed.
 bool GivePlaces(SceneObject& places, const std::vector<std::string>& names);
 
 }  // namespace core

@@ -12,8 +12,8 @@ namespace core {
 class IRenderSettings {
  public:
   virtual ~IRenderSettings() = default;
-  // Switches to the settings of this name. With `isSceneSettings` they are also remembered as the scene's
-  // own, which apply again after a window has used others.
+  // Switches to the settings of this name. If `isSceneSettings` is true, the game returns to them after a
+  // window with its own settings was closed.
   virtual void SetRenderSettings(const std::string& name, bool isSceneSettings) = 0;
 
   virtual Color rimColor(data::Rarity rarity) const = 0;

@@ -7,14 +7,14 @@
 
 namespace core {
 
-// The range in which the camera can move.
+// The limits of the camera's zoom, or of its position on one axis.
 struct CameraInterval {
   float from = 0, to = 0;
   FIELDS(from, to)
 };
 
-// The camera for the world. Each place of the game sets it up with these functions. Implemented by a
-// component in the scene.
+// The camera that shows the places of the game, such as the shop and the city. Each place sets up the camera
+// with these functions. A component in the scene implements them.
 class ISceneCamera {
  public:
   virtual ~ISceneCamera() = default;
@@ -34,9 +34,10 @@ class ISceneCamera {
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
   // Moves the camera to the position that SaveCurrentCameraOnMode has stored for this mode.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
-  // Returns false if the position wasn't stored.
+  // Stores the camera's position for SetSavedCamera. Does nothing and returns false if the camera isn't in
+  // this mode, or if it shows a neighbour's shop.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;
-  // Restores the position in which the player left the camera in his shop, from the device. Returns false if
+  // Moves the camera to the position that SaveCameraDataLocally has stored on the device. Returns false if
   // there is none.
   virtual bool TryLoadUserSavedPosition() = 0;
   virtual void SaveCameraDataLocally() = 0;

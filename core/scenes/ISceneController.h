@@ -20,22 +20,23 @@ class ISceneController {
  public:
   virtual ~ISceneController() = default;
 
-  // Loads what is needed before the first change. `onCompleted` is called once, in a later frame. A second
-  // call in the meantime only replaces `onCompleted`.
+  // Loads the scenes that must exist before the first ChangeScene, and then calls `onCompleted` in a later
+  // frame. A second call before that only replaces `onCompleted`.
   virtual void PreloadScenes(std::function<void()> onCompleted) = 0;
 
-  // ---- where the player is
-  // Hides the old place and shows the new one before it returns. If the player is already there,
-  // the place is hidden and shown again. If an object or a listener fails, the others are still called, and
-  // then the first error is raised.
+  // ---- changing the place
+  // Hides the old place and shows the new one before this function returns. If the player is already in the
+  // new place, it is hidden and shown again. Errors of objects and listeners don't stop the change; the first
+  // error is raised at the end.
   virtual void ChangeScene(SceneType sceneType) = 0;
   // Goes to a dungeon. Its room is a separate scene, which is loaded in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;
   virtual SceneType ActiveScene() const = 0;
-  // Shows nothing until the next change, because the player's state is about to be synchronised again.
+  // Hides the current place before the player's state is loaded from the server again. Nothing is shown until
+  // the next change of the place.
   virtual void ResyncScenes() = 0;
 
-  // Raised when ChangeScene leaves a place, before its objects are told.
+  // Raised when ChangeScene leaves a place, before it calls OnSceneDisable of the place's objects.
   Event<> onSceneLeaving;
   // Not raised for a place that has no objects. For a dungeon it is raised again when the room has been
   // loaded.
@@ -43,10 +44,11 @@ class ISceneController {
   Event<Scene&> loadedDungeonScene;
 
   // ---- objects that belong to a place
-  // Calls the object's OnSceneDisable at once. The object belongs to the place until it is destroyed.
+  // Adds an object to a place, and calls its OnSceneDisable at once. Destroyed objects are removed
+  // automatically.
   virtual void AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) = 0;
 
-  // ---- the camera of the active place. These do nothing if the place has no settings.
+  // ---- the camera of the active place. These functions do nothing if the place has no ISceneSettings.
   virtual void SetAdditionalBoundFeature(AdditionalBoundFeature boundFeature) = 0;
   virtual void ResetAdditionalBounds() = 0;
   virtual void ApplyActiveSceneCameraSettings() = 0;

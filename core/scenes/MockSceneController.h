@@ -4,8 +4,8 @@
 
 namespace core {
 
-// Replaces the scene controller in a neighbour's shop that the player visits, so that its services can't
-// change the scene.
+// The scene controller for the services of a neighbour's shop that the player visits. It does nothing, so
+// that these services can't change the scene.
 class MockSceneController final : public ISceneController {
  public:
   void PreloadScenes(std::function<void()>) override {}

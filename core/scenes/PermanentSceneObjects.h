@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Loads the scene whose objects exist for the whole run, in addition to the boot scene:
+// Loads the scene whose objects exist until the client ends. Usage:
 //
 //   InitializationHelper::AddHook(StartHookMoment::InitOnFirstStartHomeThread, PermanentSceneObjects::init);
 struct PermanentSceneObjects {

@@ -41,8 +41,7 @@ SceneController::Objects SceneController::ObjectsOf(SceneType sceneType) {
 
 // ---- loading
 
-// Loads only the shop's scene, which also contains most other places. The others are loaded when the player
-// goes there.
+// Loads only the shop's scene, which also contains most other places.
 void SceneController::PreloadScenes(std::function<void()> onCompleted) {
   _onPreloaded = std::move(onCompleted);
   if (std::exchange(_isLoading, true)) return;
@@ -75,7 +74,7 @@ void SceneController::ChangeScene(SceneType sceneType) {
 
 void SceneController::Change(SceneType sceneType, FirstError& errors) {
   CustomLog::Log(Format("Loading scene {0}", sceneType));
-  // A listener may change the scene again. Then this change ends, and the later one counts.
+  // An object or a listener may call ChangeScene again. Then this change ends, and only the later one counts.
   uint32_t change = ++_changes;
   auto tell = [&](const Objects& objects, auto call) {
     for (const Ref<ISceneChangeObject>& object : objects)

@@ -17,8 +17,8 @@ struct AdditionalBounds {
   FIELDS(additionalBoundFeature, additionalBoundsX, additionalBoundsY)
 };
 
-// Shows the children of its object while the player is in one place, and sets the camera and the light for
-// that place.
+// Shows the children of its object while the player is in the place `sceneType`, and sets the camera and the
+// light for that place.
 class SceneSettings final : public Component, public ISceneChangeObject, public ISceneSettings {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -57,11 +57,13 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
 
   // ---- the camera's position: where the player left it in this mode, or the start position
   SETTING(ShopScreenMode, _mode, ShopScreenMode::None);
-  SETTING(bool, _setupCamera, false);  // ignores where the player left it in this run
+  // If true, the camera position that OnSceneDisable has saved isn't restored.
+  SETTING(bool, _setupCamera, false);
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);
-  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // coming from these keeps the camera
+  // If the player comes from one of these places, the camera isn't changed.
+  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);
   bool _savedLastCamera = false;
 
   LazyInjection<IRenderSettings> _renderSettings;

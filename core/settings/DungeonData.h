@@ -7,15 +7,16 @@
 
 namespace core {
 
-// The last dungeon run that the player has prepared. It isn't saved when the program ends.
+// What the player chose when he last prepared to enter a dungeon. This is in memory only, not stored on the
+// device.
 struct DungeonData {
   std::string dungeonId, groupId, roomId, consumableId;
-  std::vector<uint32_t> team;  // the characters
+  std::vector<uint32_t> team;  // the characters' ids
 
   bool hasValue() const { return !dungeonId.empty(); }
   void Save(std::string dungeon, std::string group, std::string room, std::string consumable,
             std::vector<uint32_t> characters);
-  // Forgets the dungeon and the consumable, but keeps group, room and team for the next run.
+  // Forgets the dungeon and the consumable, but keeps group, room and team for the next visit.
   void ClearDungeon();
   void ClearTeam() { team.clear(); }
 };
@@ -23,7 +24,7 @@ struct DungeonData {
 // Stores on the device which room of each dungeon the player visited last.
 struct DungeonRoomBookmark {
   void SaveRoom(std::string_view dungeon, std::string_view group, std::string_view room);
-  std::string GetRoom(std::string_view dungeon, std::string_view group) const;  // empty if there is none
+  std::string GetRoom(std::string_view dungeon, std::string_view group) const;  // empty if none is stored
 };
 
 }  // namespace core

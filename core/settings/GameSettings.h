@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Stores the settings in the device's preferences. If they can't be read, they count as never saved.
+// Stores language and graphics quality in the device's preferences.
 class GameSettings final : public IGameSettings {
  public:
   GameSettings();

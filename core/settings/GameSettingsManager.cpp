@@ -18,7 +18,7 @@ namespace {
 
 constexpr float DefaultVolume = 1;
 
-// The copy on the device, which is shared by all accounts.
+// The copy of the settings on the device. All accounts share it.
 struct ClientGameSettingsStash {
   static constexpr const char* Key = "GAME_SETTINGS_jneslkgskgl7980";
 
@@ -56,7 +56,7 @@ void GameSettingsManager::Take(const RKGameSettings& settings) {
   if (settings.locale.empty()) _gameSettings->locale = _platform.GetCurrentLocale();
 }
 
-// ---- the start
+// ---- loading the settings
 
 void GameSettingsManager::InitStarUpSettings() {
   if (std::optional<RKGameSettings> kept = ClientGameSettingsStash::TryGetLocalSettings()) Take(*kept);
@@ -133,7 +133,7 @@ bool GameSettingsManager::ApplySettings(const RKGameSettings& newSettings, const
   return music || sound || locale;
 }
 
-// A volume of 0 only switches the sound off. The audio manager keeps the volume from before.
+// A volume of 0 switches the music or the sounds off. The audio manager keeps their last volume.
 
 void GameSettingsManager::ApplyMusicVolume(float volume) {
   bool enabled = !Approximately(volume, 0);

@@ -31,12 +31,13 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
  private:
   using RKGameSettings = commands::RKGameSettings;
   void SyncGameSettings(const commands::RKSyncGameSettings& command);
-  // Uses these settings from now on. If they contain no language, uses the device's.
+  // Makes these the current settings. If they contain no language, adds the device's language.
   void Take(const RKGameSettings& settings);
   void SendToServer();
 
   void PreInitSettings();
-  // Applies the settings that have changed, or all of them with `force`. Returns whether any were applied.
+  // Applies the new settings that differ from the old ones, or all of them with `force`. Returns whether any
+  // were applied.
   bool ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings, bool force);
   void ApplyMusicVolume(float volume);
   void ApplySoundsVolume(float volume);
@@ -45,7 +46,8 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   IPlatformStuff& _platform;
   GameSettingsManagerHelper _raw;
   std::optional<RKGameSettings> _gameSettings;  // none until loaded from the device or the server
-  bool _cameWithLogin = false;                  // if true, the older settings from the sync are ignored
+  // Whether the login has brought the settings. If so, those that the game server sends later are ignored.
+  bool _cameWithLogin = false;
 };
 
 }  // namespace core

@@ -6,7 +6,6 @@
 
 namespace core {
 
-// The graphics quality.
 ENUM(Quality, int32_t, Low = 0, Medium, High, Ultra)
 
 struct GameSettingsLocal {
@@ -14,7 +13,7 @@ struct GameSettingsLocal {
   std::string locale;
 };
 
-// The settings for this device.
+// The settings that belong to this device, and not to the player's account.
 class IGameSettings {
  public:
   virtual ~IGameSettings() = default;

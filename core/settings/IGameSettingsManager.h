@@ -21,11 +21,12 @@ class IGameSettingsManager {
   virtual void ApplyNewClientSettings(const commands::RKGameSettings& settings) = 0;
   virtual void CommitSettings() = 0;
 
-  virtual std::string currentLocale() const = 0;  // "en_US"
-  // Changes sound and language without changing the settings, for example to mute the game during an advert.
+  virtual std::string currentLocale() const = 0;  // for example "en_US"
+  // For temporary changes of sound and language, for example to mute the game during an advert. The player's
+  // settings stay as they are.
   virtual GameSettingsManagerHelper& raw() = 0;
 
-  // Called by the start-up flow. The settings on the device apply until the login brings the account's.
+  // Called at the start. The settings on the device apply until the login brings those of the account.
   virtual void InitStarUpSettings() = 0;
   virtual void SyncGameSettingsOnLoginBeforeSync(const commands::RKGameSettings& settings) = 0;
 };

@@ -6,22 +6,23 @@
 
 namespace core {
 
-// Stores on the device how the player last used the game.
+// Settings that exist only on this device, for example which tab of a window was last open.
 class ILocalUserSettings {
  public:
   virtual ~ILocalUserSettings() = default;
 
   // ---- shared by all accounts on the device
   UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};  // version of the heroes' portraits
-  UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};  // 1: the player was asked
+  // 1 if the player was already asked to allow notifications.
+  UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};
   UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the player's linked account; -1: none
   UserLocalIntSetting loginProvider{"LOGIN_PROVIDER", int32_t(social_sdk::ProviderType::Guest)};
   UserLocalResourcesSettings resourcesSettings{"RESOURCES_TO_SHOW"};
 
-  // How the tabs of the inventory are sorted.
+  // In which order each tab of the inventory shows its items.
   UserLocalIntSetting inventorySort{"Inventory"}, reagentsSort{"Reagents"}, miscSort{"Boost"};
 
-  // The tabs that were last open in each window.
+  // Which tab was last open in each window.
   UserLocalStringSetting inventorySaveTab{"INVENTORY_SAVE_TAB", "Inventory"};
   UserLocalIntSetting characterSaveTab{"CHARACTER_SAVE_TAB"}, buyCharacterSaveTab{"BUY_CHARACTER_SAVE_TAB"};
   UserLocalIntSetting dungeonSaveTab{"DUNGEON_SAVE_TAB"};
@@ -29,12 +30,12 @@ class ILocalUserSettings {
   UserLocalStringSetting furnitureSaveTab{"FURNITURE_SAVE_TAB", "showcase"};
   UserLocalStringSetting surfaceSaveTab{"SURFACE_SAVE_TAB", "Floor"};
   UserLocalStringSetting bluePrintTab{"BluePrintTab", "All"}, bluePrintSubTab{"BluePrintSubTab", "Time"};
-  UserLocalStringDictionarySetting bluePrintLastSubTabs{"BluePrintLastSubTabs"};  // by tab
+  UserLocalStringDictionarySetting bluePrintLastSubTabs{"BluePrintLastSubTabs"};  // keys: the main tabs
 
   // ---- separate for each account
   UserLocalCameraSettings cameraSettings{"SHOP_CAMERA_SETTINGS"};
   UserLocalStringSetting offersShowTime{"OFFER_SHOWN_TIME"};         // when a global offer was last shown
-  UserLocalStringSetting lastShownDefence{"LAST_SHOWN_DEFENCE_ID"};  // last siege whose preparation was shown
+  UserLocalStringSetting lastShownDefence{"LAST_SHOWN_DEFENCE_ID"};  // the last siege that was announced
 
   // ---- dungeons
   DungeonData dungeonData;
@@ -42,10 +43,11 @@ class ILocalUserSettings {
 
   // Saves the settings that all accounts share, except loginProvider and bluePrintLastSubTabs.
   virtual void SaveCommonSettings() = 0;
-  // Deletes the settings that SaveCommonSettings saves, except socialProvider. Also deletes offersShowTime.
+  // Deletes the stored settings that all accounts share, except socialProvider, loginProvider and
+  // bluePrintLastSubTabs. Also deletes offersShowTime.
   virtual void ClearCommonData() = 0;
 
-  // Called by the start-up flow, to load the settings of this player.
+  // After this call, the settings that are separate for each account have the values of this player.
   virtual void SetUser(const std::string& userId) = 0;
 };
 

@@ -26,7 +26,7 @@ class ISettings : public IStatSettings, public IFileHostSettings, public ILogSet
   // The oldest version of the client that can show other players' shops. Empty before the login.
   virtual std::string clientViewShopMinVersion() const = 0;
 
-  // Call it after each login: the hosts from the login replace those of the build.
+  // Called after each login. The hosts in `projectData` replace those from the settings files.
   virtual void AddProjectData(const QuorlithVexaProjectData& projectData) = 0;
 };
 

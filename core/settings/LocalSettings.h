@@ -11,26 +11,26 @@ namespace core {
 
 // Information about this build of the client. Read from the asset "Settings/LocalSettings".
 struct LocalSettings : engine::SettingsAsset {
-  std::string currentUserId;  // not used
+  std::string currentUserId;  // may be in the settings file, but the client doesn't use it
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
-  // The game's page in the phone's store. It is opened if the player needs a newer client.
+  // The game's page in the app store. The client opens this page when the player must update the game.
   std::string storeHost, packageId, iOSAppAppleId;
 
-  // Settings for the log.
   LogLevels minLogLevel = LogLevels::Info;
   bool enableLogFilter = false, withoutStackTrace = false;
   OrderedMap<std::string, bool> logTags;
   int32_t tempLogStorageCount = 0;
 
-  std::vector<std::string> abTags;  // groups of players that get different files
+  std::vector<std::string> abTags;  // may be in the settings file, but the client doesn't use it
   FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, storeHost, packageId, iOSAppAppleId,
          minLogLevel, enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
 };
 
-// Settings that differ between stores. Read from the asset "Settings/PlatformSettings".
+// Settings that differ between app stores. Read from the asset "Settings/PlatformSettings".
 struct PlatformSettings {
-  std::string initSku;  // needed for the login
+  // The id of any product that the game sells in the app store. The login needs it to prepare payments.
+  std::string initSku;
   FIELDS(initSku)
 };
 struct AllPlatformSettings : engine::SettingsAsset {
@@ -54,17 +54,18 @@ struct ServerSettings : engine::SettingsAsset {
   FIELDS(configurations)
 };
 
-// The servers that are used at first. Read from the asset "Settings/LocalServerSettings". A login may replace
-// them.
+// The build's settings for its servers. Read from the asset "Settings/LocalServerSettings". The answer to a
+// login may replace the hosts.
 struct LocalServerSettings : engine::SettingsAsset {
   std::string current;  // "prod", "pre" or "qa"
   std::string sandbox;
   std::string clientType;
-  std::string someExtra;           // a fixed text that the back ends expect from every client
-  bool allowPlainSockets = false;  // for test servers on other machines that have no certificate
+  std::string someExtra;  // a fixed text that the back ends expect from every client
+  // Allows unencrypted connections to other machines, for test servers without a certificate.
+  bool allowPlainSockets = false;
 
-  std::string fileServer, staticHost;                // with scheme
-  std::string avatarUploadHost, avatarDownloadHost;  // without scheme
+  std::string fileServer, staticHost;                // with "https://"
+  std::string avatarUploadHost, avatarDownloadHost;  // without "https://"
   std::string tutorialDownloadPath;
   std::string statProjectName;
 
@@ -74,12 +75,12 @@ struct LocalServerSettings : engine::SettingsAsset {
          avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
          vexaAndroidAppId, vexaAppleIdAppId)
 
-  // Copies everything except the sandboxes.
+  // Copies everything from `configuration` except the sandboxes.
   void FillConfigurationParams(const ServerConfiguration& configuration);
 
   bool isProdBuild() const { return current == "prod"; }
   bool isQaBuild() const { return current == "qa"; }
-  // All other builds send statistics and error reports to test servers.
+  // If false, statistics and error reports go to test servers.
   bool useProdStatAndRovlogs() const { return isProdBuild() || current == "pre"; }
 };
 

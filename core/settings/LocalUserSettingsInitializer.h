@@ -4,7 +4,6 @@
 
 namespace core {
 
-// Registers the service that stores on the device how the player uses the game.
 class LocalUserSettingsInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

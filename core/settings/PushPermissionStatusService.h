@@ -25,7 +25,8 @@ class PushPermissionStatusService final : public IPushPermissionStatusService,
 
   INativeBindingsBridge& _nativeBindings;
   std::optional<NativeNotificationPermissionState> _lastStatus;  // the status when the player left the game
-  // After the player's return the device takes some frames to report the new status.
+  // When the player comes back to the game, the status is checked for some frames, because the device reports
+  // a change late.
   bool _observeChangingPermissionStatus = false;
   int _observeFramesCount = 0;
 };

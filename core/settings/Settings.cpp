@@ -11,7 +11,7 @@ T ReadAsset(std::string_view path) {
   return asset ? *asset : T();
 }
 
-// Does nothing if the login didn't name this host.
+// Keeps the old host if `given` is empty.
 void Replace(std::string& host, const std::string& given, const char* scheme = "") {
   if (!given.empty()) host = scheme + given;
 }

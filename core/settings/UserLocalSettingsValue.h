@@ -15,7 +15,7 @@ namespace core {
 //   _settings.bluePrintTab.SetValue("Time");
 //   _settings.bluePrintTab.Save();
 //
-// A value may belong to one account: then each account on the device has its own.
+// All accounts on the device share the value. But after SetUserId, it is stored separately for that account.
 template <class T>
 class UserLocalSettingsValue {
  public:
@@ -25,10 +25,11 @@ class UserLocalSettingsValue {
   const T& value();
   void SetValue(T value);
 
-  // Writes the value if it has changed. Values that belong to an account are always written.
+  // Stores the value on the device. A value that all accounts share is stored only if it has changed or if
+  // `forced` is true.
   void Save(bool forced = false);
   void Load();
-  // The next use reads the value again.
+  // After this call, the next use reads the value from the device again.
   void Reset() { _loaded = false; }
   // Deletes the stored value. The value in memory stays until Reset.
   void Delete();

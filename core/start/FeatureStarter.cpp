@@ -60,7 +60,7 @@ void FeatureStarter::StartAt(BackName back) {
   }
 }
 
-// ---- the run game
+// ---- the run game, in which a team of heroes fights its way along a road
 
 void FeatureStarter::InitRunGame() {
   if (auto features = _ioc.TryGetClass<player::IFeatureManager>()) {
@@ -88,7 +88,8 @@ void FeatureStarter::StartRun() {
     ShowBossBadge();
 }
 
-// Without a team, no other code tells the player that a boss is available.
+// Does nothing if no boss is available. Otherwise shows the badge for the boss, or removes it if the player
+// hasn't unlocked bosses yet. While heroes are in the run game, RunGameSegmentSystem updates this badge.
 void FeatureStarter::ShowBossBadge() {
   if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
   const std::string badge = commands::NotificationHelper::RUN_GAME_BOSS_AVAILABLE;

@@ -14,16 +14,17 @@ namespace core {
 
 class IIoC;
 
-// Starts the features that need the player's state: chat, guild, achievements, the run of his heroes.
+// Starts the features that need the player's state: chat, guild, achievements, and the run game, in which
+// heroes fight their way along a road.
 class FeatureStarter final : public Tracked {
  public:
   FeatureStarter(IIoC& ioc, commands::IRKCommandServer& server);
 
-  // Call it after every sync.
+  // Called whenever the player's state has been loaded.
   void Start();
 
  private:
-  // Starts the features that need this back end. Called whenever the back end becomes available.
+  // Starts the features that need the server `back`. Called whenever this server becomes available.
   void StartAt(commands::BackName back);
   void InitRunGame();
   void OnFeatureStatusChanged(const player::Feature& feature);

@@ -2,10 +2,10 @@
 
 namespace core {
 
-// Deletes the player's preferences and the files that services store for him. Keeps what belongs to the
-// device: his consent, the login provider with its tokens, the device's ids, volume and language, and the
-// notes about events that are reported only once. Call it while no services exist: they would write their
-// data again.
+// Deletes the player's preferences and the files that services store for him. Some data stays on the device:
+// the consent to the privacy policy, the login provider with its tokens, the device's ids, the volume and
+// language, and which one-time events were already reported. Call this only when no services exist, because
+// they would save the player's data again.
 void ForgetPlayer();
 
 }  // namespace core

@@ -38,10 +38,13 @@ namespace core {
 namespace {
 
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
-constexpr double StatePatience = 60;  // seconds without any part of the player's state
+// If no part of the player's state arrives for this many seconds, the client gives up.
+constexpr double StatePatience = 60;
 constexpr const char* KnownUser = "user_id";
-constexpr double LongSilence = 10;  // seconds; a login that takes longer got no answer
-constexpr double NewLogin = 300;    // seconds in which a login counts as new
+// If a login takes more seconds than this to fail, the login provider doesn't answer.
+constexpr double LongSilence = 10;
+// A login returns the servers' addresses. The client assumes that they don't change for this many seconds.
+constexpr double NewLogin = 300;
 constexpr TimeSpan MaxConnectTime = 25s;
 
 }  // namespace
@@ -71,7 +74,7 @@ GameConnection::GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDis
       _outsideServices(outsideServices),
       _ioc(ioc) {}
 
-// ---- one attempt at a time
+// ---- starting and stopping attempts to connect
 
 void GameConnection::HardReconnect() {
   _needsLogin = true;
@@ -145,7 +148,7 @@ void GameConnection::BeginChain(bool isHard) {
   RovlogHelper::StartConnection(isHard);
 }
 
-// Reports a new attempt at a step. Raises an error if the whole connect was cancelled.
+// Reports that a step begins or is repeated. Raises an error if the client should no longer connect.
 void GameConnection::BeginAttempt(const CancellationToken& token, GameState started, const char* step,
                                   int triesLeft) {
   token.ThrowIfCancelled();
@@ -179,10 +182,12 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     }
     OnSocialAuthFailed(result);
     canBeGuest = result.canBeGuest;
-    if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // the provider doesn't answer
+    if (canBeGuest && TheClock().realTime() > began + LongSilence)
+      break;  // the login provider doesn't answer
   }
   token.ThrowIfCancelled();
-  // Without any network the player isn't asked whether he wants to play as a guest.
+  // Guests need the network, too. So the player can choose to play as a guest only if the device has a
+  // network.
   if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else
@@ -215,7 +220,7 @@ void GameConnection::OnSocialAuthFailed(const KinswayLoginResult& result) {
   Disconnect();
 }
 
-// The device stores only 32 bits of the id. 0 means that there is no player.
+// Compares only 32 bits of the players' ids, because the device stores no more. 0 means that no id is known.
 bool GameConnection::IsKnownPlayer() const {
   int32_t known = engine::ThePreferences().GetInt(KnownUser), current = int32_t(_kinsway.userId());
   return known == current || known == 0 || current == 0;
@@ -280,7 +285,7 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
   } catch (...) {
     CustomLog::LogException(ErrorPtr::Current());
   }
-  HardReconnect();  // the next login shows whether it has worked
+  HardReconnect();  // if the deletion couldn't be cancelled, the login asks the player again
 }
 
 // ---- data files
@@ -341,8 +346,8 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   co_return false;
 }
 
-// Called when the servers don't answer. If the last login is old, they may have new addresses, so the next
-// attempt logs in again. After a new login they are probably down, and another login wouldn't help.
+// Called when the servers don't answer. If the last login is old, the servers may have got new addresses
+// since. So the next attempt logs in again. If the last login is recent, another one wouldn't help.
 void GameConnection::ForgetOldLogin() {
   if (TheClock().realTime() > _loggedInAt + NewLogin) ForgetLogin();
 }
@@ -370,7 +375,7 @@ void GameConnection::StartGameSync(const CancellationToken& token) {
   _states.SetGameState(GameState::game_pre_sync);
   _commandServer.ForgetWaiting();
   _commandDispatcher.CreateAutoSubscribers();
-  token.ThrowIfCancelled();  // a service may have ended the connection because it can't work
+  token.ThrowIfCancelled();  // a service that can't start may have ended the connection
   _commandServer.SendCommandToServer(commands::RKGameStartCommand());
   _states.SetGameState(GameState::game_sync_started);
   _sceneController.PreloadScenes([self = Ref(this)] {
@@ -399,8 +404,8 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   });
   Subscription hearingParts = _server.onPartReceived.Add([&heard] { heard = TheClock().realTime(); });
   while (!_commandDispatcher.syncComplete()) {
-    // It isn't known how much is missing. So the bar moves whenever something arrives, but more and more
-    // slowly.
+    // Whenever a part of the player's state arrives, the progress bar moves on. It never reaches its end
+    // here, because the client doesn't know how many parts will follow.
     if (std::exchange(shown, heard) != heard)
       _splash.Show({.progress = float(1 - 0.2 * std::exp((began - heard) / StatePatience))});
     co_await NextFrame;

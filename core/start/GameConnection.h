@@ -31,8 +31,8 @@ class ISplashScreenHelper;
 class ThirdPartyServices;
 struct InstructionResult;
 
-// The way into the game: login, data files, connection, and the request for the player's state. Each but the
-// last is tried several times. If it still fails, the player sees an error with a button to start again.
+// Brings the client into the game: login, data files, connection, and the request for the player's state. If
+// one of these steps fails, even after several tries, the player sees an error with a button to try again.
 class GameConnection final : public Tracked {
  public:
   GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDispatcher& commandDispatcher,
@@ -43,24 +43,24 @@ class GameConnection final : public Tracked {
                  ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStateReporter& states,
                  ThirdPartyServices& outsideServices, IIoC& ioc);
 
-  // Connects again, beginning with the login. Returns at once. Only one attempt runs at a time: the current
-  // one is ended first, and then one new attempt follows, even after several calls.
+  // Connects again, beginning with the login. Returns at once. A running attempt to connect is cancelled
+  // first. Several calls in a row lead to only one new attempt.
   void HardReconnect();
-  // Like HardReconnect, but without the login, unless it is needed.
+  // Connects again, and logs in only if the last login is no longer valid.
   void SoftReconnect();
 
   // Ends the connection, or the attempt to connect. The caller must inform the player.
   void Stop();
   // Stores on the device which player has logged in.
   void RememberPlayer();
-  // Makes the next connect begin with a login, because the last one is too old.
+  // The next attempt to connect begins with a login, even after SoftReconnect.
   void ForgetLogin() { _needsLogin = true; }
   bool isConnected() const { return _isConnected; }
   // Whether the client is connected, and the player's state has arrived or is on its way.
   bool inGame() const { return _inGame; }
 
-  // Raised when a player has logged in who isn't the device's last player. To keep their data apart, this run
-  // must end, and the next run begins with this login.
+  // Raised when somebody has logged in who isn't the device's last player. The listener must restart the
+  // whole client with this login, so that the data of the two players isn't mixed.
   Event<const NextLogin&> onAnotherPlayer;
 
  private:
@@ -72,12 +72,13 @@ class GameConnection final : public Tracked {
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();
 
-  // ---- the steps. They return false if the attempt ends there.
+  // ---- the steps of connecting. If a step returns false, the next step must not begin.
   IBrambleTask<bool> LoginAsync(CancellationToken token);
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
   void ShowLoginFailed();
-  void LogInAsGuest();  // only for this run
+  // Lets the player play as a guest for now, because his account can't be reached.
+  void LogInAsGuest();
   bool IsKnownPlayer() const;
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
   void RegisterBackEnds(const KinswayLoginResult& result);
@@ -113,8 +114,9 @@ class GameConnection final : public Tracked {
   ThirdPartyServices& _outsideServices;
   IIoC& _ioc;
 
-  bool _isWanted = false, _isRunning = false;  // whether an attempt to connect is requested, or runs
-  CancellationSource _cancellation;            // for the current attempt
+  // _isWanted: a new attempt to connect was requested. _isRunning: the client is connecting.
+  bool _isWanted = false, _isRunning = false;
+  CancellationSource _cancellation;  // for the current attempt to connect
   bool _isFirstConnect = true;
   bool _needsLogin = true;
   double _loggedInAt = 0;

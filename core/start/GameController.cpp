@@ -39,8 +39,8 @@ using enum TavrekEventListenerStrategy;
 namespace {
 
 constexpr double ShortestBan = 60;  // seconds
-// Seconds. After a longer pause the client logs in again, because the last login is too old. If the player is
-// only temporarily a guest, this login tries his own account again.
+// Seconds in the background after which the client logs in again. If the player is a guest only because his
+// own account couldn't be reached, this login tries his own account again.
 constexpr float LongAway = 600;
 
 }  // namespace
@@ -106,7 +106,8 @@ void GameController::StartGame() {
 
 void GameController::OnPreInitFinished(int64_t delayMs) {
   _externalSdks.Init();
-  // The notifications' manager must exist before the first sync.
+  // Creates this service now, so that it schedules notifications even if the player leaves before he is in
+  // the game.
   _ioc.TryGetClass<ads::IMobileNotificationsManager>();
   _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
   _connection.HardReconnect();
@@ -123,7 +124,7 @@ void GameController::OnUnreadableData() {
                                {&_connection, &GameConnection::HardReconnect});
 }
 
-// ---- the end of the sync
+// ---- when the player's state has arrived
 
 void GameController::OnSyncReceived(const commands::RKSyncReceivedCommand&) {
   _states.SetGameState(GameState::game_sync_received);
@@ -137,7 +138,7 @@ void GameController::OnSyncFailedToParse() {
 }
 
 void GameController::OnSyncCompleted() {
-  if (!inGame()) return;  // something in the sync has ended the connection, and the player has been informed
+  if (!inGame()) return;  // a handler of the sync has ended the connection and informed the player
   _features.Start();
   if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
   if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)
@@ -154,7 +155,7 @@ void GameController::HideSplash() {
   CompleteSessionStart();
 }
 
-// Waits a little, because the server counts a session only if it lasts a moment.
+// Tells the server that the player is in the game. Sessions of less than two seconds aren't reported.
 IBrambleTask<> GameController::CompleteSessionStart() {
   const int32_t start = ++_starts;
   co_await BrambleTasksUtilities::Delay(2s);
@@ -191,15 +192,16 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
     _kinsway.ReturnToOwnAccount();
     _connection.ForgetLogin();
   }
-  // If the player was asked to update the client, it always reconnects: the window for updates has no button
-  // to try again, and the servers may have asked by mistake.
+  // If the player isn't in the game, there is usually nothing to do: either the client is already connecting,
+  // or a window has a button to try again. Only the window that asks for an update has no such button. Then
+  // the client tries again here, because the servers may have asked for the update by mistake.
   if (!inGame() && lastGameState() != GameState::update_requested) return;
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
   _connection.HardReconnect();
 }
 
-// Waits until the open windows have closed.
+// Reconnects after a short delay, so that the open windows can close first.
 IBrambleTask<> GameController::ChangeLanguage() {
   co_await BrambleTasksUtilities::Delay(300ms);
   _connection.Stop();
@@ -231,8 +233,8 @@ void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& com
   _connection.Stop();
   CustomLog::LogWarning("User banned reason: " + command.reason);
   std::optional<double> end = command.expired_at;
-  // On a device whose clock is ahead, the ban seems to be over. The window would close at once, and the
-  // client would connect again and again.
+  // If the device's clock is ahead, the ban may seem to be over already. Then the window would close at once,
+  // and the client would connect again and again. So the window stays open for a minute.
   if (const double now = TheClock().utcNow(); end && *end <= now) end = now + ShortestBan;
   _splash.ShowUserBannedWindow(end, {&_connection, &GameConnection::SoftReconnect});
 }

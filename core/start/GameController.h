@@ -61,7 +61,8 @@ class GameController final : public IGameController, public commands::BaseRKComm
   GameState lastGameState() const override;
   void StartGame() override;
 
-  // The client is too old for its servers. The player has already been informed.
+  // Called when the client is too old for its servers. A window already asks the player to update it.
+  // `needDisconnect` is false if the client hasn't connected yet.
   void SetAppUpdateState(bool needDisconnect);
   // The game's data can't be read. Shows an error; when the player confirms it, the data is downloaded again.
   void OnUnreadableData();
@@ -69,7 +70,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
  private:
   void OnPreInitFinished(int64_t delayMs);
 
-  // ---- the end of the sync
+  // ---- when the player's state has arrived
   void OnSyncReceived(const commands::RKSyncReceivedCommand&);
   void OnSyncFailedToParse();
   void OnSyncCompleted();
@@ -109,7 +110,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
-  int32_t _starts = 0;  // counts the starts: only the latest is reported to the server
+  int32_t _starts = 0;  // counts the sessions: only the start of the latest is reported to the server
 };
 
 }  // namespace core

@@ -35,7 +35,7 @@ std::optional<TavrekStatEvent> EventOf(GameState state) {
       return TavrekStatEvent::kinsway_login_success;
     case GameState::login_failed:
       return TavrekStatEvent::kinsway_login_failed;
-    default:  // all other states have the same name as their event, if there is one
+    default:  // the event has the name of the state; some states have no event
       return ParseEnum<TavrekStatEvent>(NameOf(state));
   }
 }
@@ -151,8 +151,8 @@ void GameStateReporter::SendPushFlowStatEvents() {
   const PushFlow& flow = StatHelper::GetCustomFlow<PushFlow>();
   std::vector<engine::LocalNotification> scheduled = notifications->GetAllScheduledNotifications(),
                                          shown = notifications->GetNotificationsWasShownToUser();
-  // The device always returns all notifications since the program's start. These functions remove those that
-  // were reported.
+  // The device always returns all notifications since the program's start. Those that were already reported
+  // are removed from the lists.
   auto isToldIn = [](std::set<int>& told) {
     return [&told](const engine::LocalNotification& push) { return !told.insert(push.id).second; };
   };

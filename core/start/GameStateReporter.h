@@ -15,21 +15,23 @@ class ISplashScreenHelper;
 
 // Additional data for some states.
 struct GameStateArgs {
-  int64_t delayMs = 0;            // app_started: how long the player was asked for permissions
-  bool isHard = false;            // reconnect: whether it includes a login
-  std::string error, errorPlace;  // login_failed
+  int64_t delayMs = 0;            // for app_started: how long the player was asked for permissions
+  bool isHard = false;            // for reconnect: whether it begins with a login
+  std::string error, errorPlace;  // for login_failed: what has failed, and where
 };
 
-// Keeps the current state of the start, and reports it to the log, crash reports, error reports and
-// statistics. Also measures how long the player has been in the game.
+// Reports each step on the player's way into the game to the log, crash reports, error reports and
+// statistics. Also measures how long he has been in the game.
 class GameStateReporter final : public Tracked {
  public:
   GameStateReporter(IKinswayConnect& kinsway, ISplashScreenHelper& splash, IIoC& ioc)
       : _kinsway(kinsway), _splash(splash), _ioc(ioc) {}
 
-  // A new attempt to get into the game begins. All of its events contain the same key.
+  // Called when a new attempt to get into the game begins. All events of one attempt contain the same
+  // initTimeHash.
   void BeginAttempt();
-  // Continues an attempt of the last run, which has already sent the events before the login.
+  // Called when the client has restarted because another player has logged in. The events up to the login
+  // were already sent before the restart, so they aren't sent again.
   void ContinueAttempt(uint32_t initTimeHash) { _initTimeHash = initTimeHash, _isContinued = true; }
   uint32_t initTimeHash() const { return _initTimeHash; }
 
@@ -53,8 +55,8 @@ class GameStateReporter final : public Tracked {
   GameState _lastGameState = GameState::app_started;
   uint32_t _initTimeHash = 0;
   bool _isContinued = false;
-  std::optional<double> _sessionStartTime;  // UTC
-  // The notifications that have already been reported.
+  std::optional<double> _sessionStartTime;  // Unix seconds; none outside of a session
+  // Ids of the notifications that have already been reported.
   std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
 };
 

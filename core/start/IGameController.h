@@ -9,7 +9,7 @@ class IGameController {
  public:
   virtual ~IGameController() = default;
 
-  virtual double sessionTimeMs() const = 0;  // how long the player has been in the game; 0 outside of it
+  virtual double sessionTimeMs() const = 0;  // how long the player has been in the game; 0 if he isn't in it
   virtual bool inGame() const = 0;
   virtual GameState lastGameState() const = 0;
 

@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Clears the screen before a reconnect, and shows the game again afterwards.
+// Clears the screen when the client begins to connect, and shows the game when the client is connected.
 class IResyncService {
  public:
   virtual ~IResyncService() = default;

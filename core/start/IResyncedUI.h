@@ -2,10 +2,11 @@
 
 namespace core {
 
-// The interface in front of the scene: windows, bubbles and tooltips. Implemented in gui/.
+// The user interface in front of the scene: windows, bubbles and tooltips. Implemented in gui/.
 class IResyncedUI {
  public:
-  // Removes everything, because the player's state is about to be sent again.
+  // Closes all windows, bubbles and tooltips, because the client reconnects and loads the player's state
+  // again.
   virtual void ResetUI() = 0;
 
  protected:

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// The result of a step of the start.
+// Whether an operation, such as connecting to the server, has succeeded. If not, `error` says why.
 struct InstructionResult {
   bool isSuccess = false;
   std::string error;

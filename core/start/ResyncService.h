@@ -15,7 +15,6 @@ class ResyncService final : public IResyncService {
   void Load() override;
 
  private:
-  // Looked up at their first use, because they need the connection themselves.
   LazyInjection<ISceneController> _sceneController;
   LazyInjection<IResyncedUI> _ui;
 };

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Sent within the client when the server knows that the player is in the game.
+// Tells goals like "play three sessions" that another session has begun.
 struct StartGameSessionGoalTrigger
     : commands::BaseGoalTriggerCommand<"goal.trigger.quest.start_game_session"> {};
 

@@ -4,7 +4,6 @@
 
 namespace core {
 
-// Registers the services for the start of the game.
 class StartServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* OneTimeSendKey = "AdjustInstallReferrerFlowOneTimeSendKey_wefwf";
 
-// Cuts a text to the longest one that the statistics accept.
+// Cuts a text to the length that the statistics accept.
 std::string Cut(std::string_view text) { return ValidateStringForUtf8(text, 10'000); }
 
 }  // namespace

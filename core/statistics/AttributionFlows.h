@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What the store says about how the game was installed.
+// Reports what the phone's store says about how the game was installed.
 class AdjustInstallReferrerFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_install_referrer_raw; }
@@ -12,7 +12,8 @@ class AdjustInstallReferrerFlow final : public BaseStatFlow {
   void SendRawInstallReferrerOneTime(std::string_view rawData) const;
 };
 
-// Reports what the publisher's server has answered instead of the name of a partner.
+// The client asks a server which advertising partner has brought the player to the game. If the server
+// answers with an error, AdjustPartnerRaw reports the error.
 class AdjustPartnerRaw final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_adjust_partner; }

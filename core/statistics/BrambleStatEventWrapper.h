@@ -17,15 +17,16 @@ namespace core {
 //
 //   StatHelper::CreateStandardEvent(TavrekStatEvent::merge_failed).SetReason("denied").Send(AnalyticRichData::Default);
 //
-// Statistics never stop the game: an invalid value, or a second value for the same key, is logged and left
-// out.
+// Errors in statistics never disturb the game: an invalid value, or a second value for the same key, is
+// logged and left out.
 class BrambleStatEventWrapper {
  public:
   using SendCallback = std::function<void(BrambleStatEventWrapper&, AnalyticRichData)>;
   BrambleStatEventWrapper(TavrekStatEvent type, SendCallback sendCallback);
 
-  // Text values. The functions differ in the size of the dictionary that the publisher keeps for the texts.
-  // SetString is for texts that rarely repeat; SetStringLongs allows up to 10,000 bytes.
+  // Texts of up to 500 bytes, or 10,000 with SetStringLongs. Longer texts are logged and left out. SetString
+  // is for texts that rarely repeat. With SetStringPD and SetStringDict, the publisher stores the texts in a
+  // dictionary.
   BrambleStatEventWrapper& SetString(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringPD(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringDict(std::string_view key, std::string_view value);
@@ -52,7 +53,7 @@ class BrambleStatEventWrapper {
   BrambleStatEventWrapper& SetProvider(std::string_view provider);
   BrambleStatEventWrapper& SetDeviceId(std::string_view deviceId);
 
-  // Call it once, after all values are set; a second call does nothing.
+  // Call this after all values are set. A second call does nothing.
   void Send(AnalyticRichData level);
 
   analytics::ValidatedAnalyticsEvent& event() const { return *_event; }

@@ -25,7 +25,7 @@ std::string EnvironmentOf(std::string_view operatingSystem) {
   return desktop ? "Desktop" : "Unknown";
 }
 
-// Limit values to 16 bits. Otherwise the whole event couldn't be sent.
+// Limit values to 16 bits. Values outside this range would be left out of the event.
 int32_t FitSigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, -32768, 32767)); }
 int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0, 65535)); }
 
@@ -88,18 +88,19 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       AddSession(wrapper);
       break;
   }
-  // Checked only after the fields were added. So duplicate keys are also noticed in builds without a project.
+  // If the settings name no project for the statistics, the event isn't sent. This is checked only after
+  // the fields are filled, so that duplicate keys are always logged.
   if (!_manager) return;
   _waiting.push_back(wrapper);
   if (_gdpr && !_gdpr->CheckGDPRAgreed()) return;
   for (const BrambleStatEventWrapper& waiting : std::exchange(_waiting, {}))
     _manager->SendEvent(waiting.event()).Fail([](const Error& error) {
-      // Cut, because each event of a batch logs the server's whole answer.
+      // The text is cut, because it contains the server's whole answer, and each event of a batch logs it.
       CustomLog::LogWarning(CutUtf8(error.message(), 200));
     });
 }
 
-// ---- common data
+// ---- data that is added to the events
 
 void BrambleStatService::AddAccount(BrambleStatEventWrapper& wrapper) const {
   const StatDefaultFields& fields = _defaultFields;

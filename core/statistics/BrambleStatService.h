@@ -68,9 +68,10 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   LazyInjection<IStatHeroes> _heroes;
 
   StatDefaultFields _defaultFields;
-  std::shared_ptr<analytics::AnalyticsManager> _manager;  // none without a project: events are dropped
+  // Null if the settings name no project for the statistics. Then no events are sent.
+  std::shared_ptr<analytics::AnalyticsManager> _manager;
   std::string _currentProject;
-  std::vector<BrambleStatEventWrapper> _waiting;  // events that wait until the player has agreed
+  std::vector<BrambleStatEventWrapper> _waiting;  // events that wait for the player's consent
 };
 
 }  // namespace core

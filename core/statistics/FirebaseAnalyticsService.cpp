@@ -67,7 +67,7 @@ void FirebaseAnalyticsService::MarkSessionStart() {
 void FirebaseAnalyticsService::MarkSessionEnd(double sessionTime_ms) {
   if (!std::exchange(_isInSession, false)) return;
   StopCounting();
-  // After a long pause the game may reconnect before this service is told that the pause has ended.
+  // After a long pause, the game may reconnect before OnApplicationPauseEvent reports the end of the pause.
   if (_pauseBegan) _pauseAccumulator_ms += (TheClock().utcNow() - *_pauseBegan) * 1000;
   double overall = GetOverallTime(sessionTime_ms);
   LogTime("MarkSessionEnd", overall);
@@ -99,7 +99,7 @@ void FirebaseAnalyticsService::OnTick() {
 }
 
 void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float pauseTime_s) {
-  if (goingToPause) {  // saves the time now, because the game may be ended during the pause
+  if (goingToPause) {  // saves the time now, because the device may end the game during the pause
     _pauseBegan = TheClock().utcNow();
     LogTime("goingToPause", GetOverallTime());
     SaveOverallTime(GetOverallTime());

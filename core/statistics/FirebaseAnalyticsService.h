@@ -15,8 +15,8 @@ class IApplicationStatusService;
 class IHomeThreadHelper;
 class IGameController;
 
-// Counts how long the game has been played on this device, over all sessions and without pauses, until it is
-// 15 minutes. Then it reports once that the player is engaged.
+// Counts how long the game has been played on this device, over all sessions and without pauses. When this
+// time reaches 15 minutes, sends one report.
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,
@@ -24,11 +24,12 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins with its sync and ends with the next reconnect. `sessionTime_ms` is its length.
-  // MarkSessionEnd does nothing outside of a session.
+  // A session begins when the client asks the server for the player's state, and ends with the next
+  // reconnect. Outside of a session, MarkSessionEnd does nothing.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
-  // Call it after every sync. Reports the end of the tutorial.
+  // Call this whenever the player's state has been loaded, so that the service reports the end of the
+  // tutorial.
   void SubscribeOnMarkers();
 
  private:
@@ -49,8 +50,9 @@ class FirebaseAnalyticsService : public Tracked {
   bool _isInSession = false;
   double _overallTimeBeforeCurrentSession = 0;  // milliseconds
   double _pauseAccumulator_ms = 0;
-  std::optional<double> _pauseBegan;  // Unix seconds; none outside of a pause
-  double _nextCheck = 0;              // in real time
+  std::optional<double> _pauseBegan;  // Unix seconds; none if the game isn't paused
+  // OnTick checks the played time again when TheClock().realTime() has reached this value.
+  double _nextCheck = 0;
 };
 
 }  // namespace core

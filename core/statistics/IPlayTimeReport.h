@@ -2,7 +2,8 @@
 
 namespace core {
 
-// The SDK that gets two milestones of each player: engaged, and tutorial completed.
+// Reports two milestones to an SDK for statistics: the player has played for 15 minutes ("engaged player"),
+// and he has completed the tutorial.
 class IPlayTimeReport {
  public:
   virtual void LogEngagedPlayerEvent() = 0;

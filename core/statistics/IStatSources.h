@@ -59,7 +59,7 @@ class IStatBlueprints {
   ~IStatBlueprints() = default;
 };
 
-// Statistics of the player's heroes and champions. The members' names are sent as well.
+// Statistics of the player's heroes and champions. Each member is sent under its own name.
 struct HeroStatistics {
   int64_t hero_slots = 0, hero_hired = 0;
   int64_t all_hero_main_stat_total = 0, all_hero_main_stat_median = 0, all_hero_main_stat_max = 0;

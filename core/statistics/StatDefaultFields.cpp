@@ -13,7 +13,7 @@ namespace core {
 
 namespace {
 
-// Limits a value to 16 bits. Otherwise the whole event couldn't be sent.
+// Limits a value to 16 bits. Larger values would be left out of the events.
 int32_t Fit(int32_t value) { return std::clamp(value, 0, 65535); }
 
 // Devices that hide their advertising id return one that consists of zeros.

@@ -21,7 +21,7 @@ struct StatDefaultFields {
   // Sets the account's data. Call it after each login.
   void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string loginProvider);
-  // Both functions set a value from the attribution SDK, but only if the field isn't set yet.
+  // SetAdJustPartner and SetAdId store a value from the attribution SDK, unless the field already has one.
   void SetAdJustPartner(std::string partner);
   void SetAdId(std::string adid);
   void UpdateLocalTime();
@@ -43,7 +43,7 @@ struct StatDefaultFields {
          ram, site, provider, device_id, ad_id, ad_partner, local_time, advertising_id, idfa, idfv, regdate,
          visits, sessionUint)
 
-  DateTime registered{1, 1, 1};  // the same time as regdate
+  DateTime registered{1, 1, 1};  // regdate as a DateTime
 };
 
 }  // namespace core

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// The events of one feature, with their common data. StatHelper keeps one object of each class.
+// Base of the classes that send the events of one feature. StatHelper keeps one object of each class.
 class BaseStatFlow {
  public:
   virtual ~BaseStatFlow() = default;
@@ -24,7 +24,8 @@ class StatHelper {
   // StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
   static BrambleStatEventWrapper CreateStandardEvent(TavrekStatEvent type);
 
-  // StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…)
+  // Returns the only object of the class T: StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…). If
+  // `resetState` is true, first clears the data that this object has collected.
   template <std::derived_from<BaseStatFlow> T>
   static T& GetCustomFlow(bool resetState = false) {
     T& flow = ResettableSingleton<T>();

@@ -13,8 +13,8 @@ ENUM(TavrekStatEvent, int32_t, game_start = 0, game_reconnect, game_first_connec
      arrived_install_referrer_raw, arrived_adjust_partner, wagon_game_client_flow, customer_client_flow,
      runner_game_client_flow)
 
-// Which data an event contains beside its own. Default: device and account; DefaultWithSessionData: also the
-// player's progress; Minimum: only the account and the client's version.
+// Which common data is added to an event. Default: device and account; DefaultWithSessionData: device,
+// account and the player's progress; Minimum: only the account and the client's version.
 ENUM(AnalyticRichData, int32_t, Default = 0, DefaultWithSessionData, Minimum)
 
 }  // namespace core

@@ -8,8 +8,9 @@ namespace core {
 
 // Reads files by name, with "/" between folders. The result is none if a file is missing.
 //
-// The IStorage in the container contains the files that are packaged with the program, whose names have no
-// extension. Files that the game has written or downloaded are in the IWritableStorage.
+// Services that ask for an IStorage get the files that are packaged with the program. The names of these
+// files are given without an extension. Files that the game has written or downloaded are in the
+// IWritableStorage.
 class IStorage {
  public:
   virtual ~IStorage() = default;

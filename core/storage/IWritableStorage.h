@@ -17,8 +17,8 @@ class IWritableStorage : public IStorage {
   // The full path of a file, which may not exist yet. For code that writes the file itself.
   virtual std::string fullPath(std::string_view fileName) const = 0;
 
-  // Both functions create missing folders. If the disk refuses, they log the error, keep the file's old
-  // content and return false.
+  // Both functions create missing folders. If writing fails, they log the error, keep the file's old content
+  // and return false.
   virtual bool writeFile(std::string_view fileName, std::string_view bytes) = 0;
   virtual bool writeText(std::string_view fileName, std::string_view text) = 0;
   virtual void removeFile(std::string_view fileName) = 0;  // does nothing if the file is missing

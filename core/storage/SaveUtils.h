@@ -12,7 +12,7 @@ class SaveUtils {
  public:
   explicit SaveUtils(IWritableStorage& storage) : _storage(storage) {}
 
-  // localSave and localLoad use a separate folder for their files.
+  // localSave and localLoad keep their files in the folder "localsave".
   template <class T>
   void localSave(const T& toSave, std::string_view fileName) {
     _storage.writeText(PathOf(fileName), ToJson(toSave));
@@ -21,7 +21,7 @@ class SaveUtils {
   std::optional<T> localLoad(std::string_view fileName) const {
     return loadObjectFromFile<T>(PathOf(fileName));
   }
-  // If the file is missing or can't be read, logs this and returns none.
+  // If the file is missing or can't be read, logs an error and returns none.
   template <class T>
   std::optional<T> loadObjectFromFile(std::string_view fileName) const {
     std::optional<T> object;

@@ -5,13 +5,13 @@
 
 namespace core {
 
-// Reads optional JSON files. If a file is missing or can't be read, logs this and returns none.
+// Reads JSON files. If a file is missing or contains no JSON object, logs an error and returns none.
 class SimpleStorage {
  public:
   explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
 
   std::optional<Json::Object> readJson(std::string_view fileName) const;
-  // Reads a JSON file as a record or a map. Raises a JsonError if the file's object doesn't fit.
+  // Reads a JSON file as a record or a map. If the JSON object doesn't fit the type T, raises a JsonError.
   template <class T>
   std::optional<T> readObject(std::string_view fileName) const {
     std::optional<Json::Object> members = readJson(fileName);

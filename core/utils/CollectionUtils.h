@@ -12,15 +12,15 @@
 
 namespace core {
 
-// Returns the index of the first equal item. If there is none, the result is also 0, so it is always a valid
-// index of a list that isn't empty.
+// Returns the index of `itemToFind`, or 0 if the list doesn't contain it. So the result is always a valid
+// index, unless the list is empty.
 template <class Collection, class T>
 int32_t IndexOf(const Collection& collection, const T& itemToFind) {
   auto place = std::find(std::begin(collection), std::end(collection), itemToFind);
   return place == std::end(collection) ? 0 : int32_t(std::distance(std::begin(collection), place));
 }
 
-// Removes the last equal element; the back is the top of the stack. Returns false if there is none.
+// Removes the last element that equals `element`. Returns false if there is none.
 template <class Stack, class T>
 bool Remove(Stack& elements, const T& element) {
   auto place = std::find(elements.rbegin(), elements.rend(), element);
@@ -41,8 +41,10 @@ std::string EnumerableToString(const Collection& data, Convert convert = {}) {
   return Join(parts, ", ");
 }
 
-// Searches from `from` in steps of `step`, continuing at the other end of the list. Returns the first
-// matching element, or null. The element at `from` is tried only if it is the end where the search continues.
+// Returns the next matching element after `from`, and sets `index` to its position. If no element matches,
+// returns null and sets `index` to -1. Searches in steps of `step`, and continues at the other end of the
+// list. The element at `from` is tried last, but only in two cases: `from` is the first element and `step` is
+// positive, or `from` is the last element and `step` is negative.
 template <class List, class Predicate>
 auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
     -> decltype(&elements[0]) {

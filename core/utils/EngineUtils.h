@@ -11,10 +11,10 @@ class CanvasGroup;
 
 namespace core {
 
-// Helper functions for scene objects that the engine doesn't have. For related tasks see the engine's
-// SceneObject::SetLayerBelow, GetOrAdd, GetAllInChildren, Renderer::properties and FrameRenderer::DrawMesh.
+// Additions to the engine's SceneObject and its components.
 struct EngineUtils {
-  // ---- visibility. For a destroyed object these only log an error.
+  // ---- visibility
+  // For a destroyed object, SetActiveWithCheck only logs an error.
   static void SetActiveWithCheck(const Ref<SceneObject>& go, bool isActive);
   static void SetActiveWithCheck(const std::vector<Ref<SceneObject>>& gos, bool isActive);
   // Whether the object has been destroyed. False for a reference that was never set.
@@ -22,11 +22,11 @@ struct EngineUtils {
   static bool IsDestroyed(const Ref<T>& go) {
     return go.life() && !go;
   }
-  // Makes an element invisible and untouchable, but keeps its space in the layout. Deactivating it would move
-  // its neighbours.
+  // Shows an element, or makes it invisible and untouchable. A hidden element keeps its place in the layout,
+  // so its neighbours don't move.
   static void SetVisibility(CanvasGroup& canvasGroup, bool isVisible);
 
-  // ---- whether a point on the ground (x, z) is beyond a corner (x, y) in both directions
+  // ---- whether x and z of `v1` are both greater (or both less) than x and y of `v2`
   static bool GreaterThenFLAT(const Vector3& v1, Vector2 v2) { return v1.x > v2.x && v1.z > v2.y; }
   static bool LessThenFLAT(const Vector3& v1, Vector2 v2) { return v1.x < v2.x && v1.z < v2.y; }
 
@@ -39,7 +39,7 @@ struct EngineUtils {
       if (Ref<T> component = child->Get<T>()) found.push_back(component);
     return found;
   }
-  // The first component that matches; none if there is none.
+  // Returns the first component that matches `predicate`, or none.
   template <class T>
   static Ref<T> GetComponentInSiblings(const Ref<SceneObject>& parent,
                                        const std::function<bool(T&)>& predicate = {}) {

@@ -14,8 +14,8 @@ namespace core {
 // What a key in a diff does to its member: "tags" merges, "=tags" sets, "+tags" adds, "-tags" removes.
 ENUM(MergeCommand, int32_t, Merge = 0, Set, Add, Remove)
 
-// A record that stores when a merge last changed it. If there is a `triggerFieldName`, only merges that
-// contain this field count.
+// A record that stores when a merge last changed it. If triggerFieldName() returns a name, only merges that
+// contain this field update the time.
 class IUpdateTimeHolder {
  public:
   virtual ~IUpdateTimeHolder() = default;
@@ -27,9 +27,10 @@ class IUpdateTimeHolder {
 //
 //   {"name": "Ann", "+gold": 5, "-tags": ["new"], "prices": {"sword": 10, "-axe": null}}
 //
-// Records and maps are merged member by member. Lists are replaced, unless the key says otherwise. Unknown
-// keys are skipped, and so are changes of a record or map that aren't objects. If a value can't be converted,
-// an error is raised, and earlier changes are kept. Types with their own codec read their values themselves.
+// Records and maps are merged member by member. A record's lists are replaced, unless the key begins with "+"
+// or "-". Unknown keys are skipped, and so is a new value for a record or map if it isn't an object. If a
+// value can't be converted, an error is raised, and the record keeps the changes before it. Types with their
+// own codec read their new values themselves.
 class MergeObject {
  public:
   // Called for each map that was merged, with its changed keys.
@@ -91,7 +92,7 @@ class MergeObjectUtility {
   static Json firstDictionaryItem(const Json& diff) {
     return diff.members().empty() ? Json() : diff.members().front().value;
   }
-  // Reads the JSON without interpreting its keys as commands.
+  // Reads a complete record, not a diff. So keys like "+gold" are skipped.
   template <Record T>
   static std::optional<T> asObject(const Json& diff) {
     return diff.isNull() ? std::nullopt : std::optional<T>(FromJson<T>(diff));

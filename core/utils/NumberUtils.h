@@ -28,12 +28,12 @@ bool IsNearlyZero(T value) {
 
 // Rounds halves to the even number. Raises an OverflowError if the result doesn't fit.
 int32_t RoundFloat(float value);
-// Rounds halves away from zero. If the result doesn't fit, returns the lowest number of the type, also for
-// infinity. Displayed prices and counts rely on this.
+// Rounds halves away from zero. If the result is too large or too small for its type, returns the type's
+// lowest number. Displayed prices and counts rely on this.
 int32_t RoundAwayFromZeroToInt(double num);
 int64_t RoundAwayFromZeroToLong(double num);
 
-// Both functions remove the fraction: 1.7 becomes 1, and -1.7 becomes -1.
+// FloorFloat and RoundNearestToZeroToInt both remove the fraction: 1.7 becomes 1, and -1.7 becomes -1.
 inline int32_t FloorFloat(float value) { return ToInt32(value); }
 inline int32_t RoundNearestToZeroToInt(float num) { return ToInt32(num); }
 // Returns 0 for numbers below 1.
@@ -43,18 +43,18 @@ constexpr bool CheckFlag(Flags flagValue, Flags flagToCheck) {
   return (int32_t(flagValue) & int32_t(flagToCheck)) == int32_t(flagToCheck);
 }
 
-// Converts 0.53 to 53. Uses single precision, like the server's numbers.
+// FloatToPercent(0.53f) is 53. FloatToPercentFloor(0.53f) is 52, because 0.53f is slightly less than 0.53.
 inline int32_t FloatToPercent(float value) { return RoundFloat(value * 100); }
 inline int32_t FloatToPercentFloor(float value) { return ToInt32(value * 100); }
 inline double ToDoublePercent(int32_t value) { return value / 100.0; }
 
 // ---- angles, in degrees
 
-// The smallest angle between two directions that are less than 360 degrees apart.
+// The angle between two directions, from 0 to 180. The two angles must differ by less than 360.
 float CalculateMinAngle0_180(float angle1, float angle2);
-// Returns -180 to 180 for positive angles, and -360 to 0 for negative ones.
+// Removes full turns, and makes angles above 180 negative: 190 and 550 become -170, but -190 stays -190.
 float WrapAngle(float angle);
-// Returns 0 to 360 for negative angles. Doesn't change others.
+// Makes negative angles positive: -90 becomes 270. Doesn't change others.
 float UnwrapAngle(float angle);
 
 }  // namespace core

@@ -6,8 +6,7 @@
 
 namespace core {
 
-// Reads a record, list or map that is stored as JSON in the device's preferences. Returns an empty one if
-// there is none or if it can't be read, which is logged.
+// Reads a record, list or map from JSON in the device's preferences. Returns an empty one if this fails.
 template <class T>
 T ReadPreferred(std::string_view key) {
   T value{};

@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace core {
 
-// ---- points are compared in both coordinates
+// ---- points. One point is greater than another if both of its coordinates are greater.
 
 inline bool GreaterThen(Vector2 one, Vector2 other) { return one.x > other.x && one.y > other.y; }
 inline bool LessThen(Vector2 one, Vector2 other) { return GreaterThen(other, one); }
@@ -28,11 +28,10 @@ inline bool Contains(const Rect& rect1, const Rect& rect2) {
   return rect1.Contains(rect2.min()) && rect1.Contains(rect2.max());
 }
 
-// An element's rectangle in world coordinates, as the functions above need it.
 Rect WorldRect(const engine::RectTransform& element);
 
-// Whether `rect` is drawn in front of the other element where they overlap. With `fullOverlapOnly` it must
-// also cover the other one completely.
+// Whether the two elements overlap, and `rect` is drawn in front of `otherRect`. With `fullOverlapOnly`,
+// `rect` must also cover `otherRect` completely.
 bool IsRenderingOver(const engine::RectTransform& rect, const engine::RectTransform& otherRect,
                      bool fullOverlapOnly = false);
 

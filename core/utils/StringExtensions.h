@@ -18,7 +18,7 @@ std::string WrapWithPercentSizeTag(std::string_view text, float size);  // <size
 // ---- numbers that are formatted the same in all languages
 
 std::string ToCommaString(int64_t number);          // 1,234,567
-std::string ToStorePriceString(double price);       // 4.99, 5.00, 1 299, 1 299.50
+std::string ToStorePriceString(double price);       // 5.00, 1 299.50; whole prices from 100 on: 100, 1 299
 std::string ToTownProgressString(double progress);  // 12 345, 2.50
 
 // Eight random letters and digits.
@@ -27,7 +27,7 @@ std::string GetRandomString();
 // ---- matching
 
 // Whether the text begins with `startsWith`. If `startsWith` ends with "*", it is a regular expression that
-// may match anywhere. Returns false if one of them is empty.
+// may match anywhere in the text. Returns false if `text` or `startsWith` is empty.
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith);
 
 std::optional<int64_t> tryParseEnumText(const EnumTable& table, std::string_view text, bool flags);
@@ -37,8 +37,7 @@ template <NamedEnum E>
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());
   return value ? E(*value) : defaultValue;
 }
-// Reads a name and returns whether it is known: `if (tryParseEnum(text, &rarity))`. An unknown name sets the
-// value 0.
+// Reads a name into `*enumValue`. If the name is unknown, returns false and sets `*enumValue` to 0.
 template <NamedEnum E>
 bool tryParseEnum(std::string_view stringValue, E* enumValue) {
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());

@@ -20,7 +20,8 @@ struct AsyncHttpRequest {
 
   int32_t resultStatusCode = 0;  // 0 if there was no answer
   std::string resultBody;
-  std::function<void(const AsyncHttpRequest& request)> callback;  // called once, at the end
+  // Called once, when the request has succeeded or failed.
+  std::function<void(const AsyncHttpRequest& request)> callback;
 
   // Adds the fields to the address of a GET, or to the body of a POST.
   static std::shared_ptr<AsyncHttpRequest> makeRequest(

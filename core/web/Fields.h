@@ -6,7 +6,7 @@
 
 namespace core {
 
-// Fields of a web request that the game's servers know by name.
+// AddField adds a field to a web request, under the name that the game's servers expect.
 enum class FieldsType { Signature, Receipt, Transaction, Purchase, AndroidSignature, Auth };
 
 inline void AddField(http::Pairs& fields, FieldsType key, std::string value) {

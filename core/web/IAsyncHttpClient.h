@@ -12,13 +12,13 @@ namespace core {
 struct AsyncHttpRequest;
 
 struct HttpRequestResult {
-  std::shared_ptr<AsyncHttpRequest> result;  // the request
+  std::shared_ptr<AsyncHttpRequest> result;  // the request, which now contains the answer
   int32_t code = 0;                          // the status; 0 if there was no answer within 15 seconds
   std::string body;
 };
 
-// Simple web requests of the game itself, without retries or signatures. An error status is a normal result;
-// an invalid address raises an error.
+// Sends simple web requests, without retries or signatures. An answer with an error status is a normal
+// result. An invalid address raises an error.
 //
 //   HttpRequestResult answer = co_await httpClient.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(url));
 class IAsyncHttpClient {

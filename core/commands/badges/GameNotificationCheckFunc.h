@@ -4,7 +4,8 @@
 
 namespace commands {
 
-// The function that checks whether a badge is still needed. `None`: always needed; `Test1`: never needed.
+// The check that decides whether a badge is still needed, see
+// gui/common/notifications/NotificationChecks.cpp. With `None`, the badge is always needed.
 ENUM(GameNotificationCheckFunc, int32_t, None = 0, Test1, Blueprint, Surface, MapItem, Wall, Quest, Run,
      Dungeon, Characters, WorkerBuildingCap, CanMakeRunNow, Chat, Building, BountyBoardHasCompletedQuest,
      BountyBoardHasCompletedMilestone, GuildHelp, NewsFeed, Mails, DungeonRoom, ChampionsReadyToRankUp,

@@ -5,16 +5,22 @@
 #include "core/commands/Command.h"
 #include "core/commands/badges/GameNotificationCheckFunc.h"
 
-// Badges that call the player's attention to something new. These commands stay in the client.
+// Commands inside the client that show and remove badges. Badges call the player's attention to something
+// new.
 namespace commands {
 
+// Shows a badge if `checkFunc` says that the badge is needed. After a connect, the command has no effect
+// while the services receive the player's state.
 struct NewNotificationCommand : Command<"internal.notifications.new"> {
   std::string pattern;  // the badge's key
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
-  bool forceAddingToActive = false;  // shows the badge at once, whatever its check says
-  bool checkActuality = false;       // shows the badge only if its check agrees
+  // If true, the badge is shown even while the services receive the player's state, and `checkFunc` is
+  // ignored.
+  bool forceAddingToActive = false;
+  // If true, `checkFunc` decides even if `forceAddingToActive` is true.
+  bool checkActuality = false;
 };
-// Shows or removes the badge, depending on its check.
+// Shows the badge if `checkFunc` says that it is needed, and removes the badge otherwise.
 struct UpdateNotificationCommand : Command<"internal.notifications.update"> {
   std::string pattern;
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
@@ -23,7 +29,7 @@ struct UpdateNotificationCommand : Command<"internal.notifications.update"> {
 struct DisposeNotificationCommand : Command<"internal.notifications.dispose"> {
   std::string pattern;
 };
-// Removes all badges whose keys match the pattern.
+// Removes all badges whose keys begin with `pattern`. A star at the end of `pattern` is ignored.
 struct DisposeNotifsByPatternCommand : Command<"internal.notifications.dispose_pattern"> {
   std::string pattern;
 };

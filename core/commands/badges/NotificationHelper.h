@@ -8,8 +8,8 @@
 
 namespace commands {
 
-// The keys of all badges, so that all code uses the same ones. Keys are paths with dots; a pattern that ends
-// in ".*" stands for all keys that begin with it.
+// Makes the keys of all badges. A key is a path with dots, such as "menu.mail.7". The pattern "menu.mail.*"
+// stands for all keys that begin with "menu.mail.".
 struct NotificationHelper {
   using Text = std::string_view;
   using Key = std::string;
@@ -71,7 +71,7 @@ struct NotificationHelper {
   static Key GetNameForWallItem(Text type, Text ident);
   static Key GetNameForWallItemType(Text type);
 
-  // ---- characters. Their `type` is "Character", "Champion" or "Worker".
+  // ---- characters. `type` is "Character", "Champion" or "Worker".
   static Key GetNameCharacterType(Text type);
   static Key GetNameForChampion(Text ident);
   static Key GetNameForChampionGeneralNotif(Text ident);
@@ -85,11 +85,12 @@ struct NotificationHelper {
   static Key GetNameForWorker(Text ident);
   static Key GetWorkerBuildingLevelCap(Text ident);
 
-  // ---- the town and beyond. The pattern of a group of rooms covers its rooms, but not the group's own key.
+  // ---- the town, dungeons, outposts and small games
   static Key GetNameForBuilding(Text ident);
   static Key GetNameForDungeonRun(Text runId);
   static Key GetNameForDungeonRoomGroup(Text group, Text dungeonId);
   static Key GetNameForSpecificDungeonRoom(Text dungeonId, Text group, Text roomName);
+  // Returns the pattern for the badges of the group's rooms. The group's own badge doesn't match it.
   static Key GetNameDungeonRoomGroupPattern(Text dungeonId, Text group);
   static Key GetOutpostSkipTimeAd(Text outpostId);
   static Key GetOutpostUnlockedName(Text outpostId);

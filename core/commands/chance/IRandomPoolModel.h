@@ -5,14 +5,15 @@
 
 namespace commands {
 
-// Gives two kinds of random numbers. If the server must be able to repeat a roll, the number comes from a
-// named pool that the server has drawn in advance. If only the player sees the result, the client draws it.
+// Random numbers from the server or from the client. Use the server's numbers if the server must get the same
+// result as the client. The server generates these numbers in advance, and sends them in named pools. For all
+// other purposes, use the client's local numbers.
 class IRandomPoolModel {
  public:
   virtual ~IRandomPoolModel() = default;
 
-  // Returns the next number of this pool, or of the default one. If there is none, logs an error and returns
-  // -1.
+  // Returns the next number of the pool `ident`, or of the default pool. If the pool is empty or doesn't
+  // exist, logs an error and returns -1.
   virtual int32_t GetServerRandom(std::string_view ident) = 0;
   virtual int32_t GetServerRandom() = 0;
 

@@ -5,7 +5,7 @@
 
 #include "core/commands/Command.h"
 
-// Random numbers that the server has drawn for the client.
+// Random numbers that the server has generated for the client.
 namespace commands {
 
 void RegisterRandomPoolCommands(CommandList& list);
@@ -15,19 +15,18 @@ struct RndPoolData {
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// All pools, and the name of the default one.
+// Sends all pools of random numbers, and the name of the pool that is used by default.
 struct RKRndPoolSyncCommand : SyncCommand<"xclient.sync.rnd_pool", SyncOrder::System> {
   std::vector<RndPoolData> pools;
   std::string default_pool;
   FIELDS(pools, default_pool)
 };
-// Adds numbers to a pool.
 struct RKRndPoolPushCommand : Command<"xclient.rnd_pool.push"> {
   std::string ident;
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// Reports how many numbers the client has taken from a pool since the last report.
+// Reports how many random numbers the client has taken from a pool since the last report.
 struct RKRndPoolUseCommand : Command<"xserver.rnd_pool_use"> {
   std::string ident;
   int32_t count = 0;

@@ -6,15 +6,15 @@
 
 namespace commands {
 
-// Sends a command that a developer has written by hand: {"cmd_name": "xserver.sync_resources", "args": {…}}.
-// The server's answers are handled like any other messages.
+// Sends a command that a developer has written as JSON: {"cmd_name": "xserver.sync_resources", "args": {…}}.
 class RawCommandSender {
  public:
   // A text without `cmd_name` raises a JsonError.
   static void SendRawCommand(std::string_view cmd);
-  // Sends the command in this file.
+  // Sends the command in the file `path`.
   static void SendCommand(const std::string& path);
-  // Returns the files that the developer menu offers. There are none yet.
+  // Returns the paths of the files that the developer menu offers for SendCommand. There are no such files
+  // yet.
   static std::vector<std::string> LoadCmds() { return {}; }
 };
 

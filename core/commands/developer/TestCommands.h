@@ -5,21 +5,21 @@
 
 #include "core/commands/Command.h"
 
-// Commands for testing the servers and the connection. They exist only in developer builds.
+// Commands for testing the servers and the connection. Only developer builds can send and receive them.
 namespace commands {
 
 void RegisterTestCommands(CommandList& list);
 
-// Makes the server handle any request, given by its name and its arguments as JSON text.
+// Makes the server handle the request with the name `cmd_name`. `command` is the JSON text of its arguments.
 struct RK_Dev_Raw_Command : Command<"xserver.dev_produce_cmd"> {
   std::string cmd_name;
   std::optional<std::string> command;
   FIELDS(cmd_name, command)
 };
 
-// Causes a serious error in the server.
+// Makes the server report a fatal error.
 struct RKDevGoingPanicCommand : Command<"xserver.dev_going_panic"> {};
-// Causes a minor error in the server.
+// Makes the server report an error that isn't fatal.
 struct RKDevGoingThrowCommand : Command<"xserver.dev_going_throw"> {};
 struct RKTestCustomTestCommand : Command<"xserver.some_shit"> {};
 
@@ -37,9 +37,9 @@ struct RK_Dev_AddMiscItems : Command<"xserver.dev_add_misc_item"> {
   FIELDS(misc_item)
 };
 
-// Asks the client to disconnect.
+// Ends the connection. The developer menu sends this command inside the client.
 struct RKTestDisconnectCommand : Command<"test.Disconnect.Me"> {};
-// These three commands have no effect.
+// The client accepts these three commands, but does nothing when they arrive.
 struct RKTestForceBackReadyCommand : Command<"test.ForceBackReady.Me"> {};
 struct RKTestGachaCommand : Command<"xclient.dev.gacha.debug"> {};
 struct RKTestIndustriesWorkCommand : Command<"xclient.industries.work"> {};

@@ -7,9 +7,8 @@
 
 namespace payloads {
 
-// A member that can hold a record of any type, or none; usually another member names the type. JSON is kept
-// as text until ReadAs turns it into a record. Copies share the record, so it can be replaced but not
-// changed.
+// Holds a record of any type, or nothing. When it is read from JSON, it first stores only the text. ReadAs
+// then converts the text to a record. The record can't be changed, only replaced, so copies can share it.
 //
 //   customer.target = RKCustomerData::SellerTarget{.item = product};
 //   if (auto* target = customer.target.As<RKCustomerData::SellerTarget>()) …
@@ -20,12 +19,12 @@ class AnyRecord {
   AnyRecord(T record) : _record(new T(std::move(record))), _type(&typeid(T)), _codec(&CodecOf<T>()) {}
 
   bool isNull() const { return !_record && _unread.empty(); }
-  // Returns the record if it is exactly of this type, or null.
+  // Returns the record if its type is exactly T, otherwise null.
   template <class T>
   const T* As() const {
     return _record && *_type == typeid(T) ? static_cast<const T*>(_record.get()) : nullptr;
   }
-  // Reads the text as a T. Does nothing if there is no text. Raises a JsonError if the text doesn't fit.
+  // If this object holds JSON text, converts it to a T. Raises a JsonError if the text doesn't fit.
   template <Record T>
   void ReadAs() {
     if (!_unread.empty()) *this = FromJson<T>(_unread);

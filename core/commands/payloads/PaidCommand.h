@@ -9,13 +9,14 @@
 
 namespace payloads {
 
-// What every paid request contains: the price, and how much the player has of the things that he pays with.
+// The fields that all paid requests share: the price, and how much the player has of the resources that he
+// pays with.
 struct RKPayPriceCommand {
   std::optional<std::vector<PriceContainer>> price;
   std::optional<OrderedMap<std::string, std::string>> resources_state;
   void DescribeCommonFields(FieldList& list);
 
-  // Call one of these two before sending: a request without a price isn't sent.
+  // Call AddPrice or SetWithoutPrice before sending; otherwise the request isn't sent.
   void AddPrice(const PriceContainer& price);
   void SetWithoutPrice();
   bool IsValid() const;

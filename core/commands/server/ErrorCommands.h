@@ -7,12 +7,12 @@
 
 namespace commands {
 
-// An error reported by a server: on its own, or as the reason for a rollback.
+// An error that the server reports. It may be the reason why the server has refused a request.
 struct RKBaseErrorCommand : Command<"xclient.error"> {
   std::string error_msg;
   std::optional<int32_t> error_code;
-  std::optional<std::string> type;  // none: this isn't an error
-  int32_t fatal = 0;                // 1 or more: the game can't go on
+  std::optional<std::string> type;  // without a type, the message isn't treated as an error
+  int32_t fatal = 0;                // 1 or more: the client must log in again
   std::string local_key;            // the key of the text for the player
   FIELDS(error_msg, error_code, type, fatal, local_key)
 };
@@ -29,11 +29,11 @@ struct RKCommonErrorCommand : Command<"xclient.common_error">, IRKErrorCommand {
 // An error after which the client reconnects, beginning with the login.
 struct RKFatalErrorCommand : Command<"xclient.fatal_error">, IRKErrorCommand {};
 
-// A timer of the server has failed there.
 struct TimerPayloadData {
   std::string timer_id;
   FIELDS(timer_id)
 };
+// A timer that the server had started has failed.
 struct RKGameTimerErrorCommand : RKBaseErrorCommand {
   static constexpr std::string_view COMMAND_NAME = "xclient.error.timer";
   static constexpr std::string_view ERROR_TYPE = "timer";

@@ -40,7 +40,8 @@ void RKCommandServer::EndSession() {
   OnServerDisconnected();
 }
 
-// The requests won't be answered any more. Instead, the server sends the whole state again.
+// The servers never answer requests from an earlier connection. Instead they send the player's whole
+// state after each connect.
 void RKCommandServer::ForgetWaiting() {
   _sendQueue.clear();
   _transactionManager.ForgetAll();
@@ -65,7 +66,8 @@ bool RKCommandServer::IsOpen(BackName back) const {
   return id != _nameToBackId.end() && _server.IsOpen(id->second);
 }
 
-// Does nothing during the start, because all features are started anyway.
+// onBackOpened makes FeatureStarter start the features that need this back end. It isn't raised before the
+// sync is complete, because FeatureStarter starts all features after the sync anyway.
 void RKCommandServer::OnBackOpened(const std::string& backId) {
   if (!_dispatcher.syncComplete()) return;
   for (const auto& [name, id] : _nameToBackId)
@@ -91,13 +93,13 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
                message->cmd_id));
 
   message->session_id = _sessionId;
-  message->destBackId = _nameToBackId[backId];  // the connection reports unknown ones
+  message->destBackId = _nameToBackId[backId];  // empty if unknown; the connection then reports an error
   if (transaction) {
     message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
-  // The request for the server's time goes first, because other commands in the queue may be waiting for a
-  // certain time.
+  // The request for the server's time goes first. Otherwise it could get stuck behind a command that must not
+  // be sent before a certain time (IsReadyToSend).
   const bool asksForTime = command->As<RKGameGetSyncTimeCommand>();
   _sendQueue.insert(asksForTime ? _sendQueue.begin() : _sendQueue.end(),
                     {std::move(message), std::move(command)});
@@ -121,8 +123,8 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// Explains to the player why nothing happens. One tap may send several requests, so he is told only once in
-// `pause` seconds.
+// Warns the player if a request can't be sent because this server can't be reached. One tap may send several
+// requests, so he is warned only once in `pause` seconds.
 void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
   double now = TheClock().realTime();
   if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||
@@ -162,7 +164,7 @@ void RKCommandServer::Recieve(const MessagePtr& message) {
 
 void RKCommandServer::Activate() {
   _isPaused = false;
-  // A handler may pause the server again. Then the remaining messages wait.
+  // The handler of a message may pause the delivery again. Then the remaining messages wait.
   while (!_isPaused && !_tempQueue.empty()) {
     MessagePtr message = std::move(_tempQueue.front());
     _tempQueue.pop_front();

@@ -62,7 +62,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   std::map<BackName, std::string> _nameToBackId;
   uint32_t _sessionId = 0;
   std::deque<RKSendMessageWrapper> _sendQueue;
-  std::optional<double> _toldAt;  // when the player was last warned that a back end is missing
+  std::optional<double> _toldAt;  // when the player was last warned that a server can't be reached
   bool _isPaused = false;
   std::deque<MessagePtr> _tempQueue;  // messages that arrived during a pause
 };

@@ -14,17 +14,17 @@ namespace commands {
 class IRKCommand;
 class IRKCommandDispatcher;
 
-// Reads the errors that a server reports, and informs the player.
 class RKErrorCommandParser {
  public:
   explicit RKErrorCommandParser(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
   // Returns none if the arguments don't describe an error.
   static std::optional<RKBaseErrorCommand> ParseErrorFromMessage(const network::RKMessage& source);
-  // Logs the error, and makes the client reconnect.
+  // Logs the error, shows it to the player, and makes the client reconnect.
   void DispatchError(const RKBaseErrorCommand& error) const;
-  // Reads and dispatches an error that isn't an answer to a request. The returned command is for the
-  // scheduler, in case one of its timers has failed.
+  // Reads an error that isn't the answer to a request, and calls DispatchError. Returns the error as a
+  // command, or null if the message isn't an error. If a timer has failed on the server, the command
+  // is an RKGameTimerErrorCommand.
   std::shared_ptr<IRKCommand> ParseFromMessage(const network::RKMessage& source) const;
 
  private:

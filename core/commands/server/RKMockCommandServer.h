@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Replaces the server in a neighbour's shop that the player visits: everything that its services send is
-// dropped, and no transaction ever gets an answer.
+// Replaces the server while the player visits a neighbour's shop. Everything that the visited shop's services
+// send is dropped, and no transaction ever gets an answer.
 class RKMockCommandServer final : public IRKCommandServer {
  public:
   double waitingTime() const override { return 0; }

@@ -68,7 +68,7 @@ void RKTransactionManager::OnHandled(std::string_view command) {
   });
   if (asked == _transactions.end()) return;
   asked->second.hasResult = true;
-  const auto transaction = asked->second.transaction;  // kept here: its handler may clear the list
+  const auto transaction = asked->second.transaction;  // a copy, because the handler may call ForgetAll
   transaction->ShootCommit();
 }
 
@@ -103,7 +103,7 @@ void RKTransactionManager::RefuseOverdue() {
   constexpr double MaxFrameTime = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), MaxFrameTime);
-  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // handlers are destroyed after the loop
+  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // keeps the handlers alive during the loop
   for (auto next = _transactions.begin(); next != _transactions.end();) {
     const auto place = next++;
     OpenTransaction& open = place->second;
@@ -126,7 +126,7 @@ double RKTransactionManager::waitingTime() const {
 
 void RKTransactionManager::ForgetAll() {
   _owed.clear();
-  auto all = std::exchange(_transactions, {});  // handlers are destroyed after the list is empty
+  auto all = std::exchange(_transactions, {});  // empties the list before the handlers are destroyed
 }
 
 }  // namespace commands

@@ -23,22 +23,22 @@ class RKTransactionManager {
 
   // Returns the new transaction's number, which is never 0.
   uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
-  // Call it when the request with this number is sent: from now on it waits for an answer. Does nothing for
-  // 0.
+  // Call it when the request with this number is sent. From then on, RefuseOverdue counts the seconds
+  // without an answer. If the number is 0, the request has no transaction, and nothing happens.
   void OnSending(uint16_t transactionId);
   bool AwaitsAnswerOf(std::string_view backId) const;
   // Handles a message with a transaction's number: the end of the transaction, or another message that
   // belongs to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
-  // Call it after each message was handled. It answers the oldest open request whose `result` is this
-  // message.
+  // Call it with the name of each message that was handled. If a request has asked for this message (see
+  // TransactionHandlers::result), the request counts as accepted.
   void OnHandled(std::string_view command);
   // Ends the transaction of a request that couldn't be sent.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // Drops all requests without calling a handler.
   void ForgetAll();
-  // Call it in each frame. If a sender waits for an answer, his request counts as refused after a minute of
-  // play. All others stay open, because a late answer still matters for them.
+  // Call it in each frame. If a request that must be answered (isAwaited) gets no answer within a minute, its
+  // onRollback is called. All other requests stay open.
   void RefuseOverdue();
   double waitingTime() const;
 
@@ -50,8 +50,10 @@ class RKTransactionManager {
     std::string backId;
     double since = 0;
     bool isSent = false;
-    double waited = 0;       // seconds since it was sent, without the time in the background
-    bool hasResult = false;  // the result has arrived, but the server may still refuse the request
+    double waited = 0;  // seconds since the request was sent, not counting time in the background
+    // Whether a message of the type that the request expects has arrived. The server also sends such messages
+    // for other reasons, so the request can still be refused.
+    bool hasResult = false;
     bool awaitsAnswer() const { return !hasResult && waited < Patience; }
   };
   // Returns none, and logs an error, if no open transaction has the message's number.
@@ -60,10 +62,12 @@ class RKTransactionManager {
 
   IRKCommandDispatcher& _dispatcher;
   std::map<uint16_t, OpenTransaction> _transactions;
-  std::multiset<std::string_view> _owed;  // results of committed requests that haven't arrived yet
-  // The names of refused requests for which the client has reconnected once. It won't do so again.
+  // The names of messages that accepted requests have asked for, and that haven't arrived yet.
+  std::multiset<std::string_view> _owed;
+  // The names of requests with IfRefused::connectAnewOnce that were refused. The client has reconnected once
+  // for each of them, and doesn't do so again.
   std::set<std::string> _refusedOnce;
-  uint16_t _transactionId = 0;  // the last number that was used
+  uint16_t _transactionId = 0;  // the newest transaction's number
   double _lastTick = 0;
 };
 

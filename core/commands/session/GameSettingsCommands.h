@@ -12,7 +12,6 @@ struct RKSyncGameSettings : SyncCommand<"xclient.sync_player", SyncOrder::Genera
   RKGameSettings data;
   FIELDS(data)
 };
-// The player has changed his settings.
 struct RKUpdateGameSettings : Command<"xserver.update_player_settings"> {
   RKGameSettings data;
   FIELDS(data)

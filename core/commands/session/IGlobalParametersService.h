@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// How much the player has played and paid so far, for the statistics. The two Increment functions count only
-// until the next sync, which brings the server's numbers.
+// How much the player has played and paid so far, for the statistics. The server sends these numbers after
+// each connect. Until the next connect, the two Increment functions add to them.
 class IGlobalParametersService {
  public:
   virtual ~IGlobalParametersService() = default;

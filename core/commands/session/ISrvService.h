@@ -4,7 +4,8 @@
 
 namespace commands {
 
-// Passes the key of the player's server journal to the log, which adds it to error reports.
+// Adds a key from the server (see RKSrvSyncCommand) to the client's error reports. `UpdateSrvs` is raised
+// when the server has sent the key.
 class ISrvService {
  public:
   virtual ~ISrvService() = default;

@@ -16,7 +16,8 @@ namespace commands {
 
 class IRKCommandServer;
 
-// Sends pulses from the first sync until the program ends, at the interval in the game's settings.
+// Sends an RKSendPulseCommand at regular intervals, from the first sync until the program ends. The interval
+// is in the game's settings.
 class PulseManager final : public IPulseManager, public Tracked {
  public:
   PulseManager(IHomeThreadHelper& homeThread, data::ISettingsDict& settings, IRKCommandServer& server);
@@ -28,7 +29,7 @@ class PulseManager final : public IPulseManager, public Tracked {
   data::ISettingsDict& _settings;
   IRKCommandServer& _server;
   int32_t _pulsePeriod = 0;              // seconds; 0: no pulses
-  std::optional<double> _nextPulseTime;  // in real time, which doesn't change when the device's clock is set
+  std::optional<double> _nextPulseTime;  // in seconds since the program started; none: Init wasn't called
 };
 
 }  // namespace commands

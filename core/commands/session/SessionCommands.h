@@ -17,20 +17,21 @@ struct RKGameStartCommand : Command<"xserver.game_start"> {
 };
 // The start is complete, and the player has been in the game for a moment.
 struct RKCompleteSessionStart : Command<"xserver.game_start_finish"> {};
-// Asks the server to send the whole state again.
+// Asks the server to send the player's whole state again.
 struct RKReSyncCommand : Command<"xserver.total_sync"> {};
 
-// The whole state follows.
+// The server begins to send the player's whole state.
 struct RKSyncReceivedCommand : Command<"xclient.sync.begin"> {};
-// The whole state has been sent.
+// The server has sent the player's whole state.
 struct RKSyncEndCommand : Command<"xclient.sync.end"> {};
 
-// The server has accepted a transaction.
+// The server has accepted a request.
 struct RKTransactionCommit : Command<"xclient.transaction_commit"> {};
-// The server has refused a transaction. The arguments may contain an error.
+// The server has refused a request. The message may contain the reason as an RKBaseErrorCommand.
 struct RKTransactionRollback : Command<"xclient.transaction_rollback"> {};
 
-// Measures the time that a message takes to the server. The answer has the same key.
+// The server answers with an RKPongCommand that has the same key. The client measures how long the answer
+// takes.
 struct RKPingCommand : Command<"xserver.game_ping"> {
   uint32_t key = 0;
   FIELDS(key)
@@ -45,7 +46,7 @@ struct RKAppUpdateCommand : Command<"xclient.user.low_version_info"> {
   std::string required_version;
   FIELDS(required_version)
 };
-// The player is banned: until a server time, or for good if there is none.
+// The player is banned until `expired_at` (server time), or forever if there is no such time.
 struct RKUserBanInfoCommand : Command<"xclient.user.ban_info"> {
   std::optional<double> expired_at;
   std::string reason;
@@ -61,7 +62,7 @@ struct RKGlobalParametersSyncCommand
   FIELDS(played_total, runner_bosses_killed, payment_count)
 };
 
-// The key of the player's journal on the server, for error reports.
+// Contains a key from the server. The client only adds this key to its error reports.
 struct RKSrvSyncCommand : SyncCommand<"xclient.sync.srv", SyncOrder::System> {
   std::string journal_hkey;
   FIELDS(journal_hkey)

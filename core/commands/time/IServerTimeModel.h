@@ -6,7 +6,7 @@
 
 namespace commands {
 
-// The game server's clock, and the time that messages take to the server.
+// Knows the game server's time, and measures how long messages to the server take.
 class IServerTimeModel {
  public:
   virtual ~IServerTimeModel() = default;
@@ -16,12 +16,14 @@ class IServerTimeModel {
   // Whether the server has sent its time since the last connect.
   virtual bool IsInit() const = 0;
 
-  // How many milliseconds a message took to the server at the last measurement; -1 if there is none.
+  // How many milliseconds the last ping took to reach the server (half of the time until the answer came), or
+  // -1 if this is unknown.
   virtual int32_t GetLastPing() const = 0;
-  // The average of the last five measurements; -1 if there are none. It is 0 before the first connect.
+  // The average of the last five pings, in milliseconds. It is 0 before the first connect. After each connect
+  // or pause it is -1 until the server answers a ping.
   virtual int32_t GetAvgPing() const = 0;
-  // Calls `then` after the server has received everything that was sent before this call. The server's later
-  // messages take all of that into account. If the connection ends first, `then` is never called.
+  // Sends a ping, and calls `then` when the answer arrives. By then the server has handled everything that
+  // was sent before this call. If the connection ends first, `then` is never called.
   virtual void WhenHeard(Delegate<> then) = 0;
 };
 

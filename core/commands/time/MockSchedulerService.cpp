@@ -8,7 +8,7 @@
 namespace commands {
 namespace {
 
-// A visited neighbour's shop uses the clock of the player's own game.
+// The container of a visited shop has no IServerTimeModel, so the main container's one is used.
 Ref<IServerTimeModel> ServerTime() { return core::TheGame::ioc().GetClass<IServerTimeModel>(); }
 
 }  // namespace

@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Replaces the scheduler in a neighbour's shop that the player visits: there is a timer of every name, and
-// none ever ends.
+// Replaces the scheduler while the player visits a neighbour's shop. Each look-up returns a new timer that
+// never ends.
 class MockSchedulerService final : public ISchedulerService {
  public:
   using ISchedulerService::Register;

@@ -7,16 +7,17 @@
 
 namespace commands {
 
-// Measures how long a message takes to the server: finds the ping for each answer, and averages the last
-// five. Clock times are in seconds. Results are in milliseconds, for one direction.
+// Measures how long a message takes to reach the server, and averages the last five measurements. Clock times
+// are in seconds. Results are in milliseconds, for one direction.
 class PingTimeBuffer {
  public:
-  // Returns the key that the answer will contain.
+  // Notes that a ping is sent now. Returns the key that the server's answer will contain.
   uint32_t Ping(double now);
-  // Returns -1 if no ping with this key is waiting for an answer.
+  // Call it when the answer to a ping arrives. Returns how many milliseconds the ping took to reach the
+  // server, or -1 if no ping with this key is waiting for an answer.
   int32_t Pong(uint32_t key, double now);
   void Clear();
-  // 0 at the beginning; -1 after Clear, until the next answer.
+  // In milliseconds. It is 0 at the beginning, and -1 after Clear until the next answer.
   int32_t average() const { return _average; }
 
  private:

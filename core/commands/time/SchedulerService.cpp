@@ -15,7 +15,7 @@
 namespace commands {
 namespace {
 
-constexpr int64_t WaitTimeOut = 5;  // seconds between two questions about one timer
+constexpr int64_t WaitTimeOut = 5;  // seconds until the client may ask the server about the same timer again
 
 template <class Map>
 std::string NamesIn(const Map& map) {
@@ -37,8 +37,6 @@ void SchedulerService::BindHandlers(Handlers& on) {
   on(&SchedulerService::RemoveTimer);
   on(&SchedulerService::ErrorTimer);
 }
-
-// ---- the timers
 
 SchedulerService::TimerPtr SchedulerService::Register(std::string timerIdent, double expiredTime,
                                                       double startedTime, Timer::Action callBack) {
@@ -90,8 +88,7 @@ void SchedulerService::Advance(Timer& timer, int64_t second) {
   timer.SetProgress(double(second));
   if (timer.isDead() || double(second) < timer.ExpiredTime) return;
   timer.CompleteProgress();
-  // A listener may have removed this timer and added another one of the same name. The callback is called
-  // anyway.
+  // A listener may have removed this timer and added another one of the same name, which must stay.
   if (!timer.isDead()) {
     if (timer.CheckServer)
       CheckTimer(timer.name, second);

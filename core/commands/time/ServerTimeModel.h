@@ -32,8 +32,8 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   void WhenHeard(Delegate<> then) override;
 
  private:
-  // The device's clock without the jumps that occur when somebody sets it, so that they don't end any timers.
-  // After a jump the client asks for the server's time.
+  // The device's time in seconds. If somebody sets the device's clock, this function ignores the jump, so
+  // that no timer ends too early. The client then asks for the server's time.
   double ClientSecond();
 
   void OnPreConnect();
@@ -62,7 +62,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   bool _pingReady = false;
   double _nextPingTime;
   int32_t _lastRawPing = -1;
-  std::map<uint32_t, Delegate<>> _unheard;  // by the key of the ping whose answer they wait for
+  std::map<uint32_t, Delegate<>> _unheard;  // key: the ping whose answer the callback waits for
 };
 
 }  // namespace commands

@@ -15,7 +15,7 @@ struct RKGameSyncTimeCommand : SyncCommand<"xclient.sync.time", SyncOrder::Syste
   double srv_time = 0;  // in Unix seconds
   FIELDS(srv_time)
 };
-// The time of the front server, in Unix seconds.
+// The server's answer to IRKServerFacade::RequestFrontTime, in Unix seconds.
 struct RKFrontSyncTimeCommand : Command<"internal.time.sync_front_time"> {
   double time = 0;
 };
@@ -26,7 +26,6 @@ struct RKGamePlanTimerCommand : Command<"xclient.plan_timer"> {
   int64_t time = 0;
   FIELDS(timer_id, time)
 };
-// The server removes a timer.
 struct RKGameRemoveTimerCommand : Command<"xclient.remove_timer"> {
   std::string timer_id;
   FIELDS(timer_id)

@@ -19,9 +19,9 @@ class TimeUtils {
   // The two largest units: "1h 0m". With `hideZeroValues` the second one is left out if it is 0, and a
   // duration of 0 gives an empty text.
   static std::string ToTimeString(double duration, bool hideZeroValues);
-  // Only one unit: "26h". Days are used from two days on.
+  // Only the largest unit: "3d". A duration between one and two days is shown in hours: "26h".
   static std::string ToTimeStringShort(double duration);
-  // Only the largest unit, up to hours.
+  // Only the largest of hours, minutes and seconds: "50h".
   static std::string ToOneDigitTimer(double duration);
   // "1:02": hours and minutes, or minutes and seconds if it is less than an hour.
   static std::string ToShortTimer(double duration);

@@ -8,8 +8,8 @@
 
 namespace commands {
 
-// A named timer on the server's clock. The scheduler updates it once a second. Whoever holds it can follow
-// its progress and change its times.
+// A named timer on the server's clock. The scheduler updates it once a second. Other code can follow its
+// progress and change its times.
 class Timer final {
  public:
   using Action = Delegate<const std::string&>;  // gets the timer's name
@@ -20,11 +20,11 @@ class Timer final {
 
   const std::string name;
   const Action CallBack;
-  const bool CheckServer;  // the server has started the timer, and must confirm its end
+  const bool CheckServer;  // true: the server has started the timer, and must confirm its end
   double StartedTime, ExpiredTime;
   double startDuration() const { return ExpiredTime - StartedTime; }
 
-  // Duration, progress and completion as of the last update.
+  // These three functions return the state at the last update.
   double duration() const { return _duration; }    // the seconds that are left
   float GetProgress() const { return _progress; }  // up to 1; below 0 before the start
   bool completed() const { return _progress >= 1; }
@@ -36,10 +36,10 @@ class Timer final {
   Event<float, Timer&> onProgressCallbackWithTimer;
 
   void UpdateExpireTime(double expireTime);
-  void UpdateStartTime(double startTime);  // keeps the duration
+  void UpdateStartTime(double startTime);  // also moves the end, so the duration stays the same
   void UpdateStartTime(double startTime, double endTime);
 
-  // Called by the owner: the scheduler, or a window with its own timer.
+  // These functions are for the scheduler.
   void SetProgress(double currentTime);
   void CompleteProgress();
   void Clear();
@@ -55,7 +55,7 @@ class Timer final {
   Ref<IServerTimeModel> _serverTime;
 };
 
-// "01:30:05"
+// Formats the time that is left: "01:30:05".
 std::string TimeFormat(const Timer& timer);
 // Converts "1m2d3h4min5s" to seconds, with a month of 30 days. Parts may be left out. Returns 0 for any other
 // text.

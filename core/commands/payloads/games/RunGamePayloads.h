@@ -14,9 +14,9 @@ namespace payloads {
 
 void RegisterRunGamePayloads(CommandList& list);
 
-// ---- the session; these commands go to the Runner back end
+// ---- the team on the road; the requests in this section go to the back end BackName::Runner
 
-// When an ability was last used, and how many seconds it then has to wait.
+// When a hero last used an ability, and after how many seconds he can use it again.
 struct HeroAbilityTimeData {
   double started_at = 0;
   float cooldown = 0;
@@ -48,8 +48,8 @@ struct RKRunGameStartEncounterCommand : Command<"xserver.start_encounter"> {
   FIELDS(is_boss)
 };
 struct RKRunGameFinishEncounterCommand : Command<"xserver.finish_encounter"> {
-  uint32_t result = 0;                   // 1: won
-  std::vector<uint32_t> killed_enemies;  // their positions in the encounter
+  uint32_t result = 0;                   // 1: the heroes won, 0: they lost
+  std::vector<uint32_t> killed_enemies;  // indices in the encounter's list of enemies
   int32_t in_fast_travel_mode = 0;
   uint32_t characters_died = 0;
   FIELDS(result, killed_enemies, in_fast_travel_mode, characters_died)
@@ -76,7 +76,7 @@ struct RKRunGamePartyChangedErrorCommand : Command<"xclient.runner.party_changed
 struct RKStartFastTravelCommand : Command<"xserver.start_fast_travel"> {};
 struct RKFinishFastTravelCommand : Command<"xserver.finish_fast_travel"> {};
 
-// ---- the run's rewards; these commands go to the Game back end
+// ---- progress and rewards; the requests in this section go to the back end BackName::Game
 
 // How far the team has come on its way to an outpost.
 struct RKOutpostProgress {
@@ -105,7 +105,7 @@ struct RKFastTravel {
   FIELDS(current_price, encounters_count, count, current_buff)
 };
 struct RKRunGameSyncMetaCommand : SyncCommand<"xclient.sync.runner.meta", SyncOrder::General> {
-  OrderedMap<std::string, RKOutpostProgress> progress;  // by outpost
+  OrderedMap<std::string, RKOutpostProgress> progress;  // key: the outpost's id
   std::vector<Reward> stash;
   std::optional<RKOfflineStash> offline_stash;
   std::optional<RKOfflineStats> offline_stats;
@@ -120,7 +120,7 @@ struct RKRunnerGameMetaUpdateProgress : Command<"xclient.runner.meta.update_prog
   OrderedMap<std::string, RKOutpostProgress> progress;
   FIELDS(progress)
 };
-// The rewards for reaching this outpost were paid out.
+// The player has received the rewards for reaching the outpost `id`.
 struct RKRunnerGameMetaProgressionClaim : Command<"xclient.runner.progression_claim"> {
   std::string id;
   FIELDS(id)
@@ -151,7 +151,7 @@ struct RKRunUpdateFastTravelCommand : Command<"xclient.runner.update_fast_travel
   FIELDS(fast_travel)
 };
 
-// ---- for developers; the progress goes to the Game back end, the other commands to the Runner
+// ---- for developers
 
 struct RK_Dev_RunGameReset : Command<"xserver.runner_reset"> {};
 struct RK_Dev_RunGameSetPosition : Command<"xserver.dev_runner_set_position"> {
@@ -164,7 +164,7 @@ struct RK_Dev_RunnerSetGlobalProgress : Command<"xserver.dev_runner_set_progress
   FIELDS(ident, value)
 };
 struct RK_DEV_RunGameOfflineModeSimulateCommand : Command<"xserver.dev_runner_offline"> {
-  int32_t pass = 0;  // seconds
+  int32_t pass = 0;  // how many seconds of absence to simulate
   std::optional<int32_t> team_power;
   FIELDS(pass, team_power)
 };

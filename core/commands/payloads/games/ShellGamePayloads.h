@@ -25,14 +25,14 @@ struct RKShellGameLevel {
   FIELDS(retry_price, shells)
 };
 struct RKShellGameData {
-  std::vector<Reward> stash;  // won so far
+  std::vector<Reward> stash;  // the rewards won so far
   int32_t cur_level = 0;      // starts at 1; 0 or less: no game is running
   double start_time = 0;
   ShellGameStatus status = ShellGameStatus::win;
-  OrderedMap<std::string, RKShellGameLevel> levels;  // by level number
+  OrderedMap<std::string, RKShellGameLevel> levels;  // key: the level's number
   FIELDS(stash, cur_level, start_time, status, levels)
 };
-// This command isn't part of the first sync, so it may arrive before the player's other data.
+// The player's shell game. Unlike a SyncCommand, this command may arrive before the player's other data.
 struct RKSyncShellGameCommand : Command<"xclient.sync.shellgame"> {
   RKShellGameData shell_game;
   FIELDS(shell_game)
@@ -51,7 +51,8 @@ struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
   int32_t level = 0;
   FIELDS(level)
 };
-// The index of the shell that the server has chosen.
+// The server decides which shell opens. It needn't be the one that the player has picked. `position` is the
+// index of the opened shell.
 struct RKShellGameRollResult : Command<"xclient.shell_game.result"> {
   int32_t position = 0;
   FIELDS(position)

@@ -13,7 +13,7 @@ namespace payloads {
 
 void RegisterWagonPayloads(CommandList& list);
 
-// ---- the event; these commands go to the Game back end
+// ---- the event; the requests in this section go to the back end BackName::Game
 
 struct WagonStoreItem {
   std::vector<Reward> rewards;
@@ -21,7 +21,7 @@ struct WagonStoreItem {
   int32_t star_price = 0;
   FIELDS(rewards, status, star_price)
 };
-// How often the player may buy extra time, how many seconds he gets, and how often he has bought it.
+// How often the player may buy extra time, how many seconds he gets, and how often he has already done so.
 struct ExtraTimeData {
   int32_t limit = 0, value = 0, current = 0;
   FIELDS(limit, value, current)
@@ -46,9 +46,9 @@ struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event
 // The server ends the event.
 struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
 
-// The client asks for a new instance.
+// The client asks the server to create a wagon game.
 struct RKWagonGamePrepareGameInstanceCommand : Command<"xserver.prepare_wagon_game_instance"> {};
-// The server has created the instance.
+// The server has created the wagon game `instance_key`.
 struct RKWagonGameInitInstanceCommand : Command<"xclient.wagon_game.instance_initialize"> {
   std::string instance_key, difficulty_stage;
   WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
@@ -67,11 +67,11 @@ struct RKWagonGameFinishInstanceCommand : Command<"xclient.wagon_game.instance_f
   WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
   FIELDS(current_stars, instance_key, instance_status)
 };
-// The client closes the instance.
+// The client closes the wagon game after its end.
 struct RKWagonGameFinalizeInstanceCommand : Command<"xserver.wagon_game_instance_finalize"> {};
 
 struct RKWagonGameTryBuyExtraTimeCommand : Command<"xserver.try_extra_time_wagon_game"> {};
-// Buys lots, which are given by their indices in the store.
+// Buys offers of the event's store. `lots` are their indices.
 struct RKWagonGameBuyStoreLotsCommand : Command<"xserver.buy_lots_wagon_game_store"> {
   std::vector<int32_t> lots;
   FIELDS(lots)
@@ -81,11 +81,11 @@ struct RKWagonGameBuyStoreLotCommand : Command<"xserver.buy_lot_wagon_game_store
   FIELDS(lot)
 };
 
-// ---- a single game; these commands go to the WagonGame back end
+// ---- a single game; the requests in this section go to the back end BackName::WagonGame
 
 struct WagonEntityConfig {
   std::string ident;
-  std::vector<int32_t> position;  // column, row, facing
+  std::vector<int32_t> position;  // column, row, number of quarter turns
   FIELDS(ident, position)
 };
 struct WagonLevelConfig {
@@ -110,15 +110,18 @@ struct RKWagonInitGameCommand : Command<"xserver.init_game"> {
 };
 // The answer to RKWagonInitGameCommand: the level and its rules.
 struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
-  // What a tip is worth until `stage` percent of the customer's waiting time have passed.
+  // If at most `stage` percent of a customer's waiting time is over, he gives the player `koef` percent of
+  // the full score.
   struct ScoreKoef {
     int32_t stage = 0, koef = 0;
     FIELDS(stage, koef)
   };
   struct Config {
     float player_speed = 0, customer_speed = 0;
-    float order_delay = 0;                   // seconds until a customer begins to lose patience
-    int32_t bonus_duration_per_product = 0;  // the percent of his patience that each product gives back
+    float order_delay = 0;  // seconds until a customer begins to lose patience
+    // When a customer gets a product and still needs others, he waits longer: this percentage of his full
+    // waiting time is added.
+    int32_t bonus_duration_per_product = 0;
     std::vector<ScoreKoef> score_tips_coef;
     float duration = 0;
     FIELDS(player_speed, customer_speed, order_delay, bonus_duration_per_product, score_tips_coef, duration)
@@ -133,10 +136,11 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   WagonLevelConfig level_data;
   FIELDS(id, level, spawn_tick, key, config, duration, level_data)
 
-  // Returns the index of the stage that the tips have after this share of the waiting time. The last stage
-  // also counts after its end. Returns -1 if there are no stages.
+  // `stageSpend` is the part of a customer's waiting time that is over, from 0 to 1. Returns the index of the
+  // element of score_tips_coef for this value, or -1 if score_tips_coef is empty.
   int32_t GetKoefIndex(float stageSpend) const;
-  // Returns what a tip is worth after this share of the waiting time, or 0 if there are no stages.
+  // Sets `koefIndex` to the result of GetKoefIndex, and returns the `koef` of that element: the percentage of
+  // the full score that the customer gives. Returns 0 if score_tips_coef is empty.
   int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
 };
 struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
@@ -165,7 +169,7 @@ struct RKWagonGameSpawnCustomerCommand : Command<"xclient.spawn_customer"> {
   int32_t in_hurry = 0;
   FIELDS(uid, ident, products, bonus_score, order_delay, wait_time, speed_koef, in_hurry)
 };
-// A customer has got a product. `time` says how long he has waited.
+// A customer has got a product after waiting for `time` seconds.
 struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
   struct Data {
     uint32_t uid = 0;
@@ -177,7 +181,7 @@ struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
   std::string key;
   FIELDS(customer, key)
 };
-// A customer leaves. `time` says how long he has waited.
+// A customer has left after waiting for `time` seconds.
 struct RKWagonGameCustomerLeaveCommand : Command<"xserver.customer_leave"> {
   struct Data {
     uint32_t uid = 0;

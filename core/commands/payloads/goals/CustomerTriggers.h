@@ -19,7 +19,7 @@ class InventoryItem;
 // Triggers for goals about deals with customers.
 namespace payloads {
 
-// The player has haggled, chatted or suggested an item, or a customer has chosen one.
+// The player has haggled, chatted or suggested an item, or a customer has chosen an item.
 struct CustomerActionTrigger : BaseGoalTriggerCommand<"goal.trigger.customer.action"> {
   CustomerActionType action = CustomerActionType::unknown;
   bool isSuccess = false;
@@ -33,7 +33,7 @@ struct CustomerTransactionCompleteTrigger
   bool isTransactionSuccess = false;
   std::shared_ptr<inventory::InventoryItem> item;
   int32_t itemCount = 0;
-  CustomerType type = CustomerType::unknown;  // the customer's type
+  CustomerType type = CustomerType::unknown;
 };
 
 struct QuestDealTransactionCompleteTrigger

@@ -4,14 +4,13 @@
 
 namespace payloads {
 
-// Which triggers a goal receives. DungeonRunComplete: the experience from a finished run; Achievements: the
-// triggers for achievements; Default: all others.
+// Which triggers a goal receives. DungeonRunComplete: triggers about experience from a dungeon run.
+// Achievements: triggers that only achievements need. Default: all other triggers.
 ENUM(GoalType, int32_t, Default = 0, DungeonRunComplete, Achievements)
 
 // A goal is achieved when its progress is at least the target (default_), below it (less) or above it (more).
 ENUM(GoalStrategy, int32_t, default_ = 0, less, more)
 
-// Whether the player has claimed a free or a premium reward of the battle pass.
 ENUM(BattlePassClaimType, int32_t, free = 0, prem)
 
 }  // namespace payloads

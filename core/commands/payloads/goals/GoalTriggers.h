@@ -23,12 +23,13 @@ namespace shop {
 class MapItemWrapper;
 }
 
-// Triggers for goals. Those about customers and finished runs have their own headers.
+// Triggers for goals. See also CustomerTriggers.h and FinishDungeonRunTrigger.h.
 namespace payloads {
 
 // ---- the player
 
-// `absValue` is the amount after the change; `diffValue` is the change without refunds.
+// `absValue` is the amount after the change. `diffValue` is the change, but doesn't include what the player
+// got back for a purchase that failed.
 struct ResourceValueChanged : BaseGoalTriggerCommand<"goal.trigger.resource_value_changed"> {
   ResourceType type = ResourceType::defaultValue;
   int64_t absValue = 0, diffValue = 0;
@@ -41,12 +42,11 @@ struct ReagentValueChanged : BaseGoalTriggerCommand<"goal.trigger.reagent_value_
 struct PlayerAddExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_add_exp"> {
   int32_t exp = 0;
 };
-// The player's experience has changed.
 struct PlayerChangedExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_exp_change"> {
   int32_t absoluteExp = 0, deltaExp = 0;
 };
 struct QuestPrestigeChangeTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.prestige.change"> {
-  int32_t value = 0;  // the difference
+  int32_t value = 0;  // by how much the player's prestige has changed
 };
 
 // ---- crafting and goods
@@ -56,7 +56,7 @@ struct FreeSlotTrigger : BaseGoalTriggerCommand<"goal.trigger.freeslot"> {
   std::shared_ptr<inventory::ICraftableProduct> craftedItem;
   std::shared_ptr<craft::BlueprintItem> blueprint;
   int32_t amount = 0;
-  // Used only by developers, to give a worker experience without a product.
+  // Only for developers: gives this much experience to the worker `devIdent`.
   int32_t devExp = -1;
   std::string devIdent;
 };
@@ -76,7 +76,7 @@ struct MapItemLevelChangedTrigger : BaseGoalTriggerCommand<"game.trigger.map_ite
   std::shared_ptr<shop::MapItemWrapper> mapItem;
 };
 
-// ---- heroes and their runs
+// ---- heroes, dungeons and fights
 
 struct HeroHireTransactionCompleteTrigger : BaseGoalTriggerCommand<"goal.trigger.character.hero_hire"> {};
 struct HeroLevelChangedTrigger : BaseGoalTriggerCommand<"game.trigger.hero_level_changed_trigger"> {};
@@ -108,7 +108,7 @@ struct BuildingChangedLevelTrigger : BaseGoalTriggerCommand<"game.trigger.buildi
   std::string buildingId;
   int32_t newLevel = 0;
 };
-// `value` says by how much the number of investments has grown.
+// The player has invested in a building of the town, `value` times.
 struct QuestInvestCountTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.invest_count.change"> {
   int32_t value = 0;
 };
@@ -146,7 +146,8 @@ struct SpecialGuildLogTrigger : BaseGoalTriggerCommand<"goal.trigger.achievement
   double lastMessageTime = 0;
 };
 
-// Never sent. It is the trigger of a goal that was already achieved when its objective arrived.
+// The trigger of goals that were already achieved when the server sent them. Their progress no longer
+// changes, so this trigger is never sent.
 struct QuestObjectiveAlreadyCompletedEmptyTrigger : IGoalTrigger {};
 
 }  // namespace payloads

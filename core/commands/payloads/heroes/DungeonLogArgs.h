@@ -7,30 +7,30 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// The `args` of the steps in a run's log. The comment above each record names its type of step, see LogTypes.
-// `check` is an index into the run's checks, `character` the uid of a team member.
+// Each step in a dungeon run's log has `args`. The step's type determines which of these records `args`
+// contains. `check` is an index into RKDungeonRun::checks, and `character` is the uid of a team member.
 namespace payloads {
 
-// character_to_check
+// The `args` of a step of type LogTypes::character_to_check.
 struct CharacterToCheckArgs {
   int32_t check = 0;
   uint32_t character = 0;
   int32_t character_stat_value = 0, difficulty = 0;
   FIELDS(check, character, character_stat_value, difficulty)
 };
-// stat_check
+// The `args` of a step of type LogTypes::stat_check.
 struct StatCheckArgs : CharacterToCheckArgs {
   Stats stat = Stats::none;
   FIELDS_AFTER(CharacterToCheckArgs, stat)
 };
-// throw_luck
+// The `args` of a step of type LogTypes::throw_luck.
 struct ThrowLuckArgs {
   int32_t check = 0;
   uint32_t character = 0;
   int32_t is_lucky = 0;
   FIELDS(check, character, is_lucky)
 };
-// spend_stamina
+// The `args` of a step of type LogTypes::spend_stamina.
 struct SpendStaminaArgs {
   int32_t check = 0;
   uint32_t character = 0;
@@ -40,7 +40,7 @@ struct SpendStaminaArgs {
 
 // ---- things that were found
 
-// reagent_reward
+// The `args` of a step of type LogTypes::reagent_reward.
 struct ReagentRewardArgs {
   int32_t check = 0;
   std::string reagent;
@@ -51,16 +51,17 @@ struct RewardNode {
   std::string item;
   int32_t count = 0;
   RewardType type = RewardType::resource;
-  OrderedMap<std::string, Json> args;  // "rarity"
+  OrderedMap<std::string, Json> args;  // for items: their "rarity"
   FIELDS(item, count, type, args)
 };
-// add_rewards and add_bonus_rewards
+// The `args` of a step of type LogTypes::add_rewards or add_bonus_rewards.
 struct AdditionalRewardArgs {
   int32_t check = 0;
   std::vector<RewardNode> nodes;
   FIELDS(check, nodes)
 };
-// increase_reagents: how much the consumable adds to the reagents found
+// The `args` of LogTypes::increase_reagents: how many more reagents the team has found thanks to a
+// consumable.
 struct IncreaseReagentsArgs {
   std::string item;
   int32_t base = 0, extra = 0;
@@ -69,19 +70,19 @@ struct IncreaseReagentsArgs {
 
 // ---- hazards
 
-// hazard_flow
+// The `args` of a step of type LogTypes::hazard_flow.
 struct HazardFlowArgs {
   OrderedMap<std::string, int32_t> hazards;
   FIELDS(hazards)
 };
-// throw_bonus_from_hazard: a character's perk has cancelled the hazard
+// The `args` of LogTypes::throw_bonus_from_hazard: a character's perk has cancelled a hazard.
 struct ThrowHazardArgs {
   int32_t check = 0;
   uint32_t character = 0;
   std::string perk, hazard;
   FIELDS(check, character, perk, hazard)
 };
-// consumable_bonus_from_hazard: the consumable has cancelled the hazard
+// The `args` of LogTypes::consumable_bonus_from_hazard: a consumable has cancelled a hazard.
 struct HazardConsumedArgs {
   std::string hazard;
   std::vector<RewardNode> nodes;

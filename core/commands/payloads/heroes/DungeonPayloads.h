@@ -39,7 +39,7 @@ struct RKDungeonFavoriteToggleCommand : Command<"xserver.dungeon_favorite_toggle
   FIELDS(ident, room)
 };
 
-// ---- runs
+// ---- dungeon runs
 
 struct RKSyncDungeonRunCommand : SyncCommand<"xclient.sync.dungeon_runs", SyncOrder::DungeonRuns> {
   OrderedMap<uint32_t, RKDungeonRun> data;
@@ -49,17 +49,17 @@ struct RKBuyDungeonSlotCommand : Command<"xserver.dungeon_run_buy_slot"> {
   DealType deal_type = DealType::deal_soft;
   FIELDS(deal_type)
 };
-// The server offers a run.
+// The server offers the player a new run.
 struct RKDungeonRunNewCommand : Command<"xclient.dungeons.run.new"> {
   RKDungeonRun data;
   FIELDS(data)
 };
-// The player sends a team on the run.
+// The player sends a team into the dungeon.
 struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   struct Character {
     CharacterType type = CharacterType::hero;
     uint32_t uid = 0;
-    std::vector<int32_t> checks;  // the indices of the checks that this hero takes on
+    std::vector<int32_t> checks;  // indices of the run's skill checks that this character has to pass
     FIELDS(type, uid, checks)
   };
 
@@ -84,7 +84,7 @@ struct RKSkipRunCommand : PaidCommand<"xserver.skip_time_on_dungeon_run"> {
   DealType dealType = DealType::deal_soft;
   FIELDS(ident, dealType)
 };
-// A run has new times.
+// A run has become shorter. The server sends its new start time and duration.
 struct RKDungeonRunSkipTimeCommand : Command<"xclient.dungeons.run_skip_time"> {
   uint32_t id = 0;
   double started_at = 0;
@@ -120,7 +120,7 @@ struct RKGearFreeRepairedCommand : Command<"xclient.dungeons.gear_repair"> {
 
 // ---- commands within the client
 
-// Starts a run without a consumable.
+// Makes the DungeonManager start the offered run `runId` with this team and without a consumable.
 struct RKDungeonRunStartRandomCommand : Command<"inner.dungeons.start_random_run"> {
   uint32_t runId = 0;
   std::vector<RKStartDungeonRunCommand::Character> data;
@@ -130,15 +130,14 @@ struct CharacterShortInfo {
   CharacterType type = CharacterType::hero;
   uint32_t uid = 0;
 };
-// Tells the list of characters who is on a run, and until when.
+// These characters take part in a run, which ends at `runEndAt`.
 struct CharacterRunStartedCommand : Command<"inner.dungeon.start_character_run"> {
   std::vector<CharacterShortInfo> characters;
   double runStartTime = 0, runEndAt = 0;
   uint32_t runId = 0;
 
   static CharacterRunStartedCommand From(const RKDungeonRun& run);
-  // Returns the command that is used until the server has answered. It says that the team is away from now
-  // on, but not on which run or until when.
+  // For a run that the server hasn't confirmed yet. `runId` is 0, and `runEndAt` is in the far future.
   static CharacterRunStartedCommand From(const std::vector<RKStartDungeonRunCommand::Character>& team,
                                          double serverTime);
 };

@@ -23,7 +23,7 @@ struct RKBuyHeroCommand : Command<"xserver.create_hero"> {
   std::string class_, name;
   std::vector<std::string> appearance;
   DealType deal_type = DealType::deal_soft;
-  std::optional<HeroColorData> colors;  // none: the hero has no colour of his own
+  std::optional<HeroColorData> colors;  // none: the hero's gear isn't dyed
   std::optional<std::string> consumable;
   FIELDS(class_, name, appearance, deal_type, colors, consumable)
 };
@@ -50,7 +50,7 @@ struct RKRenameHeroCommand : Command<"xserver.hero_rename"> {
   std::string name;
   FIELDS(uid, name)
 };
-// Changes how a hero looks, and his name. Members without a value change nothing.
+// Changes a hero's looks or name. A field without a value changes nothing.
 struct RKHeroAppearenceChangeCommand : Command<"xserver.hero_change_appearance"> {
   uint32_t uid = 0;
   std::optional<std::vector<std::string>> appearance;
@@ -64,7 +64,7 @@ struct RKChangeGearAction {
   uint32_t slot = 0;
   FIELDS(type, item, slot)
 };
-// Contains only one action: to replace an item, send two commands.
+// `actions` has exactly one element. To replace an item, the client sends two commands: `remove` and `add`.
 struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
   using CommandSource = GearChangeSource;
 
@@ -76,13 +76,13 @@ struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
 
 // ---- perks
 
-// Gives a random perk to a slot.
+// Puts a random perk into one of a hero's slots for perks.
 struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
   FIELDS(uid, slot)
 };
-// Gives the perk of a consumable to a slot.
+// Puts a new perk into one of a hero's slots for perks. The player pays with a consumable.
 struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
@@ -108,7 +108,7 @@ struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_re
 
 // ---- rest and experience
 
-// Ends the rest of one character. No price is needed if a consumable is used.
+// A character stops resting and is ready at once. No price is needed if a consumable is used.
 struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
   uint32_t uid = 0;
   CharacterType character_type = CharacterType::hero;
@@ -118,7 +118,7 @@ struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
 
   void Init(uint32_t uid, CharacterType type, DealType dealType, std::optional<std::string> consumable = {});
 };
-// Ends the rest of all characters. No price is needed if a consumable is used.
+// All characters stop resting and are ready at once. No price is needed if a consumable is used.
 struct RKHealAllCharactersCommand : PaidCommand<"xserver.heal_all_characters"> {
   DealType deal_type = DealType::deal_soft;
   std::optional<std::string> consumable;

@@ -7,7 +7,7 @@
 namespace payloads {
 
 struct HeroColorData {
-  std::string main;  // the name of a colour
+  std::string main;  // the colour of the hero's gear; empty if the gear isn't dyed
   FIELDS(main)
 };
 

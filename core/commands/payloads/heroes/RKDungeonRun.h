@@ -11,7 +11,8 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// An unknown name is read as -1, so that one unknown step doesn't make the whole sync unreadable.
+// Reads the type of a step in a dungeon run's log. A type that this client doesn't know is read as -1,
+// because an error would make the whole run unreadable.
 template <>
 struct base::detail::CodecFor<payloads::LogTypes> {
   static const Codec& Get();
@@ -25,7 +26,8 @@ struct RKReagentDrop {
   std::vector<int32_t> amount;
   FIELDS(item, amount)
 };
-// A check of one stat that the team has to pass, and the reagents that it may find there.
+// A skill check in a dungeon: a character's `stat` is compared with `difficulty`. The team may find
+// `reagents` there.
 struct RKDungeonRunCheck {
   Stats stat = Stats::none;
   int32_t difficulty = 0;
@@ -33,7 +35,7 @@ struct RKDungeonRunCheck {
   FIELDS(stat, difficulty, reagents)
 };
 
-// A character on a run, and what the run did to him.
+// A member of a dungeon run's team, and what the run has brought him, such as experience and broken gear.
 struct RKTeamHero {
   CharacterType type = CharacterType::hero;
   uint32_t uid = 0;
@@ -55,18 +57,19 @@ struct Consumable {
   FIELDS(ident, count)
 };
 
-// What the player saw before the start. The server uses it for its statistics.
+// What the player saw in the window when he started the dungeon run. The server uses this for statistics.
 struct ClientPayload {
   std::string RoomDifficult;
-  std::optional<std::string> RoomResult;  // none before the start
+  std::optional<std::string> RoomResult;
   int32_t RewardResult = 0, MaxRewardResult = 0;
   std::string RoomItem;
   FIELDS(RoomDifficult, RoomResult, RewardResult, MaxRewardResult, RoomItem)
 };
 
-// One step of a run's log. Its type determines which record `args` holds.
+// One step of a dungeon run's log. The step's type determines which record `args` contains.
 struct ActionLog {
-  LogTypes type = LogTypes(-1);  // a step that is null or unknown isn't shown
+  // -1: the step is null, or its type is unknown. The player doesn't see this step.
+  LogTypes type = LogTypes(-1);
   AnyRecord args;
   FIELDS(type, args)
 };
@@ -91,9 +94,9 @@ struct RKDungeonRun {
   std::vector<RKDungeonLog> logs;
   std::vector<std::string> hazards;
   int32_t repair_count = 0;
-  OrderedMap<int32_t, bool> result;  // whether each check was passed, by its index
+  OrderedMap<int32_t, bool> result;  // keys: indices into `checks`; true: the check was passed
   OrderedMap<std::string, int32_t> ad_limits;
-  std::optional<double> started_at;  // none while the run is only offered
+  std::optional<double> started_at;  // none until the player starts the run
   FIELDS(ident, status, checks, team, dungeon, room, rewards, duration, dungeon_exp, consumables,
          client_payload, is_free_skip, logs, hazards, repair_count, result, ad_limits, started_at)
 

@@ -20,13 +20,13 @@ struct RKSyncCustomisatonPartItem {
   FIELDS(item, color, last_use, hidden)
 };
 
-// The keys are the items that the player owns.
+// The keys are the customisation items that the player owns. The client ignores the values.
 struct RKSyncCustomisation : SyncCommand<"xclient.sync.customisation", SyncOrder::Player> {
   OrderedMap<std::string, int32_t> data;
   FIELDS(data)
 };
-// What the player's avatar wears. RKSyncPlayerCommand contains the same list, which is passed on as this
-// command.
+// What the player's avatar wears. The client also dispatches this command itself, with the avatar from each
+// RKSyncPlayerCommand.
 struct RKSyncPlayerAvatar : SyncCommand<"xclient.sync.player_avatar", SyncOrder::Player> {
   std::vector<RKSyncCustomisatonPartItem> avatarItems;
   FIELDS(avatarItems)
@@ -35,7 +35,7 @@ struct RKBuyCustomisationItems : Command<"xserver.buy_customisation_items"> {
   std::vector<std::string> items;
   FIELDS(items)
 };
-// Everything that the avatar wears from now on.
+// The player has dressed his avatar. `avatar` contains everything that it wears from now on.
 struct RKUpdatePlayerAvatar : Command<"xserver.update_player_avatar"> {
   std::vector<RKSyncCustomisatonPartItem> avatar;
   FIELDS(avatar)

@@ -14,7 +14,7 @@ namespace payloads {
 
 void RegisterPlayerPayloads(CommandList& list);
 
-// How many runs, heroes and crafts the player may have at the same time.
+// How many dungeon runs, heroes and crafts the player may have at the same time.
 struct RKCurrentSlots {
   int32_t dungeon_runs = 0, heroes = 0, craft = 0;
   FIELDS(dungeon_runs, heroes, craft)
@@ -33,7 +33,7 @@ struct RK_Dev_AddPlayerExpCommand : Command<"xserver.dev_player_receive_exp"> {
   FIELDS(exp)
 };
 
-// ---- markers: words that the server gives to a player, and that requirements check
+// ---- markers: words with which the server records facts about the player
 
 struct RKPlayerMarkersSyncCommand : SyncCommand<"xclient.sync.markers", SyncOrder::System> {
   struct MarkerGroup {
@@ -56,17 +56,18 @@ struct RKPlayerMarkerRemoveGroup : Command<"xclient.markers.group_remove"> {
   FIELDS(group)
 };
 
-// ---- modifiers that features look up by a key
+// ---- the bonuses that the player's talents give him
 
 struct RKSyncInspectModifiersCommand : SyncCommand<"xclient.sync.inspect_modifiers", SyncOrder::General> {
   OrderedMap<std::string, std::vector<int32_t>> data;
   FIELDS(data)
 };
 
-// For developers: makes the server carry out actions, such as giving the player a marker.
+// For developers: makes the server carry out actions. For example, the server adds a marker to the player.
+// Markers are words with which the server records facts about the player.
 struct RKDevProduceActions : Command<"xserver.dev_produce_actions"> {
   struct ActionData {
-    std::string ident;  // a marker
+    std::string ident;  // the marker that is added or removed
     FIELDS(ident)
   };
   struct InspectModifierActionData {
@@ -74,7 +75,7 @@ struct RKDevProduceActions : Command<"xserver.dev_produce_actions"> {
     std::vector<int32_t> value;
     FIELDS(type, item, value)
   };
-  OrderedMap<ActionType, std::vector<AnyRecord>> actions;  // each is one of the two records above
+  OrderedMap<ActionType, std::vector<AnyRecord>> actions;  // ActionData or InspectModifierActionData
   FIELDS(actions)
 };
 

@@ -9,13 +9,14 @@
 #include "core/commands/LongAsText.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
 
-// Public information about players, from the UserInfo back end.
+// Public information about players. The requests go to the back end BackName::UserInfo.
 namespace payloads {
 
 void RegisterUserInfoPayloads(CommandList& list);
 
 struct RKUserInfo {
-  // How much a player's long absence costs his guild.
+  // A guild member who doesn't play for a long time gets a penalty. `freeze_percent` is the penalty now, and
+  // `next_percent` is the next one if he stays away.
   struct InactiveUserInfo {
     std::string stage;
     double freeze_percent = 0, next_percent = 0;
@@ -26,12 +27,12 @@ struct RKUserInfo {
   double last_online = 0;
   int32_t level = 0, prestige = 0;
   std::string nickname;
-  std::string last_version;  // the version of his client: "1.2.3"
+  std::string last_version;  // the version of the player's client: "1.2.3"
   double town_progress = 0;
   LongAsText networth;
   int32_t blueprints_count = 0, customers_limit = 0;
   std::vector<RKSyncCustomisatonPartItem> avatar;
-  std::string avatar_ref;  // identifies his photo
+  std::string avatar_ref;  // identifies the player's photo
   std::optional<int64_t> guild_id;
   std::string guild_name;
   uint64_t guild_helps = 0;
@@ -53,7 +54,6 @@ struct RKUserInfosCommand : Command<"xclient.user_info"> {
   FIELDS(user_info)
 };
 
-// Searches for players by name.
 struct RKUserSearchCommand : Command<"xserver.user_search"> {
   std::string name;
   int32_t page = 0;
@@ -66,7 +66,6 @@ struct RKGetUserSearchCommand : Command<"xclient.user_search"> {
   FIELDS(data)
 };
 
-// Asks the server to change the player's name.
 struct RKUpdateUserNickName : Command<"xserver.update_player_nickname"> {
   std::string name;
   FIELDS(name)

@@ -6,7 +6,6 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/quests/RewardProgrammeEnums.h"
 
-// The player's achievements.
 namespace payloads {
 
 void RegisterAchievementPayloads(CommandList& list);
@@ -22,13 +21,12 @@ struct RKSyncAchievementsCommand : SyncCommand<"xclient.sync.achievements", Sync
   OrderedMap<std::string, RKAchievement> data;
   FIELDS(data)
 };
-// The progress of an achievement that the client counts.
+// The client counts the progress of some achievements, and reports it with this command.
 struct RKUpdateAchievementProgressByClientCommand : Command<"xserver.achievement_update"> {
   std::string ident;
   int32_t value = 0;
   FIELDS(ident, value)
 };
-// The progress of an achievement, according to the server.
 struct RKUpdateAchievementProgressByServerCommand : Command<"xclient.achievements_update"> {
   std::string ident;
   int32_t progress = 0;
@@ -40,7 +38,7 @@ struct RKAchievementClaimCommand : Command<"xserver.achievement_claim"> {
   FIELDS(ident)
 };
 struct RKCheckAchievementsCommand : Command<"xserver.achievement_check"> {};
-// Asks the UserInfo back end for the statistics of all achievements.
+// Asks the back end BackName::UserInfo what share of all players has each achievement.
 struct RKGetAchievementsStatsCommand : Command<"xserver.get_achievements_stats"> {};
 // The answer to RKGetAchievementsStatsCommand.
 struct RKAchievementsStatsCommand : Command<"xclient.achievements_stats"> {

@@ -7,8 +7,7 @@
 #include "core/commands/payloads/quests/QuestPayloads.h"
 #include "core/commands/payloads/quests/RewardProgrammeEnums.h"
 
-// The battle pass: a number of days, each with quests, a free reward and a premium reward. The server sends
-// its flags as 0 and 1, or as true and false.
+// The battle pass: a number of days, each with quests, a free reward and a premium reward.
 namespace payloads {
 
 void RegisterBattlePassPayloads(CommandList& list);
@@ -28,7 +27,7 @@ struct RKFinalReaward {
 struct RKBattlePass {
   using RKBattlePassStatus = payloads::RKBattlePassStatus;
   struct RKBattlePassDay {
-    int32_t current = 0, goal = 0;  // coins
+    int32_t current = 0, goal = 0;  // the coins that the player has earned, and those that he needs
     std::vector<Reward> free_rewards, premium_rewards;
     bool is_complete = false, is_free_claim = false, is_premium_claim = false;
     std::vector<std::string> quests;
@@ -38,8 +37,8 @@ struct RKBattlePass {
            finished_at, started_at, quests_meta)
   };
 
-  OrderedMap<std::string, int32_t> linked_offers;  // the keys are offers
-  int32_t current_day = 0;                         // from 1
+  OrderedMap<std::string, int32_t> linked_offers;  // keys: the ids of offers
+  int32_t current_day = 0;                         // the first day is 1
   int32_t duration = 0;                            // in days
   uint32_t id = 0;
   bool is_premium = false;
@@ -54,12 +53,12 @@ struct RKSyncBattlePassCommand : SyncCommand<"xclient.sync.battle_pass", SyncOrd
   FIELDS(data)
 };
 
-// Asks the server for the next day of a pass.
+// Asks the server to begin the next day of a battle pass.
 struct RKBattlePassTryNewDay : Command<"xserver.battle_pass_try_new_day"> {
   uint32_t ident = 0;
   FIELDS(ident)
 };
-// A new day of a pass begins.
+// A new day of a battle pass begins.
 struct RKBattlePassNewDay : Command<"xclient.battle_pass.new_day"> {
   RKBattlePass::RKBattlePassDay data;
   int32_t value = 0;  // the day's number
@@ -79,7 +78,7 @@ struct RKBattlePassClaimMainReward : Command<"xserver.battle_pass_claim_final"> 
   BattlePassRewardGroup claim_type = BattlePassRewardGroup::free;
   FIELDS(ident, claim_type)
 };
-// Asks for the offer that lets the player buy a day.
+// Tells the server which day of the battle pass the player is about to buy.
 struct RKBattlePassRequestDailyOffer : Command<"xserver.battle_pass_request_daily_offer"> {
   std::string ident, day;
   FIELDS(ident, day)

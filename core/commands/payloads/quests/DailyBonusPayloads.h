@@ -6,7 +6,8 @@
 #include "core/commands/Command.h"
 #include "game/data/Reward.h"
 
-// A calendar with a reward for each day. Days count from 1; each page ends with an elite day.
+// A calendar with a reward for each day. Days are numbered from 1. The game shows the calendar in pages.
+// The last day of each page is called an elite day.
 namespace payloads {
 
 void RegisterDailyBonusPayloads(CommandList& list);
@@ -17,10 +18,12 @@ struct DailyBonus {
   FIELDS(is_special, is_claimed, rewards)
 };
 struct DailyBonusData {
-  uint32_t current_day = 0;                              // 0: no calendar is running
-  double finished_day = 0, started_day = 0;              // when the current day ends and began
-  std::optional<OrderedMap<uint32_t, DailyBonus>> days;  // only some days; none: no calendar is running
-  OrderedMap<uint32_t, DailyBonus> elite_days;           // all elite days
+  uint32_t current_day = 0;                  // 0: there is no calendar now
+  double finished_day = 0, started_day = 0;  // the end and the start of the current day
+  // Only some of the calendar's days. The client requests the others with RKRequestChunkDailyBonusCommand.
+  // None: there is no calendar now.
+  std::optional<OrderedMap<uint32_t, DailyBonus>> days;
+  OrderedMap<uint32_t, DailyBonus> elite_days;  // the last day of each page of the calendar
   FIELDS(current_day, finished_day, started_day, days, elite_days)
 };
 struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrder::DailyBonus> {
@@ -28,7 +31,7 @@ struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrd
   FIELDS(data)
 };
 
-// Asks the server for the days of one page.
+// Asks the server for one page of the calendar: `chunk_length` days, beginning with `day`.
 struct RKRequestChunkDailyBonusCommand : Command<"xserver.get_chunk_daily_bonus"> {
   uint32_t day = 0, chunk_length = 0;
   FIELDS(day, chunk_length)

@@ -7,7 +7,7 @@
 
 namespace payloads {
 
-// Counts how much the player has of something that a quest's customer wants or offers; 0 if it is unknown.
+// Counts how much the player has of the goods in a quest's deal. Unknown goods count as 0.
 class IOwnedGoods {
  public:
   virtual ~IOwnedGoods() = default;

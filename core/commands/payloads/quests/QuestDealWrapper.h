@@ -18,9 +18,8 @@ namespace payloads {
 
 class IOwnedGoods;
 
-// The deal of a quest's customer, as the shop's counter shows it. Either the customer buys items and pays
-// with the quest's reward, or he sells the reward for soft currency. For any other deal the constructor
-// raises an error.
+// A deal with a quest's customer. Either the customer buys items and pays with the quest's reward, or he
+// sells the reward for soft currency. For any other deal the constructor raises an error.
 //
 //   auto deal = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(ioc, target);
 class QuestDealWrapper {
@@ -30,7 +29,7 @@ class QuestDealWrapper {
   QuestDealWrapper(const IInventoryLibrary& items, const localisation::ILocalization& localization,
                    const IOwnedGoods& owned, RKCustomerData::QuestDealTarget target);
 
-  // What changes hands, with the details that its icon and frame need.
+  // What the customer buys or sells, with the details that the player sees.
   struct Goods {
     RewardType type = RewardType::inv_item;  // or resource, reagent, champion_rank_exp, inv_misc
     std::string ident;
@@ -38,21 +37,21 @@ class QuestDealWrapper {
     std::string title, subtype;      // only for items and resources
     int32_t tier = 0;                // only for items
   };
-  // The goods of the deal. If the customer accepts several kinds, this is the first one of which the player
-  // now has enough.
+  // The goods of the deal. If the customer accepts several kinds, returns the first kind of which the player
+  // has enough. If the player doesn't have enough of any kind, returns the first one.
   const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
   int32_t energyCount() const { return _target.energy; }
   bool isBuyer() const { return _target.IsBuyer(); }
 
-  // The price that the player pays.
+  // What the player pays: soft currency, or the items that the customer wants.
   PriceContainer Price() const;
-  // Refunds the price.
+  // Gives the price back to the player. Empty until he has paid.
   Delegate<> refund;
   // How much the buyer pays, whether that is the customer or the player.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
-  // How many pieces are bought.
+  // How many items are sold, or how much of a resource or reagent.
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
   const std::string& localizedTitleString() const { return goods().title; }

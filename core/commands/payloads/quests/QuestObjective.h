@@ -17,12 +17,12 @@ struct QuestObjective {
   };
 
   std::string category;  // what `item` is: "inv_item", "resource", …
-  bool local = false;    // counts only what the player does during the quest, not before
+  bool local = false;    // true: only what the player does during the quest counts
   bool completed = false;
   Type type = Type::unknown;
   int32_t goal = 0, start_value = 0;
   std::string item;
-  int32_t counter = 0;                  // with `local`: the progress so far
+  int32_t counter = 0;                  // the progress so far; ignored if the client can calculate it
   std::string ident = "default_ident";  // unique within its quest
   OrderedMap<std::string, std::vector<std::string>> filters;
   ClientData client;

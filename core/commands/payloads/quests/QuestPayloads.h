@@ -9,7 +9,6 @@
 #include "core/commands/payloads/quests/QuestObjective.h"
 #include "game/data/Reward.h"
 
-// The player's quests.
 namespace payloads {
 
 void RegisterQuestPayloads(CommandList& list);
@@ -57,14 +56,14 @@ struct QuestData {
 };
 
 struct QuestConstants {
-  // Keys of a quest's stash.
+  // Keys of QuestData::stash.
   static constexpr const char* MileStone = "current_scenario_milestone";
   static constexpr const char* ScenarioEnded = "is_scenario_ended";
   static constexpr const char* LastUpdateTime = "last_update_time";
-  // Keys of a scenario's context.
+  // Keys in the ScenarioContext of a quest.
   static constexpr const char* QuestIdent = "QuestIdent";
   static constexpr const char* QuesDealHandler = "QuesDealHandler";
-  // The height of the speech bubble above a quest's customer.
+  // How far above a customer's feet his speech bubble is.
   static constexpr float BubbleHeight = 2;
 };
 
@@ -78,12 +77,12 @@ struct RKGameSyncCompletedQuestCommand : SyncCommand<"xclient.sync.completed_que
   std::vector<std::string> completed_quests;
   FIELDS(completed_quests)
 };
-// Until when each group of quests is on cooldown.
+// The cooldowns of quests. Keys: groups of quests; values: when the player can get new quests of the group.
 struct RKGameSyncQuestsOnCooldown : SyncCommand<"xclient.sync.quests_on_cooldown", SyncOrder::Quest> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
 };
-// Like RKGameSyncQuestsOnCooldown, but only for the groups that have changed.
+// Contains only the cooldowns that are new or have changed. Keys: groups of quests; values: end times.
 struct RKGameQuestOnCooldown : Command<"xclient.quests_on_cooldown"> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
@@ -104,7 +103,7 @@ struct RKGameRemoveQuests : Command<"xclient.quests_remove"> {
   Data data;
   FIELDS(data)
 };
-// The player has earned this many more battle pass coins.
+// Despite its name, this message says that the player has earned `count` battle pass coins.
 struct RKGameQuestUpdateObjectivePassDayCheck : Command<"xclient.update_quest_objective_pass_day_check"> {
   int32_t count = 0;
   FIELDS(count)
@@ -162,7 +161,7 @@ struct RK_Dev_SpawnQuestCommand : Command<"xserver.dev_spawn_quest"> {
 };
 struct RKGameDevCleanCustomers : Command<"xserver.dev_clean_customers"> {};
 struct RK_Dev_SkipTutorialCommand : Command<"xserver.dev_skip_tutorial"> {
-  // A hero who joins in place of those from the tutorial.
+  // Describes one hero. The player gets these heroes instead of those that he would earn in the tutorial.
   struct HeroPreGenData {
     std::vector<std::string> customisation;
     std::string name;

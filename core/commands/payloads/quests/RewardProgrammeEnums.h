@@ -9,7 +9,6 @@ ENUM(AchievementStatus, int32_t, Active = 0, Ready, Finished)
 
 ENUM(RKBattlePassStatus, int32_t, finished = 0, active, pending)
 
-// The two kinds of rewards in a battle pass.
 ENUM(BattlePassRewardGroup, int32_t, free = 0, premium)
 
 }  // namespace payloads

@@ -34,24 +34,27 @@ struct RKBuyCraftSlotCommand : Command<"xserver.craft_buy_slot"> {
   FIELDS(deal_type)
 };
 
-// Starts a craft. The command contains no price, but how much the player had of each resource before he paid.
+// Starts a craft. The command contains no price. Instead, it says how much of each needed resource the player
+// had before he paid.
 struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
   std::string blueprint;
   int32_t slot_id = 0;
   double clientServerTime = 0;
   FIELDS(blueprint, slot_id, clientServerTime)
 };
-// The craft has ended on the client. This command isn't sent before the craft has ended on the server, too.
+// The craft has ended on the client. IsReadyToSend holds the command back until the craft has also ended on
+// the server.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
-  double serverDelta = 0;           // by how many seconds the server started the craft later than the client
+  double serverDelta = 0;           // seconds from the craft's start on the client to its start on the server
   double serverCalculatedTime = 0;  // when the craft ends on the server
   double realCraftTime = 0;         // when the craft ended on the client
   double loggedStartTime = 0, duration = 0;
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  // If the server's clock was ahead when the craft began, the craft's end is far in the future. The command
-  // doesn't wait that long, because all later commands would wait, too.
+  // Normally the craft ends on the server a few seconds after it has ended on the client. If
+  // `serverCalculatedTime` is more than a minute away, it must be wrong. The command is then sent at once,
+  // so that later commands don't have to wait for it.
   bool IsReadyToSend(double serverTime) const {
     return serverTime >= serverCalculatedTime || serverCalculatedTime > serverTime + 60;
   }

@@ -8,17 +8,17 @@
 
 namespace payloads {
 
-// The item of a deal, as it is sent to the server and back.
+// The item of a deal, in messages to and from the server.
 struct RKCustomerItem {
   std::string ident, rarity;
   int32_t count = 0;
   FIELDS(ident, rarity, count)
 };
 
-// The item of a deal, as the client uses it.
+// The item of a deal, with its rarity as an enumeration instead of text.
 struct CustomerItem {
   std::string ident;
-  Rarity rarity{};  // the default value if the name is unknown
+  Rarity rarity{};  // 0, which is no rarity, if the name is unknown
   int32_t count = 0;
 
   static CustomerItem From(const std::optional<RKCustomerItem>& item);

@@ -18,8 +18,8 @@ namespace payloads {
 
 void RegisterCustomerPayloads(CommandList& list);
 
-// The server's data about a customer. For customers of quests and outposts the client makes this record
-// itself.
+// The server's data about a customer. The client itself makes this record for customers of quests and
+// outposts.
 struct RKCustomerData {
   using Type = CustomerType;
   using Group = CustomerGroup;
@@ -35,7 +35,8 @@ struct RKCustomerData {
       FIELDS(level, max_tier, class_)
     };
     Customer customer;
-    // How much each kind of furniture attracts him, if this differs from the usual.
+    // How strongly some kinds of furniture attract this customer. All other kinds attract him as strongly as
+    // usual.
     OrderedMap<std::string, int32_t> map_items_wgts;
     FIELDS(customer, map_items_wgts)
   };
@@ -52,14 +53,14 @@ struct RKCustomerData {
     FIELDS(item)
   };
   struct QuestDealTarget {
-    FIELDS()  // this record is never sent
+    FIELDS()  // empty, because this record is never sent
     Reward reward;
     QuestObjective objective;
     int32_t energy = 0;
 
     bool IsBuyer() const { return objective.type != QuestObjective::Type::customer_buy_item; }
   };
-  // How often a buyer can get more stamina, and how much.
+  // How many more times a buyer can get extra stamina, and how much he gets each time.
   struct StaminaRetry {
     uint32_t charge = 0, extra_stamina_value = 0;
     FIELDS(charge, extra_stamina_value)
@@ -67,29 +68,30 @@ struct RKCustomerData {
 
   int64_t ident = 0;
   Type type = Type::unknown;
-  OrderedMap<ThrowsTypes, int32_t> prepared_throws;  // in percent
-  OrderedMap<Action, int32_t> energy;                // energy spent and earned by the actions in this deal
-  OrderedMap<Action, bool> prepared;                 // whether small talk and gambling will succeed
+  // The server's random numbers from 1 to 100. Each decides whether the player gets one kind of advantage.
+  OrderedMap<ThrowsTypes, int32_t> prepared_throws;
+  OrderedMap<Action, int32_t> energy;  // energy spent and earned by the actions in this deal
+  OrderedMap<Action, bool> prepared;   // whether small talk and gambling will succeed
   std::optional<int32_t> stamina;
-  // A BuyerTarget for buyers, a SellerTarget for sellers and gamblers, or nothing. Customers of quests have a
-  // QuestDealTarget.
+  // A BuyerTarget for buyers, a SellerTarget for sellers and gamblers, a QuestDealTarget for customers of
+  // quests.
   AnyRecord target;
   Group group = Group::unknown;
   RawJson spawn_at;
   Metadata meta;
   OrderedMap<Action, int32_t> actions;  // how often each action was done
   std::optional<RKCustomerItem> item;
-  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // factors of the price
+  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // the price is multiplied by all of these
   OrderedMap<ModType, OrderedMap<ModSource, FloatContainer>> modifiers;
-  std::optional<FloatContainer> speed;  // none: 1
+  std::optional<FloatContainer> speed;  // the walking speed is multiplied by this; none: normal speed
   StaminaRetry stamina_retry;
   FIELDS(ident, type, prepared_throws, energy, prepared, stamina, target, group, spawn_at, meta, actions,
          item, amount_modifiers, modifiers, speed, stamina_retry)
 };
 
-// Customers of an unknown type or with an unexpected target can't be read. They are left out of the sync.
+// Customers of an unknown type or with an unexpected target can't be read. `data` doesn't contain them.
 struct RKCustomerSyncCommand : SyncCommand<"xclient.sync.customers", SyncOrder::General> {
-  OrderedMap<std::string, RKCustomerData> data;  // by ident
+  OrderedMap<std::string, RKCustomerData> data;  // by the customer's ident
   FIELDS(data)
 
   std::string ToString() const;

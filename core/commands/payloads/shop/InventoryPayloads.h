@@ -40,20 +40,20 @@ struct RKDevCleanInventory : Command<"xserver.dev_clean_item_inventory"> {};
 
 // ---- showcases
 
-// The contents of each showcase, by the id of its map item. Where the server sends null, the item has an
-// empty ident.
+// The contents of each showcase. The keys are the ids of the showcases. A null in a list is read as an item
+// with an empty ident.
 struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrder::Stock> {
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)
 };
-// Puts one piece into a showcase.
+// Puts one item into a showcase.
 struct RKAddItemToStockCommand : Command<"xserver.map_items_inventory_set"> {
   RKInventoryItem item;
   std::string map_item_id;
   ItemActionSource action_source = ItemActionSource::undefined;
   FIELDS(item, map_item_id, action_source)
 };
-// Takes one piece out of a showcase.
+// Takes one item out of a showcase.
 struct RKRemoveItemFromStockCommand : Command<"xserver.map_items_inventory_remove"> {
   RKInventoryItem item;
   std::string map_item_id;
@@ -85,14 +85,12 @@ struct RKSyncMiscItemsCommand : SyncCommand<"xclient.sync.inventory_miscs", Sync
   std::vector<RKMiscItem> data;
   FIELDS(data)
 };
-// Opens a booster.
 struct RKOpenBoosterCommand : Command<"xserver.open_booster"> {
   DealType deal_type = DealType::deal_soft;
-  std::optional<std::string> key;  // none if the player pays for it
+  std::optional<std::string> key;  // none if the player pays to open the booster
   std::string booster;
   FIELDS(deal_type, key, booster)
 };
-// The contents of the booster that was opened.
 struct RKBoosterOpenedCommand : Command<"xclient.open_booster"> {
   std::string booster;
   std::vector<Reward> rewards;

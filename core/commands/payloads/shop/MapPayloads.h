@@ -9,8 +9,9 @@
 #include "game/data/shop/MapItem.h"
 #include "game/data/shop/ShopEnums.h"
 
-// The floor plans of the shop and of the outposts, with furniture, wall items and surfaces. `map_id` names a
-// map's template, `item_name` an item's template; `anchor_id` is the tile under an item's anchor.
+// The floor plans of the shop and of the outposts, with furniture, wall items and surfaces. `map_id` is the
+// name of a map's template, and `item_name` is the name of an item's template. `anchor_id` is the number of
+// the tile under one corner of an item.
 namespace payloads {
 
 void RegisterMapPayloads(CommandList& list);
@@ -20,7 +21,7 @@ void RegisterMapPayloads(CommandList& list);
 // The sector that is being added to a map.
 struct ExtendRequest {
   int32_t sector = 0;
-  int32_t level = 0;  // how many sectors were open when the player ordered it
+  int32_t level = 0;  // how many sectors were open when the player ordered this one
   std::vector<int32_t> area;
   double expire_time = 0;  // 0: no sector is being added
   FIELDS(sector, level, area, expire_time)
@@ -28,7 +29,7 @@ struct ExtendRequest {
 struct Map {
   std::optional<ExtendRequest> extend_request;
   int32_t map_extension_level = 0;
-  std::vector<std::string> opened_sectors;  // their numbers
+  std::vector<std::string> opened_sectors;  // the sectors' numbers, as text
   FIELDS(extend_request, map_extension_level, opened_sectors)
 };
 struct SurfaceItem {
@@ -38,7 +39,7 @@ struct SurfaceItem {
   FIELDS(name, type, unlocked)
 };
 // All maps of the player: "default" is his shop, all others are outposts. The keys of the items are their
-// ids. Items that name none of these maps belong to the shop.
+// ids. Items in storage, and items on an unknown map, belong to the shop.
 struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
   OrderedMap<std::string, Map> maps;
   OrderedMap<std::string, MapItem> map_items, wall_items;
@@ -47,13 +48,13 @@ struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
 };
 struct RKSyncMapCommand : Command<"xserver.sync_maps"> {};
 
-// Orders a new sector, which takes some time to build.
+// Orders a new sector for a map. Building the sector takes some time.
 struct RKMapExtendedSectorRequestCommand : Command<"xserver.maps_extend_sector_request"> {
   std::string map_id;
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
-// Buys a sector that is ready at once.
+// Buys a new sector for a map. The sector is ready at once.
 struct RKMapExtendedInstantCommand : Command<"xserver.maps_extend_sector_instant"> {
   std::string map_id;
   int32_t sector = 0;
@@ -65,7 +66,7 @@ struct RKMapExtendedSkipCommand : PaidCommand<"xserver.maps_extend_sector_skip_t
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
-// Finishes the work on a sector.
+// Opens a sector when the work on it has ended.
 struct RKMapExtendedSectorCompleteCommand : Command<"xserver.maps_extend_sector_complete"> {
   std::string map_id;
   bool instant = false;
@@ -108,7 +109,7 @@ struct RKRemoveShopItemCommand : Command<"xserver.maps_remove_item"> {
   std::string map_id, item_id;
   FIELDS(map_id, item_id)
 };
-// The server has created one new item, although the key is a plural.
+// The server has created a new item. `map_items` contains only this one, despite its name.
 struct RKMapItemNewCommand : Command<"xclient.map_items_new"> {
   MapItem map_items;
   FIELDS(map_items)
@@ -129,20 +130,20 @@ struct RKUpgradeSkipShopItemCommand : PaidCommand<"xserver.map_item_upgrade_skip
   std::string item_id;
   FIELDS(item_id)
 };
-// Finishes an upgrade.
+// Gives an item its next level when the time of the upgrade is over.
 struct RKUpgradeCompleteShopItemCommand : Command<"xserver.map_item_upgrade_complete"> {
   std::string item_id;
   bool instant = false;
   FIELDS(item_id, instant)
 };
-// The server changes when an upgrade began.
+// The server moves the start of an upgrade to an earlier time, so that the upgrade ends sooner.
 struct RKUpdateShopItemUpgradeTime : Command<"xclient.map_items.update_upgrade_time"> {
   std::string map_item_id;
   double start_time = 0;
   FIELDS(map_item_id, start_time)
 };
 
-// The player has used a workbench, or has got the reward of an arcade.
+// The player has used a workbench, or has taken the reward out of an arcade machine.
 struct RKInteractShopItemCommand : Command<"xserver.map_items_player_interact"> {
   std::string map_item_id;
   InteractActionType action_type = InteractActionType::drop_reward;
@@ -183,10 +184,10 @@ struct RKSyncNewWallItemCommand : Command<"xclient.wall_items_new"> {
 struct SurfaceKit {
   std::string name;
   SurfaceItemType type = SurfaceItemType::Floor;
-  OrderedMap<std::string, int32_t> applied_on;  // the keys are maps
+  OrderedMap<std::string, int32_t> applied_on;  // keys: the maps that use this kit
   FIELDS(name, type, applied_on)
 };
-// The surface kits that a player owns, by name.
+// The designs for floors, walls and windows that a player owns, by name.
 struct SurfaceKitData {
   OrderedMap<std::string, SurfaceKit> surface_kits;
   FIELDS(surface_kits)
@@ -233,19 +234,19 @@ struct RKGameChangeVisibilityItemsCommand : Command<"xserver.dev_external_item_c
   FIELDS(ident)
 };
 
-// ---- another player's shop, from the UserInfo back end
+// ---- another player's shop; the request goes to the back end BackName::UserInfo
 
 struct RKGetUserShop : Command<"xserver.view_user_shop"> {
   int64_t user_id = 0;
   FIELDS(user_id)
 };
-// An answer that can't be read is logged and replaced by an empty one, so that the visit can end.
+// The answer to RKGetUserShop. If it can't be read, an error is logged, and `map` and `surfaces` are none.
 struct RKUserShopInfo : Command<"xclient.view_state"> {
   OrderedMap<std::string, RawJson> data;
   OrderedMap<std::string, DecorVisibility> external_items;
   FIELDS(data, external_items)
 
-  // The contents of `data`, after reading.
+  // Filled from `data` when the client receives the message.
   std::optional<RKMapCommand> map;
   std::optional<SurfaceKitData> surfaces;
 };

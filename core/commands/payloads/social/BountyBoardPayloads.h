@@ -9,7 +9,8 @@
 #include "core/commands/payloads/social/GuildEnums.h"
 #include "game/data/Reward.h"
 
-// The board with a guild's tasks, which earn points for a milestone. The requests go to the Clan back end.
+// The board with a guild's tasks. Completed tasks earn points. With enough points the guild reaches a
+// milestone, which brings rewards. The requests go to the back end BackName::Clan.
 namespace payloads {
 
 void RegisterBountyBoardPayloads(CommandList& list);
@@ -24,13 +25,13 @@ struct RKBountyTask {
   OrderedMap<std::string, std::vector<std::string>> filters;
   BountyType task_type = BountyType::unknown;
   std::optional<QuestObjective> objective;  // a task without an objective isn't shown
-  int64_t assigned = 0;                     // the member who has taken the task; 0: nobody
+  int64_t assigned = 0;                     // user id of the member who has taken the task; 0: nobody
   std::vector<Reward> rewards;
   BountyTaskDifficulty difficulty = BountyTaskDifficulty::easy;
   int32_t milestone_points = 0;
-  std::string quest_id;  // the quest of the member who took the task
+  std::string quest_id;  // the quest that a member gets when he takes this task
   double duration = 0;
-  double end_time = 0;  // 0: never
+  double end_time = 0;  // 0: the task doesn't end
   FIELDS(client_data, filters, task_type, objective, assigned, rewards, difficulty, milestone_points,
          quest_id, duration, end_time)
 };
@@ -70,7 +71,7 @@ struct RKMilestoneRewardsClaimed : Command<"xclient.guild_bounty_board_milestone
   FIELDS(reward)
 };
 
-// Unlike the other requests, this one goes to the Game back end.
+// This request goes to BackName::Game, not to BackName::Clan like all others in this file.
 struct RK_DEV_BountyBoardQuestsComplete : Command<"xserver.dev_bb_quests_complete"> {};
 struct RK_DEV_RebuildBountyBoard : Command<"xserver.dev_rebuild_bb"> {};
 

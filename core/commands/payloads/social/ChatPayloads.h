@@ -7,8 +7,8 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/social/ChatEnums.h"
 
-// The chat. The requests go to the Chat back end. They name a channel by its first letter; `recipient` is a
-// guild's id.
+// The chat. The requests go to the back end BackName::Chat. They name a channel by its first letter;
+// `recipient` is a guild's id.
 namespace payloads {
 
 void RegisterChatPayloads(CommandList& list);
@@ -25,7 +25,7 @@ struct ReportLimits {
   uint32_t hourly = 0, daily = 0;
   FIELDS(hourly, daily)
 };
-// When the player has reported a message.
+// When the player reported a message.
 struct ReportsInfo {
   double date = 0;
   FIELDS(date)
@@ -67,13 +67,13 @@ struct RKChatMessage {
   bool banned = false;
 
   bool isViewed = false;
-  bool isValid = false;  // false: the message couldn't be read
+  bool isValid = false;  // false: the server sent invalid data
 };
 
 // A message is sent as a JSON list of the first eleven members of RKChatMessage.
 struct ChatMessageParseStrategy {
   static constexpr size_t DataCount = 11;
-  // If the list can't be read, logs this and returns a message whose `isValid` is false.
+  // If the list is invalid, logs this and returns a message whose `isValid` is false.
   static RKChatMessage ParseTarget(const Json& list);
 };
 
@@ -87,7 +87,7 @@ struct RKHistoryCommand : Command<"xclient.chat_history"> {
   std::string channel_name;
   FIELDS(messages, channel_name)
 
-  std::vector<RKChatMessage> history;  // the readable ones of `messages`
+  std::vector<RKChatMessage> history;  // `messages` without the invalid ones
 };
 struct RKSendMessageCommand : Command<"xserver.send_msg"> {
   std::string msg;
@@ -99,7 +99,7 @@ struct RKNewMessageCommand : Command<"xclient.new_message"> {
   Json msg;
   FIELDS(msg)
 
-  RKChatMessage message;  // the contents of `msg`, after reading; check `isValid`
+  RKChatMessage message;  // read from `msg`; check `isValid` before use
 };
 struct RKUpdateMessageCommand : Command<"xclient.update_message"> {
   Json msg;

@@ -21,17 +21,16 @@ struct InvestorData {
 // The building that a guild has chosen as its goal.
 struct GuildTargetBuilding {
   std::string ident;
-  double cooldown = 0;  // until when no other building can be chosen
+  double cooldown = 0;  // the time from which the guild can choose another building
   FIELDS(ident, cooldown)
 };
 
-// A guild. An update contains only what has changed. All other fields are none, empty, 0, or -1 if 0 has a
-// meaning.
+// A guild. In an update, a field that hasn't changed is none, empty or 0; an unchanged `private_` is -1.
 struct GuildData {
   int64_t id = 0;
   std::string name;
   int32_t private_ = -1;  // a GuildType
-  Json settings;          // the client only stores and returns them
+  Json settings;          // the client doesn't use the settings
   uint32_t min_level = 0;
   std::string geo;
   std::optional<OrderedMap<int64_t, Rank>> members;  // by user id

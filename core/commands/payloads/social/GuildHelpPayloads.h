@@ -8,7 +8,8 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/guild/DealHelpType.h"
 
-// Guild members help each other: each help shortens an upgrade. The requests go to the Clan back end.
+// Guild members help each other: each help shortens an upgrade of furniture or an extension of a map. The
+// requests go to the back end BackName::Clan.
 namespace payloads {
 
 void RegisterGuildHelpPayloads(CommandList& list);
@@ -23,12 +24,14 @@ struct GuildHelpRequest {
   double end_time = 0;
   int64_t free_helps_left = 0, ad_helps_left = 0;
   double request_time = 0;
-  std::string ident;      // the id of the map item, or of the map
-  double start_time = 0;  // each help moves it to an earlier time
+  std::string ident;  // the id of the furniture that is upgraded, or of the map that is extended
+  // When the upgrade or extension began. Each help moves this to an earlier time, so that the work ends
+  // sooner.
+  double start_time = 0;
   HelpRequestType type = HelpRequestType::map_item;
   int64_t user_id = 0;
   std::string item_name;
-  std::vector<PriceContainer> price;  // the price of skipping the whole duration
+  std::vector<PriceContainer> price;  // what it costs to skip all of `duration`; a part costs less
   int64_t duration = 0;
   std::optional<OrderedMap<int64_t, int64_t>> helpers;
   OrderedMap<int64_t, DetailHelp> detail_helpers;  // by user id
@@ -37,7 +40,6 @@ struct GuildHelpRequest {
          item_name, price, duration, helpers, detail_helpers, level)
 };
 
-// The player asks for help.
 struct RKGuildHelpRequestCommand : Command<"xserver.guild_help_request"> {
   std::string ident;
   HelpRequestType type = HelpRequestType::map_item;
@@ -61,12 +63,10 @@ struct RKGuildGetHelpRequestCommand : Command<"xclient.guild_help_request"> {
   GuildHelpRequest data;
   FIELDS(data)
 };
-// Some help requests have changed.
 struct RKGuildHelpRequestUpdateCommand : Command<"xclient.guild_help_request_update"> {
-  OrderedMap<std::string, GuildHelpRequest> data;  // by key
+  OrderedMap<std::string, GuildHelpRequest> data;  // by `hkey`
   FIELDS(data)
 };
-// A help request was removed.
 struct RKGuildHelpRequestDeleteCommand : Command<"xclient.guild_help_request_delete"> {
   GuildHelpRequest data;
   FIELDS(data)

@@ -8,8 +8,8 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/social/GuildData.h"
 
-// Guilds and their members. The requests go to the Clan back end. `deal_type` is the name of a DealType, or
-// empty if the request costs nothing.
+// Guilds and their members. The requests go to the back end BackName::Clan. `deal_type` is the name of a
+// DealType, or empty if the request costs nothing.
 namespace payloads {
 
 void RegisterGuildPayloads(CommandList& list);
@@ -18,7 +18,7 @@ void RegisterGuildPayloads(CommandList& list);
 
 struct RKGuildStartCommand : Command<"xserver.guild_start"> {};
 struct StartGuildData {
-  OrderedMap<std::string, float> invites;  // by guild id: when that guild invited the player
+  OrderedMap<std::string, float> invites;  // the time of each guild's invitation, by guild id
   std::optional<GuildData> my_guild;
   std::string my_geo;
   int32_t invite_autoreject = 0;
@@ -109,7 +109,7 @@ struct RKGuildGetInviteCommand : Command<"xclient.guild_invite"> {
   FIELDS(data)
 };
 struct RKGuildInvitesUpdatedCommand : Command<"xclient.guild_invites_update"> {
-  OrderedMap<std::string, float> data;  // as `invites` in StartGuildData
+  OrderedMap<std::string, float> data;  // the time of each guild's invitation, by guild id
   FIELDS(data)
 };
 struct RKGuildInvRejectCommand : Command<"xserver.guild_invite_reject"> {
@@ -205,7 +205,7 @@ struct RKGuildGoalUpdatedCommand : Command<"xclient.guild_change_goal"> {
   Data data;
   FIELDS(data)
 };
-// Tells the town in which building the guild's members get a discount.
+// Names the building that is the guild's goal, and the discount for members who invest in it.
 struct GuildTargetBuildingUpdatedCommand : Command<"inner.guild_target_building_updated"> {
   struct Discount {
     std::string buildingIdent;  // empty: the guild has no goal
@@ -223,11 +223,11 @@ struct LadderPlaceData {
   std::variant<int64_t, double> value;
   Type type() const { return Type(value.index()); }
 };
-// Six rankings of a guild's members, each beginning with the first place.
+// Six rankings of a guild's members. In each list the best member comes first.
 struct GuildLadderData {
   std::vector<LadderPlaceData> blueprints_count, helps, bb_tasks, town_progress, networth, prestige;
 };
-// The rankings as the server sends them: each place is a list [id, value].
+// The rankings as the server sends them. Each entry is a JSON list: [user id, value].
 struct RKLadderCommandData {
   std::vector<Json> blueprints_count, helps, bb_tasks, town_progress, networth, prestige;
   FIELDS(blueprints_count, helps, bb_tasks, town_progress, networth, prestige)

@@ -40,7 +40,7 @@ void ParseMailbox(RKSyncMailCommand& command, std::string_view args) {
     std::optional<uint32_t> id = ParseNumber<uint32_t>(key);
     std::optional<MailData> mail = id ? TryParseMail(node) : std::nullopt;
     if (!mail) continue;
-    // In the mailbox, the values for the placeholders may be inside the message.
+    // The mail's `message` may contain another list `l10n_injections`. It replaces the mail's list.
     if (const Json::Array& injections = mail->message["l10n_injections"].items(); !injections.empty()) {
       mail->l10n_injections.clear();
       for (const Json& injection : injections) mail->l10n_injections.push_back(TextOf(injection));

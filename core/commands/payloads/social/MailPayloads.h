@@ -8,7 +8,7 @@
 #include "core/commands/payloads/social/MailEnums.h"
 #include "game/data/Reward.h"
 
-// The player's mail. Mails that can't be read are logged and left out.
+// The player's mail. Mails with invalid data are logged and left out.
 namespace payloads {
 
 void RegisterMailPayloads(CommandList& list);
@@ -22,12 +22,12 @@ struct MailData {
   std::vector<std::string> l10n_injections;  // values for the placeholders in a translated text
   FIELDS(id, message, created_at, status, rewards, l10n_injections)
 
-  // The contents of `message`, after reading.
+  // Copied from `message` when the client receives the mail.
   std::string subject, text;
   bool is_l10n = false;  // whether `subject` and `text` are keys of translated texts
 };
-// The whole mailbox, by mail id. This command isn't part of the first sync, so it may arrive before the
-// player's other data.
+// The whole mailbox, by mail id. Unlike a SyncCommand, this command may arrive before the player's other
+// data.
 struct RKSyncMailCommand : Command<"xclient.sync.mail"> {
   OrderedMap<uint32_t, MailData> data;
   FIELDS(data)

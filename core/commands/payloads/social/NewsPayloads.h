@@ -8,7 +8,7 @@
 #include "core/commands/payloads/social/MailEnums.h"
 #include "game/data/Reward.h"
 
-// The news, which are the same for all players.
+// The news. All players get the same news items.
 namespace payloads {
 
 void RegisterNewsPayloads(CommandList& list);
@@ -26,7 +26,7 @@ struct RKNewsItem {
   FIELDS(id, position, title, body, date, rewards, status, banner_image, type)
 };
 struct RKSyncNewsFeedCommand : SyncCommand<"xclient.sync.newsfeed", SyncOrder::General> {
-  std::optional<OrderedMap<int32_t, RKNewsItem>> data;  // none: the news haven't changed
+  std::optional<OrderedMap<int32_t, RKNewsItem>> data;  // none: no news item has changed
   FIELDS(data)
 };
 struct RKActivateNewsCommand : Command<"xclient.newsfeed.activate"> {

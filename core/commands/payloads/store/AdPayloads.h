@@ -22,17 +22,18 @@ struct RKAdSettings {
   bool available = false;
   std::optional<int32_t> reward_value;
   double ready_at = 0;  // when the player can watch the next ad
-  int32_t charges = 0;  // how many ads he has watched
+  int32_t charges = 0;  // how many ads the player has watched
   std::optional<int32_t> charges_limit;
   FIELDS(placement_name, min_skip_value, available, reward_value, ready_at, charges, charges_limit)
 
   int32_t rewardValue() const { return reward_value.value_or(0); }
   int32_t chargesLimit() const { return charges_limit.value_or(0); }
-  // Logs a line and returns 0 if the value is missing.
+  // Returns `min_skip_value`. If it is missing, logs this and returns 0.
   int32_t GetMinSkipValue() const;
   std::string ToString() const;
 };
-// These three commands aren't part of the first sync, so they may arrive before the player's other data.
+// RKSyncAdSettingsCommand, RKSyncSingleAdSettingsCommand and RKSyncAdOfferCommand may arrive before the
+// player's other data, unlike a SyncCommand.
 struct RKSyncAdSettingsCommand : Command<"xclient.sync.ad_settings"> {
   OrderedMap<AdActionType, RKAdSettings> data;
   FIELDS(data)
@@ -42,15 +43,15 @@ struct RKSyncSingleAdSettingsCommand : Command<"xclient.sync.single_ad_settings"
   RKAdSettings data;
   FIELDS(type, data)
 };
-// An offer that is paid for by watching an ad. Without an `ident` there is no such offer. `meta` in its
-// layout is still JSON text.
+// An offer that the player pays for by watching an ad. If `ident` is empty, there is no such offer now.
 struct RKSyncAdOfferCommand : Command<"xclient.sync.ad.offer"> {
   std::vector<Reward> contents;
   RKOfferItem::ClientData client;
   std::string ident;
   FIELDS(With(RKOfferItem::allContents, contents), client, ident)
 };
-// Sent when, by the client's clock, the next ad is available.
+// Asks the server whether the player can watch an ad again. The client sends this at the time
+// RKAdSettings::ready_at.
 struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
   AdActionType ad_type = AdActionType::rarity_up;
   FIELDS(ad_type)
@@ -59,7 +60,8 @@ struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
 // ---- watching an ad
 
 struct RKAdRequest {
-  // What the ad is watched for, for each kind of action.
+  // These records say what the ad's reward applies to, for example which character. `action_type` determines
+  // which of them `context` contains.
   struct AdCraftUpgradeContext {
     uint32_t slot_id = 0;
     FIELDS(slot_id)
@@ -112,7 +114,8 @@ struct RKAdRequest {
 
   std::string id;  // "pending_id" until the server has assigned an id
   AdActionType action_type = AdActionType::rarity_up;
-  AnyRecord context;  // one of the records above; the last two aren't read from the server's messages
+  // One of the records above. It is empty in received requests of the types guild_help and outpost_skip.
+  AnyRecord context;
   std::optional<std::string> status;
   FIELDS(id, action_type, context, status)
 };

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// The layout of an offer.
+// Determines which kind of view displays an offer.
 ENUM(OfferType, int32_t, base_pack = 0, special, doublePack, service, adv_pack, guild_pack, double_parent,
      double_child, subscribtion_pack, bp_premium, lootBox_pack)
 

@@ -43,10 +43,10 @@ struct RKEmulateGrifterCommand : Command<"xserver.dev_grifter_emulate"> {
 
 struct RKRequestOfferCommand : Command<"xserver.request_offer"> {
   std::string ident;
-  std::optional<std::string> option;  // the chosen child of a double offer
+  std::optional<std::string> option;  // in a double offer: which of its two offers the player buys
   FIELDS(ident, option)
 };
-// Sent after the phone's store has charged the player.
+// Sent after the player has paid in the phone's store. The server then gives him what he has bought.
 struct RKCheckPaymentsCommand : Command<"xserver.check_payments"> {};
 struct RKBuyConfirmOfferCommand : Command<"xclient.offers.buyed"> {
   std::string ident;
@@ -67,7 +67,7 @@ struct RKUpdateLocalUserCurrencyCommand : Command<"xserver.update_local_currency
 
 struct RKSubscriptionItem {
   SubscriptionType type = SubscriptionType::ads_premium;
-  std::string status;  // "active" while it runs
+  std::string status;  // "active" until the subscription ends
   double started_at = 0, duration = 0;
   FIELDS(type, status, started_at, duration)
 };
@@ -75,7 +75,7 @@ struct RKSyncSubscriptionsCommand : SyncCommand<"xclient.sync.subscriptions", Sy
   OrderedMap<SubscriptionType, RKSubscriptionItem> data;
   FIELDS(data)
 };
-// Sent when, by the client's clock, the subscription has ended.
+// Asks the server to check a subscription. The client sends this when the subscription's time is over.
 struct RKCheckSubscriptionCommand : Command<"xserver.check_subscription"> {
   SubscriptionType check_subscription = SubscriptionType::ads_premium;
   FIELDS(check_subscription)

@@ -14,8 +14,8 @@ void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style)
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;
 
-// Reads a list either whole or not at all. The kind of this codec must not be `list`, because unreadable
-// items of such a list are left out or replaced.
+// Reads a list either whole or not at all. If the codec's kind were `list`, Sieve would remove or replace
+// single items that can't be read.
 template <class T>
 constexpr Codec AllOrNone() {
   using List = base::detail::CodecFor<std::vector<T>>;

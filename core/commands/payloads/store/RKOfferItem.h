@@ -12,29 +12,29 @@
 
 namespace payloads {
 
-// ---- additional data for an offer's layout, depending on its type
+// ---- the records that LayoutData::meta can contain, depending on the OfferType
 
-// The data of the layouts base_pack and subscribtion_pack.
+// The `meta` of offers of the types base_pack and subscribtion_pack.
 struct BasePackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
-// The data of the layout guild_pack.
+// The `meta` of offers of the type guild_pack.
 struct GuildPackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
-// The data of the layout adv_pack.
+// The `meta` of offers of the type adv_pack.
 struct AdPackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
-// The data of the layout doublePack.
+// The `meta` of offers of the type doublePack.
 struct SpecialOfferMetaTypeBase {
   std::string title;
   FIELDS(title)
 };
-// The data of the layouts special and lootBox_pack.
+// The `meta` of offers of the types special and lootBox_pack.
 struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
   struct RewardSlot {
     std::string icon, name, type, count, glow;
@@ -54,8 +54,8 @@ struct RKOfferItem {
   // How the offer is displayed.
   struct ClientData {
     struct LayoutData {
-      // Names of templates. The keys are markers that a player may have; "default" is for all players. The
-      // server's names are added to the defaults below.
+      // Names of templates, by marker. Markers are words with which the server records facts about the
+      // player. The key "default" is for all players. The server's names are added to the defaults below.
       using TemplateNames = OrderedMap<std::string, std::string>;
       static const Codec addedNames;
 
@@ -63,7 +63,7 @@ struct RKOfferItem {
       TemplateNames bank_template_name = {{"default", "DefaultSpecialOffer"}};
       std::string widget_template_name = "DefaultWidget";
       TemplateNames full_screen_offer_template_name = {{"default", "DefaultSpecialOfferWindow"}};
-      AnyRecord meta;  // one of the records above
+      AnyRecord meta;  // one of the MetaType records above, depending on `type`
       FIELDS(type, Also("bank_prefab_name", With(addedNames, bank_template_name)),
              Also("widget_prefab_name", widget_template_name),
              Also("full_screen_offer_prefab_name", With(addedNames, full_screen_offer_template_name)), meta)
@@ -89,12 +89,12 @@ struct RKOfferItem {
     std::vector<Reward> old_reward;
     FIELDS(multiplier, type, old_reward)
   };
-  // Each reads a list either whole or not at all, so that nobody pays for something that this client can't
-  // show, or sees a wrong price.
+  // These codecs read a list either whole or not at all. Otherwise a player could pay for rewards that this
+  // client can't show, or see a wrong price.
   static const Codec allContents, wholePrice;
 
   std::string ident;
-  std::string product_id, product;  // its ids in the phone's store
+  std::string product_id, product;  // the offer's ids in the phone's store
   ClientData client;
   std::vector<Reward> contents;
   std::vector<std::string> tags;
@@ -103,7 +103,7 @@ struct RKOfferItem {
   std::optional<double> lifetime;     // none or 0: the offer doesn't end
   std::vector<PriceContainer> price;  // in the game's currencies
   std::string type;
-  std::vector<std::string> childs;  // the two choices of a double offer
+  std::vector<std::string> childs;  // in a double offer: the idents of its two offers
   std::optional<Promotion> promotion;
   FIELDS(ident, product_id, product, client, With(allContents, contents), tags, spawned_at, uid, lifetime,
          With(wholePrice, price), type, childs, promotion)

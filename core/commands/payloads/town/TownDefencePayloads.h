@@ -41,7 +41,7 @@ struct TownDefenceDifficultyContainer {
 struct TownDefenceMetaData {
   int64_t uid = 0;
   std::string status;     // the name of a DefenceStatus
-  double started_at = 0;  // when this phase began
+  double started_at = 0;  // when this status began
   int32_t duration = 0;
   int32_t supply = 0, min_supply_to_start = 0, cap_supply = 0;
   std::string preset;
@@ -61,7 +61,7 @@ struct RKRequestSyncTownDefenceCommand : Command<"xserver.sync_town_defence"> {}
 struct RKStartTownBattle : Command<"xserver.start_town_battle"> {};
 // The player lets the battle be decided automatically.
 struct RKStartAutoBattleTownBattle : Command<"xserver.run_auto_battle_town_defence"> {};
-// The state of the towers and the number of surviving defenders after the battle.
+// The outcome of a battle. `buildings` contains each tower: 1 if it stands, 0 if it has fallen.
 struct DefenceResult {
   OrderedMap<std::string, int32_t> buildings;
   int32_t alive_heroes = 0, alive_champions = 0;
@@ -72,14 +72,14 @@ struct RKFinishTownBattle : Command<"xserver.finish_town_battle"> {
   FIELDS(result)
 };
 
-// The player pays to repair a building.
+// The player pays to repair a building. This ends a bad effect of the siege.
 struct RKCancelTownDefenceDebuff : Command<"xserver.cancel_town_defence_debuff"> {
   std::string building;
   DealType deal_type = DealType::deal_soft;
   std::vector<PriceContainer> price;
   FIELDS(building, deal_type, price)
 };
-// The time of a DefenceResultNode is over.
+// The effect of a DefenceResultNode has ended.
 struct RKTownDefenceRemoveResultNode : Command<"xclient.town_defence.remove_result_node"> {
   std::string key;
   FIELDS(key)

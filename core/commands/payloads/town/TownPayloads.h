@@ -9,7 +9,7 @@
 #include "game/data/DealType.h"
 #include "game/data/PriceContainer.h"
 
-// The buildings of the town, in which the player and his guild invest.
+// The buildings of the town. The player and his guild invest in these buildings.
 namespace payloads {
 
 void RegisterTownPayloads(CommandList& list);
@@ -23,8 +23,8 @@ struct RKTownBuildingData {
 
   std::string ident, type;
   int32_t investments = 0;        // how often the player has invested
-  LongAsText investments_value;   // how much he has invested
-  int32_t outer_investments = 0;  // how often other members of his guild have invested
+  LongAsText investments_value;   // how much the player has invested
+  int32_t outer_investments = 0;  // how often other members of the player's guild have invested
   int32_t level = 0;
   BuildingFlag flags = {};
   std::vector<PriceContainer> level_up_price;

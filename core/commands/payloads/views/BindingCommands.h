@@ -21,33 +21,35 @@ namespace scene {
 class ExternalPreviewScene;
 }
 
-// Commands that connect objects in the scene with their presenters. They are never sent to a server. Their
-// callbacks are called before the dispatch returns.
+// Commands that connect objects in the scene with their presenters. They are never sent to a server.
+// DispatchCommand calls their callbacks before it returns.
 namespace payloads {
 
-// A badge asks for the presenter of its key. A key that ends with ".*" stands for a group of badges.
+// A badge (the red mark for news) asks for the presenter that tells it when to be visible. `pattern` is the
+// key of the news, or a group of keys, such as "menu.mail.*".
 struct BindNotificationTargetCommand : Command<"view.bind.notofication"> {
   std::string pattern;
   std::function<void(gui::NotificationPresenter& presenter, bool isActive, int32_t count)> bindingCallback;
 };
 
-// An object that is locked until a feature is unlocked asks for the feature's presenter.
+// An object that belongs to a feature asks for the feature's presenter, which says whether the player has
+// unlocked the feature.
 struct BindUnlockableTargetCommand : Command<"view.bind.unlockable_feature"> {
   FeatureType feature = FeatureType::unknown;
   std::function<void(gui::IUnlockableFeaturePresenter& presenter)> bindingCallback;
 };
 
-// Shows the achievement indicator on this screen.
+// Makes the achievement indicator appear on the screen `window`.
 struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indicator"> {
   Ref<gui::IGUIDialog> window;
 };
 
-// A preview scene was loaded.
+// A preview scene was added. Windows can use it to show 3D models.
 struct BindExternalPreviewCommand : Command<"view.bind.external_preview"> {
   Ref<scene::ExternalPreviewScene> previewScene;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
-// A preview scene was removed.
+// A preview scene was removed. Windows can't use it any more.
 struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };

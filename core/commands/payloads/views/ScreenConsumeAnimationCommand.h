@@ -16,7 +16,7 @@ struct HideActions {
   float actionDuration = 0;
 };
 
-// Shows an icon with an amount that rises from a place in the world, for example what a customer has paid.
+// Shows an icon with an amount, which rises from a place in the world: for example, what a customer has paid.
 struct ScreenConsumeAnimationCommand : Command<"animation.screen.change_resources"> {
   std::optional<Vector3> wPosition;  // none: where the camera is looking
   std::string icon;
