@@ -31,7 +31,7 @@ struct Bounds {
   Vector3 center, size;
 };
 
-// The six planes around what a camera sees, facing inwards. `toClip` leads from the world to clip space.
+// The six planes around what a camera sees, facing inwards. `toClip` transforms the world to clip space.
 std::array<Plane, 6> FrustumPlanes(const Matrix& toClip);
 // False when the whole box lies behind one of the planes.
 bool IsInside(std::span<const Plane> planes, const Bounds& bounds);

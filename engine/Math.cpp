@@ -237,16 +237,17 @@ Rect Rect::Overlap(const Rect& b) const {
 
 }  // namespace engine
 
-// ---- in files
+// ---- vectors and colours in files
 
 namespace base::detail {
 namespace {
 
 using namespace engine;
 
-// How many numbers a value has, and how many of them a list must give at least.
+// How many numbers describe a T in a file.
 template <class T>
 constexpr size_t countOf = sizeof(T) / sizeof(float);
+// How many numbers a file must give for a T: the alpha of a Color and the z of a Vector3 may be missing.
 template <class T>
 constexpr size_t minCountOf =
     std::is_same_v<T, Color> || std::is_same_v<T, Vector3> ? countOf<T> - 1 : countOf<T>;

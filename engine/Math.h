@@ -21,7 +21,7 @@ struct Vector2 {
   Vector2& operator+=(Vector2 b) { return *this = *this + b; }
   Vector2& operator-=(Vector2 b) { return *this = *this - b; }
   Vector2& operator*=(float s) { return *this = *this * s; }
-  // Vectors that are nearly the same count as equal.
+  // Ignores tiny differences.
   bool operator==(Vector2 b) const { return (*this - b).squaredLength() < 1e-10f; }
 
   float squaredLength() const { return x * x + y * y; }
@@ -70,16 +70,16 @@ inline float Dot(const Vector3& a, const Vector3& b) { return a.x * b.x + a.y * 
 Vector3 Cross(const Vector3& a, const Vector3& b);
 inline float Distance(const Vector3& a, const Vector3& b) { return (a - b).length(); }
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).length(); }
-// Between 0 and 180.
+// In degrees, from 0 to 180.
 float AngleBetween(const Vector3& a, const Vector3& b);
-// A random point, evenly spread, at most 1 from the origin.
+// A random point in the circle of radius 1 around the origin.
 Vector2 RandomInDisc();
 // Moves `from` towards `to` by the distance `step`, but never past `to`.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
-// Turns from one direction to the other and blends the lengths. If one of them is zero, this is Lerp.
+// Turns from the direction of `a` to that of `b` and blends their lengths. If `a` or `b` is zero, returns the
+// same as Lerp.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
 
-// A rotation in space.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
@@ -97,7 +97,7 @@ struct Quaternion {
   Quaternion inverse() const { return {-x, -y, -z, w}; }
   Quaternion normalized() const;
 
-  // The turn b, and then this one.
+  // Turns first by `b`, and then by this rotation.
   Quaternion operator*(const Quaternion& b) const;
   Vector3 operator*(const Vector3& v) const;
   // Whether both are the same turn: q and -q count as equal.
@@ -109,7 +109,7 @@ inline float Dot(const Quaternion& a, const Quaternion& b) {
 }
 // Degrees from one rotation to the other, 0 to 180.
 float AngleBetween(const Quaternion& a, const Quaternion& b);
-// Both turn the shortest way. `t` is from 0 to 1.
+// Both functions turn from `a` to `b` the shortest way. `t` is from 0 to 1.
 Quaternion Lerp(const Quaternion& a, const Quaternion& b, float t);
 Quaternion Slerp(const Quaternion& a, const Quaternion& b, float t);
 
@@ -131,7 +131,7 @@ struct Color {
   bool operator==(const Color& c) const;
 };
 
-// A rectangle: its corner with the smallest numbers, and its size.
+// A rectangle: x and y are its lowest coordinates.
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;
 
@@ -152,7 +152,7 @@ struct Rect {
   bool operator==(const Rect& b) const = default;
 };
 
-// Rows and columns as in mathematics: a point p goes to m * p.
+// A transformation with 4 rows and 4 columns. `a * b` applies first b and then a.
 struct Matrix {
   std::array<float, 16> columns{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};  // column by column
 
@@ -184,7 +184,8 @@ float DeltaAngle(float from, float to);
 }  // namespace engine
 
 namespace base::detail {
-// In files these are lists of numbers. A single number stands for all of them: 2 is [2, 2, 2].
+// In files, all types below are lists of numbers. A single number stands for a list of equal ones: 2 is
+// [2, 2, 2].
 template <class T>
 struct NumbersCodec {
   static const Codec& Get();

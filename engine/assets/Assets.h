@@ -34,10 +34,10 @@ struct AssetKind {
   static Ref<T> Find(const std::string& name);
 };
 
-// Reads texts and settings and keeps them for this run. It also knows which missing assets are generated.
+// Reads texts and settings and keeps them in memory. Also knows which missing assets are generated.
 class Assets {
  public:
-  // Assets below this folder that have no file are generated, if their AssetKind has a Generate.
+  // Missing assets in this folder are generated if their AssetKind has a function Generate.
   void AddGeneratedFolder(std::string folder) { _generated.push_back(std::move(folder)); }
   bool IsGenerated(std::string_view address) const;
   // For tests: loads of this address will fail.
@@ -47,7 +47,7 @@ class Assets {
   // Raised to free memory: listeners release assets that aren't shown.
   Event<> onUnloadUnused;
 
-  // Texts and settings are read once.
+  // Both functions keep in memory what they have read.
   Ref<TextAsset> Text(const std::string& name);
   template <class T>
   Ref<T> Settings(const std::string& name) {
@@ -62,7 +62,8 @@ class Assets {
     auto settings = std::make_shared<T>();
     return FillSettings(name, TableOf<T>(), settings.get()) ? settings : nullptr;
   }
-  // False when there is no such file. A mistake in the file is logged; the values before it are kept.
+  // Returns false when there is no such file. If the file contains a mistake, logs it, uses the values before
+  // the mistake, and returns true.
   static bool FillSettings(const std::string& name, const RecordTable& table, void* settings);
 
   std::vector<std::string> _generated;
@@ -87,7 +88,7 @@ Ref<T> AssetKind<T>::Find(const std::string& name) {
   }
 }
 
-// ---- by path. A missing asset is no error: the result is none.
+// ---- finding an asset by its path. If the asset is missing, the result is none.
 
 template <class T>
 Ref<T> FindAsset(std::string_view path) {
@@ -95,7 +96,7 @@ Ref<T> FindAsset(std::string_view path) {
   return name && !name->empty() ? AssetKind<T>::Find(*name) : Ref<T>();
 }
 
-// ---- by address
+// ---- finding an asset by its address. An address is a path. A missing asset may be generated.
 
 template <class T>
 Ref<T> FindByAddress(const std::string& address) {
@@ -107,7 +108,7 @@ Ref<T> FindByAddress(const std::string& address) {
 }
 
 // An asset that is being loaded. The load completes in a later frame, never inside the call that started it.
-// If the load is released before, it never completes.
+// If Release is called before that, the load never completes.
 template <class T>
 class AssetLoad final : public AsyncOperation {
  public:

@@ -18,11 +18,11 @@ class NamedEntries {
   struct Entry {
     std::string_view file;  // "assets/kit/common.json"
     JsonReader text;        // positioned before the value
-    std::string name;       // with capitals, as the file has it
+    std::string name;       // spelled as in the file; the keys of all() are in small letters
   };
 
-  // If `section` is given, the entries are read from the member of that name in each file. A broken file is
-  // logged, and its entries before the mistake count.
+  // If `section` is given, each file has its entries in the member of that name. If a file contains a
+  // mistake, logs it, and uses the entries before the mistake.
   explicit NamedEntries(const std::string& folder, std::string_view section = {});
   NamedEntries(const NamedEntries&) = delete;
 
@@ -36,13 +36,14 @@ class NamedEntries {
 
   // All entries by their names in small letters.
   const std::map<std::string, Entry>& all() const { return _entries; }
-  // A message for each name that has two different values. The first value counts; common.json is read first.
+  // A message for each name that has different values in the files. The value that was read first is used;
+  // common.json is read before all other files.
   const std::vector<std::string>& clashes() const { return _clashes; }
 
  private:
   void AddAll(std::string_view file, JsonReader& in);
 
-  std::deque<std::string> _texts;  // names and contents of the files
+  std::deque<std::string> _texts;  // the files' names and contents, into which the entries point
   std::map<std::string, Entry> _entries;
   std::vector<std::string> _clashes;
 };

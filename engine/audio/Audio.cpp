@@ -18,7 +18,8 @@
 namespace engine {
 namespace {
 
-constexpr float HeardFully = 20;    // full volume up to this distance, half of it at twice the distance
+// Up to this distance, a sound has its full volume. At twice the distance, it has half of its volume.
+constexpr float HeardFully = 20;
 constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was last played
 
 // Returns null when the file can't be read as a sound.
@@ -153,8 +154,8 @@ void Audio::StartPlaylist(std::string name) {
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  // The new music fades in, because the previous tune is still fading out, and the new one may begin in its
-  // middle.
+  // The new music fades in, because the previous music is still fading out, and because the new music may
+  // begin in the middle of a tune.
   _music->volume = 0.001f;
   _music->fading = -1 / (0.15f * Speaker::Rate);
   if (_tune) {
@@ -163,7 +164,7 @@ void Audio::StartPlaylist(std::string name) {
     _music->position = std::fmod(now - begun, double(_tune->seconds())) * double(Tune::Rate);
   }
   _composer.Do([this, voice = _music, tune = _tune, recording](std::stop_token stop) {
-    if (voice->fading > 0) return;  // it has been stopped already
+    if (voice->fading > 0) return;  // StopPlaylist was called in the meantime
     voice->samples = tune ? std::make_shared<const Samples>(tune->Render(stop)) : ReadSound(*recording);
     if (voice->samples) _speaker.Play(voice);
   });

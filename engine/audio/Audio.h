@@ -21,15 +21,15 @@ namespace engine {
 class SceneObject;
 struct Vector3;
 
-// All sound and music. All functions return the same with and without a speaker.
+// All sound and music. On computers without a speaker it works the same, only silently.
 class Audio {
  public:
-  // Until this is called, and where the machine has no speaker, there is silence.
+  // Before this call, and on computers without a speaker, nothing is heard.
   void OpenSpeaker() { _speaker.Open(); }
-  // Silences everything; afterwards all sounds go on where they were.
+  // Pauses all sounds and music, or lets them go on.
   void SetPaused(bool paused) { _speaker.SetPaused(paused); }
   bool isPaused() const { return _speaker.isPaused(); }
-  // While this is false, no new sounds are played; music is.
+  // While this is false, no new sounds are played. Music isn't affected.
   bool isReady = true;
 
   // ---- groups: the SoundGroup components of all scenes, in the order they were created
@@ -49,10 +49,12 @@ class Audio {
                      float delay = 0);
   static float LoudnessAt(const Vector3& place);  // from 0 to 1
 
-  // ---- music: one playlist at a time, repeated. It plays the file Music/NAME.wav; if there is none, the
-  // tune of that name, or else the tune of the player's place. A tune that is started again continues as if
-  // it had never stopped.
+  // ---- music
+  // Stops the previous playlist and repeats the new one. Looks first for the recording Music/NAME.wav, then
+  // for a computed tune of this name, and then for the tune of the current scene. A computed tune that was
+  // stopped continues as if it had played silently in the meantime.
   void StartPlaylist(std::string name);
+  // Sets the name of the current scene. This may change the music.
   void SetPlace(std::string place);
   void StopPlaylist();
   const std::string& playlist() const { return _playlist; }  // empty when none plays
@@ -62,7 +64,7 @@ class Audio {
   friend class SoundGroup;
   SoundHandle Play(std::string_view group, std::string_view variation, float delay, float volume);
   std::shared_ptr<const Samples> Load(const std::string& name);
-  // Plays the sound that the SoundBook has under this name. Returns how long it lasts.
+  // Plays the sound that the SoundBook finds for this name. Returns the sound's length in seconds.
   double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
   std::optional<std::string> Recording() const;  // the playlist's recorded file, if there is one
   std::shared_ptr<const Tune> TuneToPlay();
@@ -75,15 +77,17 @@ class Audio {
   std::string _playlist, _place;
   SoundBook _book;
   struct Computed {
-    std::shared_ptr<Samples> samples;  // the worker fills them
+    std::shared_ptr<Samples> samples;  // empty until a worker has computed them
     double heard = 0;
   };
-  std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;  // by take, and whether it loops
-  Random _variety{1};                    // separate: sounds must not change the game's random numbers
+  // The keys are a sound, the number of the sound's variant, and whether it loops.
+  std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;
+  // Used instead of Chance(), because the game's random numbers must be the same with and without a speaker.
+  Random _variety{1};
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
   std::map<const Tune*, double> _begun;  // when each tune was first heard
-  // The last members, because they use the speaker. Music and loops take long to compute, so they have a
-  // worker of their own (_composer), and other sounds don't wait for them.
+  // These must be the last members, so that they are destroyed first: their threads use the speaker.
+  // _composer computes music and loops. That takes long, so _worker computes all other sounds.
   SoundWorker _composer, _worker;
 };
 

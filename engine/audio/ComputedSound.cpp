@@ -16,7 +16,7 @@ namespace {
 
 constexpr float Loudness = 0.15f;  // the loudness that most sounds get
 constexpr float HighestPeak = 0.65f;
-constexpr float Release = 0.06f;  // how long a held tone takes to end
+constexpr float Release = 0.06f;  // seconds that a held tone takes to end
 
 // The sine of an angle in turns: 0.25 is 90 degrees.
 float Sine(double turns) {
@@ -209,7 +209,7 @@ struct ComputedSound::Layer {
     return (other ? 1.0f : 440.0f) * std::exp2(*number - 4 + float(tone - 9) / 12);
   }
 
-  // Adds noise in a band around the pitch that is `wide` octaves wide.
+  // Adds noise around the pitch, in a range of `wide` octaves.
   void AddNoise(std::span<float> to, const std::vector<float>& shape, float rate, float length, float pitch,
                 Random& chance) const {
     float low = 0, band = 0, low2 = 0, band2 = 0, g = 0, k = std::clamp(wide, 0.05f, 3.0f), gain = 1;
@@ -267,7 +267,7 @@ struct ComputedSound::Layer {
 };
 
 int TakeTone(std::string_view& text) {
-  constexpr int tones[] = {9, 11, 0, 2, 4, 5, 7};  // from A
+  constexpr int tones[] = {9, 11, 0, 2, 4, 5, 7};  // for the letters A to G
   if (text.empty() || text[0] < 'A' || text[0] > 'G') return -1;
   int tone = tones[text[0] - 'A'];
   text.remove_prefix(1);

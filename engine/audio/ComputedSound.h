@@ -12,7 +12,7 @@
 namespace engine {
 
 // What makes the sound. The first seven are tones that differ in their overtones: a pure tone, a reed, a
-// clarinet, a plucked string, metal, wood, a drum.
+// clarinet, a plucked string, metal, wood, a drum. `other` is another computed sound.
 ENUM(SoundSource, uint8_t, sine, reed, hollow, string, bell, wood, skin, noise, voice, other)
 
 // A sound that is computed from a line of text (docs/sounds.md):
@@ -28,8 +28,7 @@ class ComputedSound {
   float seconds() const { return _seconds; }
   float vary() const { return _vary; }  // how much the pitch may differ each time: 0.04 is 4%
   int takes() const { return int(_takes.size()); }
-  // The finished sound, as loud as its line says. `take` chooses one of the takes(), the variants of the
-  // sound.
+  // Computes one of the sound's variants. `take` is its number, from 0 to below takes().
   Samples Render(int take) const;
   // Renders a note of an instrument. `pitch` is a factor: 1 is 440 Hz. A held tone lasts `hold` seconds.
   Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;
@@ -51,7 +50,7 @@ class ComputedSound {
 // number when there is none.
 int TakeTone(std::string_view& text);
 
-// How loud the loudest `seconds` of a sound seem to the ear: deep tones count less.
+// How loud the loudest `seconds` of a sound seem to the ear, which hears deep tones less well.
 float LoudnessOf(const Samples& samples, float rate, float seconds = 0.05f);
 
 }  // namespace engine

@@ -14,10 +14,11 @@ namespace engine {
 // The sounds and tunes that the files in assets/sounds describe. They are played where there is no recording.
 class SoundBook {
  public:
-  // Looks for the whole name, then for shorter groups of its words, the last ones first: "building_tailor"
-  // finds "tailor". Returns none when nothing fits. An entry with a mistake is logged and skipped.
+  // Looks for the whole name, and then for parts of it. For "shop_door_open", the parts are "door_open",
+  // "shop_door", "open", "door" and "shop", in this order. Returns none when nothing fits. An entry with a
+  // mistake is logged and skipped.
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
-  // Looks only for the whole name.
+  // Finds a tune only by its whole name, not by parts of it.
   std::shared_ptr<const Tune> FindTune(std::string_view name);
 
   const NamedEntries sounds{"sounds", "sounds"}, tunes{"sounds", "tunes"};

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Does work in the order it comes in, on its own thread. The destructor drops the work that is left.
+// Calls functions one after the other on its own thread. The destructor drops those that haven't begun.
 class SoundWorker {
  public:
   using Work = std::function<void(std::stop_token stop)>;

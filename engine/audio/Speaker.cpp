@@ -16,9 +16,9 @@ namespace {
 constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // a sound that stops without fading would click
 
 using std::chrono::seconds;
-constexpr seconds LookEvery{2};  // how often to check whether the device still works
-constexpr seconds DeafAfter{1};  // a device that hasn't asked for samples for this long counts as silent
-constexpr seconds MaxFarewellTime{1};  // how long the end of the game waits for the sound server
+constexpr seconds LookEvery{2};        // how often to check whether the device still works
+constexpr seconds DeafAfter{1};        // if the sound server asks for no samples for this long, it hangs
+constexpr seconds MaxFarewellTime{1};  // the destructor waits at most this long for the sound server
 
 // Adds the next `count` samples of a voice to `out`. False when the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
@@ -48,7 +48,7 @@ bool MixVoice(Voice& voice, float* out, int count) {
 
 struct Speaker::Shared {
   void KeepOpen();
-  // Adds the next part of all voices to `out`. The device calls it on a thread of its own.
+  // Adds the next `count` samples of all voices to `out`. Called by the sound device on its own thread.
   void Mix(float* out, int count);
   // Read by the main thread, and by threads that compute sounds.
   std::atomic<bool> isOpen = false, isPaused = false;
@@ -107,7 +107,7 @@ void Speaker::Shared::KeepOpen() {
   while (!isUnwanted) {
     hold.unlock();
     if (!device || SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) {
-      // This also closes a device that was open.
+      // SDL_AudioInit also closes a device that was open.
       bool works = SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) == 0;
       device = works ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
       if (device) {
@@ -116,7 +116,7 @@ void Speaker::Shared::KeepOpen() {
       }
     }
     hold.lock();
-    if (driver.empty()) break;  // this machine has no device
+    if (driver.empty()) break;  // this machine has no sound device
     changed.wait_for(hold, LookEvery, [this] { return isUnwanted; });
   }
   isOpen = false;
@@ -135,15 +135,15 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
   std::lock_guard guard(_shared->lock);
   if (voice->stopped || voice->level->ended) return;  // the sound was stopped while it was being computed
   if (std::chrono::steady_clock::now() - _shared->heard > DeafAfter) {
-    // The sound server doesn't respond. Only loops are kept: all other sounds would be over by the time it is
-    // back.
+    // The sound server doesn't respond. Only loops stay in the list, because all other sounds would be over
+    // before the server responds again.
     std::erase_if(voices, [](const std::shared_ptr<Voice>& other) {
       return !other->loops || other->stopped || other->level->ended || other->fading > 0;
     });
     if (!voice->loops) return;
   }
-  // A sound that starts several times at once, as in a shower of coins, is played once, as loud as the
-  // loudest. Loops are played separately, because one may end before the other.
+  // If a sound starts several times at the same moment, as in a shower of coins, it is played only once, with
+  // the highest of the volumes. Loops are played separately, because one may end before the other.
   auto same = std::ranges::find_if(voices, [&](const std::shared_ptr<Voice>& other) {
     return other->samples == voice->samples && other->position == voice->position && !other->stopped;
   });

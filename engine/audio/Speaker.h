@@ -14,26 +14,28 @@ struct SoundLevel {
   std::atomic<bool> ended = false;  // the group is gone, so its sounds end
 };
 
-// Sound at the speaker's rate, one channel, from -1 to 1.
+// Sound with one channel. The values are from -1 to 1.
 using Samples = std::vector<float>;
 
-// One sound on its way through the speaker.
+// One sound that the speaker plays.
 struct Voice {
   std::shared_ptr<const Samples> samples;
   std::shared_ptr<const SoundLevel> level;
   bool loops = false;
-  double speed = 1;               // 0.5 plays the samples half as fast, an octave lower
-  double end = 0;                 // the real time at which the sound ends; used only by the main thread
-  std::atomic<float> fading = 0;  // volume lost with each sample; if negative, the volume rises up to 1
+  double speed = 1;  // 0.5 plays the samples half as fast, an octave lower
+  // The estimated end of the sound, as a time of TheClock().realTime(). Only the main thread uses it.
+  double end = 0;
+  // Each sample reduces `volume` by this. A negative value fades the sound in, up to the volume 1.
+  std::atomic<float> fading = 0;
   std::atomic<bool> stopped = false;
   // The speaker's thread changes these.
   double position = 0;  // in samples; below 0 the sound hasn't started yet
   float volume = 1;
 };
 
-// The sound device. Before the device is opened, and on machines without one, voices are dropped. Only the
-// speaker's own thread talks to the sound server, so a server that hangs doesn't block the game. A server
-// that was restarted is found again.
+// Plays voices on the sound device. Before Open, and on machines without a sound device, voices are dropped.
+// Only the speaker's own thread talks to the operating system's sound server, so the game goes on if the
+// sound server hangs. If the sound server restarts, the speaker connects to it again.
 class Speaker {
  public:
   static constexpr int Rate = 44100;
@@ -44,7 +46,7 @@ class Speaker {
   // Whether voices are played: false before Open, and when this machine has no sound device.
   bool isOpen() const;
   void Play(std::shared_ptr<Voice> voice);
-  // A paused speaker is silent, and its voices stand still.
+  // Pauses all sounds, or lets them continue where they were paused.
   void SetPaused(bool paused);
   bool isPaused() const;
 

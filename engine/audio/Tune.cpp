@@ -12,7 +12,8 @@
 namespace engine {
 namespace {
 
-constexpr float Loudness = 0.035f;  // of the tune's loudest part: well below other sounds
+// How loud the loudest part of each tune is. Other sounds are far louder.
+constexpr float Loudness = 0.035f;
 
 std::vector<std::string> WordsIn(std::string_view text) {
   std::vector<std::string> words = Split(Trim(text), ' ');
@@ -46,7 +47,7 @@ struct Chord {
 
 }  // namespace
 
-// The line that one instrument plays.
+// What one instrument plays. It is read from one line of the tune's text.
 struct Tune::Voice {
   Voice(const std::string& line, const ComputedSound::Finder& find) {
     size_t colon = line.find(':');
@@ -84,7 +85,7 @@ struct Tune::Voice {
 
   std::shared_ptr<const ComputedSound> instrument;
   float loud = 1;
-  std::vector<std::string> pattern;  // for an instrument that plays chords
+  std::vector<std::string> pattern;  // only for chords: which of a chord's notes to play, and when
   std::vector<std::vector<std::string>> bars;
 };
 
@@ -97,7 +98,7 @@ Tune::Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& f
     voices.emplace_back(lines[i], find);
     bars = std::max(bars, voices.back().bars.size());
   }
-  // Voices with fewer bars are repeated.
+  // Voices that have fewer bars than the longest one are repeated.
   for (const Voice& voice : voices)
     for (size_t bar = 0; bar < bars; ++bar) Add(voice, int(bar));
   _seconds = float(bars) * _beats * _beatSeconds;
@@ -129,7 +130,8 @@ float Tune::TimeOf(float beat) const {
   return (whole + part) * _beatSeconds;
 }
 
-// A bar is divided evenly among its words.
+// Adds the notes of one bar. All words in the bar's text get the same share of its beats: in "D5 - B4" each
+// word gets a third.
 void Tune::Add(const Voice& voice, int bar) {
   const std::vector<std::string>& words = voice.bars[size_t(bar) % voice.bars.size()];
   const std::vector<std::string>& steps = voice.pattern.empty() ? words : voice.pattern;

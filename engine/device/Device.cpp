@@ -31,14 +31,14 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
-  // Without HOME, the home folder comes from the system's list of users. A shared folder like /tmp wouldn't
-  // be safe for login tokens.
+  // If HOME isn't set, the home folder is looked up in the system's list of users.
   if (passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
   return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
-// A hash of the machine's id, which must stay secret, and the user's id, so that each user has a shop of
-// their own. Without a machine id, a random id is kept in a file.
+// The servers recognise a player without an account by this id. Each user of the machine gets a different id,
+// so that each has a separate shop. The machine's id must stay secret, so only a hash of it is used. If the
+// machine has no id, a random id is made and stored in a file.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
   if (!machine.empty()) return Md5(Format("{0}{1}{2}", device.productName, machine, getuid()));
@@ -64,8 +64,8 @@ SystemLanguage LanguageOf(std::string_view locale) {
   return SystemLanguage::Unknown;
 }
 
-// Reads the locales like other programs on this system: those in LANGUAGE come first, but they count only if
-// a locale is set.
+// Returns the locales listed in LANGUAGE, then the system's locale: the first value that is set of LC_ALL,
+// LC_MESSAGES and LANG. If the system's locale is missing, "C" or "POSIX", the result is empty.
 std::vector<std::string> PreferredLocales() {
   auto bare = [](const std::string& locale) { return locale.substr(0, locale.find_first_of(".@")); };
   std::string own;

@@ -12,27 +12,25 @@ ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, Chin
 
 ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
 
-// Facts about the device and the program. The constructor detects them; tests, the window and `main` change
-// some of them later.
+// Facts about the device and the program. Tests and scripted tours (docs/tours.md) may change them.
 struct Device {
   Device();
 
-  // The program.
-  // The device's id and folder, and so a guest's shop, depend on this name. Each `main` sets it first,
-  // because the default is the name of the executable file, which may change.
+  // The program's name. `main` sets a fixed name, which must never change: the folder of the game's files and
+  // the device's id depend on it, so players without an account would lose their shops. The default is the
+  // name of the executable file.
   static const char* program;
   std::string productName = program;
   std::string version = "1.0.0";
-  std::string persistentFolder;  // where the game keeps its files
+  std::string persistentFolder;  // the folder of the game's files
 
-  // The machine.
-  std::string deviceId;  // stays the same when the game's files are deleted, if the machine has an id
+  std::string deviceId;  // on most machines it stays the same even when the game's files are deleted
   std::string deviceModel;
   std::string operatingSystem;  // as the system describes itself: "Linux 6.1.0"
   int memoryMegabytes = 0;
   std::string graphicsDevice = "none";
-  std::vector<std::string> preferredLocales;          // "pt_BR", the most wanted first; there may be none
-  SystemLanguage language = SystemLanguage::English;  // of the first locale
+  std::vector<std::string> preferredLocales;          // "pt_BR", the player's favourite first; may be empty
+  SystemLanguage language = SystemLanguage::English;  // the language of the first preferred locale
   NetworkReachability reachability = NetworkReachability::ReachableThroughLocalNetwork;
 };
 

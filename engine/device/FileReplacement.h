@@ -6,27 +6,28 @@
 
 namespace engine {
 
-// Writes the next version of a file beside the old one, which stays as it is until Finish puts the new one in
-// its place. So a full disk or a killed program never leaves half a file. Disk errors raise an IoError.
+// Replaces a file safely: the new content is written to a temporary file, and Finish replaces the old file
+// with it. If the disk is full or the program is killed before that, the old file is unchanged. Disk errors
+// raise an IoError.
 class FileReplacement {
  public:
-  // The end of the unfinished file's name. A killed program may leave such a file; the next write replaces
-  // it.
+  // The temporary file has the name of the replaced file, followed by this text. A killed program may leave
+  // its temporary file; the next FileReplacement for the same path removes it.
   static constexpr std::string_view Unfinished = "~";
 
-  // Makes missing folders.
+  // Creates the folders in `path` that don't exist yet.
   explicit FileReplacement(std::string path);
-  ~FileReplacement();  // deletes an unfinished file
+  ~FileReplacement();  // deletes the temporary file, unless Finish has succeeded
   FileReplacement(const FileReplacement&) = delete;
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  // If `outlastsPower` is set, the file also survives a power failure. That costs some milliseconds; files
-  // that can be made again don't need it.
+  // If `outlastsPower` is true, the new file survives a power failure, but the call takes some milliseconds
+  // longer. Pass false for files that can be made again.
   void Finish(bool outlastsPower = true);
 
  private:
-  // Whether the unfinished file is still the one that was made here.
+  // False if another program or thread has replaced the temporary file with its own.
   bool IsOurs() const;
   [[noreturn]] void Fail(const char* what) const;
 

@@ -13,7 +13,7 @@ class FolderLock {
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
 
-  // False while another program has the lock. On a file system without locks this always succeeds.
+  // Returns false if another program has the lock. On a file system without locks it always returns true.
   bool Take();
 
  private:

@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-// A sealed text consists of a nonce, the text encrypted with AES-256-GCM, and the tag.
+// An encrypted text consists of a nonce, the AES-256-GCM ciphertext and the tag, in this order.
 constexpr size_t keySize = 32, nonceSize = 12, tagSize = 16;
 constexpr std::string_view keyFile = "device.key";
 
@@ -33,7 +33,8 @@ std::string DeviceKey() {
   return key;
 }
 
-// Encrypts or decrypts `text` in place. Sealing fills in the tag, opening checks it.
+// If `seal` is set, encrypts `text` in place and sets `tag`. Otherwise decrypts `text` in place, and returns
+// false if `tag` doesn't match.
 bool Crypt(bool seal, std::string nonce, std::string& text, std::string& tag) {
   std::string key = DeviceKey();
   std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(),

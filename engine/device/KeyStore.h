@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// Stands in for the phone's protection of credentials: texts are encrypted with a key that never leaves this
-// device. Here the key is in a file that only its owner can read. Main thread only.
+// Encrypts secrets that the game stores on this device, such as login tokens. The key is in a file that only
+// the user who runs the game can read. Main thread only.
 struct KeyStore {
-  // A secure random secret of 32 hexadecimal digits. The seed of Chance() doesn't influence it.
+  // Returns a secret of 32 random hexadecimal digits. Unlike the numbers of Chance(), it can't be predicted.
   static std::string NewSecret();
-  // The encrypted text as Base64, which is different each time, even for the same text. Disk errors raise an
-  // IoError.
+  // Returns the encrypted text as Base64. The same text gives a different result each time. Disk errors raise
+  // an IoError.
   static std::string Protect(std::string_view text);
-  // Returns none when the text was encrypted with another key, or has been changed.
+  // Returns the decrypted text, or none if `sealed` was encrypted with another key or has been changed.
   static std::optional<std::string> Unprotect(std::string_view sealed);
 };
 

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-// Small values that the game keeps in a file on this device; all accounts share them. Only the user who owns
-// the file can read it, because it may hold login tokens. Never log the values. A value of another type reads
-// as missing.
+// Small values that the game stores in a file on this device. They are the same for all accounts. Never log
+// the values: some are login tokens.
 class Preferences {
  public:
   Preferences();   // reads the file
   ~Preferences();  // saves the latest changes
 
+  // Return `otherwise` if there is no value for `key`, or if the value has another type.
   std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
   int GetInt(std::string_view key, int otherwise = 0) const;
   float GetFloat(std::string_view key, float otherwise = 0) const;
@@ -27,8 +27,7 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll(std::initializer_list<std::string_view> but = {});
 
-  // Writes the changes to disk, which also happens at the end of the program. A disk error is logged, and the
-  // next call tries again.
+  // Writes the changes to disk. If that fails, the error is logged, and the next call tries again.
   void Save();
 
  private:

@@ -6,10 +6,9 @@
 
 namespace engine {
 
-// Makes a name of a file or an asset safe: such names come from servers, archives and other players, and must
-// stay inside one root folder. Turns "dict\\a//b.json" into "dict/a/b.json", and returns none for names that
-// would lead out ("..", absolute names, drive letters) or contain control characters. An empty name stands
-// for the root itself.
+// Checks the name of a file or an asset that comes from a server, an archive or another player. Turns
+// "dict\a//b.json" into "dict/a/b.json". Returns none for unsafe names: those with "..", a drive letter or
+// control characters, and absolute paths.
 std::optional<std::string> SafeName(std::string_view name);
 
 }  // namespace engine

@@ -7,8 +7,7 @@
 
 namespace engine {
 
-// The screen that the game is shown on. The code that opens a window or draws into memory sets its values; so
-// do tests. All values are pixels, counted from the lower left corner.
+// The size and shape of the screen that the game is shown on. Areas are in pixels from the lower left corner.
 class Screen {
  public:
   int width() const { return _width; }
@@ -19,7 +18,7 @@ class Screen {
   const Rect& safeArea() const { return _safeArea; }
   const std::vector<Rect>& cutouts() const { return _cutouts; }  // the notches
 
-  // Also makes the whole screen the safe area.
+  // Sets the size, and makes the whole screen the safe area.
   void SetSize(int width, int height);
   void SetDpi(float dpi) { _dpi = dpi; }
   void SetSafeArea(const Rect& area, std::vector<Rect> cutouts = {});

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// Measures how fast a finger has dragged an object in the last moments. When the finger lets go, the object
-// glides on at that speed. The last frame alone would give a wrong speed, because the finger often moves
-// during only a part of that frame.
+// Measures the speed at which a finger drags an object, so that the object can glide on after the finger is
+// lifted. The speed is an average over several frames, because the finger often moves during only a part of
+// the last frame.
 template <class Way>
 class DragSpeed {
  public:
-  // Adds the distance of this frame.
+  // Adds the distance that the finger has dragged the object in this frame.
   void Add(const Way& step) {
     const Clock& clock = TheClock();
     std::erase_if(_steps, [&](const Step& old) { return !IsRecent(old); });
@@ -24,7 +24,8 @@ class DragSpeed {
     if (first == _steps.end()) return Way();
     Way way = Way();
     for (auto step = first; step != _steps.end(); ++step) way += step->way;
-    // Leaves out the frame in which the finger is lifted, because no distance is added in it.
+    // The measured time ends before the frame in which the finger is lifted, because Add isn't called in that
+    // frame.
     const Clock& clock = TheClock();
     double end = std::max(_steps.back().time, clock.unscaledTime() - clock.unscaledDeltaTime());
     return way * float(1 / (end - first->time + first->seconds));
@@ -32,7 +33,7 @@ class DragSpeed {
   Way perFrame() const { return perSecond() * TheClock().unscaledDeltaTime(); }
 
  private:
-  static constexpr double Memory = 0.1;  // how many seconds back steps count
+  static constexpr double Memory = 0.1;  // seconds; older steps are ignored
 
   struct Step {
     Way way;

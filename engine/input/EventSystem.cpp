@@ -43,7 +43,7 @@ void EventSystem::Process() {
 }
 
 void EventSystem::Select(const Ref<SceneObject>& object) {
-  // Handlers of the events below can't change the selection while they run.
+  // The handlers that are notified below can't change the selection themselves.
   if (_selecting || _selected == object) return;
   _selecting = true;
   SelectionEvent event;

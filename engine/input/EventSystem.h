@@ -9,11 +9,12 @@ namespace engine {
 
 class InputModule;
 
-// Sends the events of pointers and keys to the right objects. An input module on the same object handles the
-// input once a frame.
+// Stores which object is selected, and finds the objects under a pointer. Once a frame, it lets the
+// InputModule on the same scene object handle the input.
 class EventSystem : public Component {
  public:
-  // The working event system that was enabled first, or none. Only this one handles input.
+  // The event system that handles input, or none. If several are switched on, this is the one that was
+  // switched on first.
   static Ref<EventSystem> current();
 
   Ref<InputModule> currentInputModule() const;
@@ -28,8 +29,7 @@ class EventSystem : public Component {
   int dragThreshold() const { return _dragThreshold; }
   void SetDragThreshold(int pixels) { _dragThreshold = pixels; }
 
-  // ---- raycasts
-  // All objects at this point, the topmost first.
+  // Return all objects under the pointer or point, the topmost first.
   std::vector<RaycastHit> RaycastAll(const PointerEvent& event) const;
   std::vector<RaycastHit> RaycastAll(Vector2 screenPoint) const;
   bool IsPointerOver(int pointerId = PointerEvent::Mouse) const;

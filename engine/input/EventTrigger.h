@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Passes the pointer events of its object on to listeners that are added at run time. It handles all these
-// events, even without listeners, so the object's ancestors don't get them.
+// Raises an Event for each pointer event of its object, so that any code can listen. The object's ancestors
+// don't get these pointer events, even if nobody listens.
 class EventTrigger : public Component,
                      public IPointerDownHandler,
                      public IPointerUpHandler,

@@ -36,7 +36,7 @@ void Input::Type(std::string_view text) {
   _waiting.push_back({.kind = Happening::Kind::text, .text = std::string(text)});
 }
 
-// ---- once a frame
+// ---- the update in each frame
 
 void Input::Step() {
   std::erase_if(_touches, [](const Touch& touch) {
@@ -53,7 +53,7 @@ void Input::Step() {
   _typed.clear();
   _writing = _willWrite;
 
-  // An event that has to wait for the next frame holds up all that came after it.
+  // If an event has to wait for the next frame, all later events wait too.
   size_t done = 0;
   while (done < _waiting.size() && Apply(_waiting[done])) ++done;
   _waiting.erase(_waiting.begin(), _waiting.begin() + ptrdiff_t(done));
@@ -70,7 +70,7 @@ bool Input::Apply(const Happening& happening) {
   Touch* touch = happening.kind <= Kind::touchUp ? Find(happening.number) : nullptr;
   switch (happening.kind) {
     case Kind::touchDown:
-      if (touch) return false;  // the same finger is still being lifted
+      if (touch) return false;  // the event waits until the finger's previous touch has left the list
       _touches.push_back({.fingerId = happening.number, .position = happening.position});
       return true;
     case Kind::touchMove:

@@ -14,13 +14,13 @@ namespace engine {
 ENUM(TouchPhase, uint8_t, began, moved, stationary, ended, canceled)
 ENUM(Key, uint8_t, escape, enter, backspace, tab, space, left, right, up, down, leftControl, other)
 
-// A finger on the screen.
+// A finger that touches the screen or a separate touchpad.
 struct Touch {
   int fingerId = 0;  // the first finger is 0
   TouchPhase phase = TouchPhase::began;
   Vector2 position;       // pixels, from the lower left corner
-  Vector2 delta;          // since the frame before
-  bool indirect = false;  // on a separate touchpad, not on the screen
+  Vector2 delta;          // the movement since the previous frame
+  bool indirect = false;  // true on a touchpad, false on the screen
 };
 
 // The state of fingers, mouse and keys. It changes once a frame, in FramePhase::deliveries.
@@ -28,36 +28,39 @@ class Input : public Tracked {
  public:
   Input();
 
-  // ---- fingers, in the order in which they touched the screen. A lifted finger is listed for one more
-  // frame.
+  // ---- fingers, in the order in which they touched the screen. A lifted finger stays in the list for one
+  // frame, with the phase `ended` or `canceled`.
   const std::vector<Touch>& touches() const { return _touches; }
 
   // ---- the mouse
   bool isMousePresent() const { return _mousePresent; }
   Vector2 mousePosition() const { return _mousePosition; }
-  Vector2 mouseScroll() const { return _mouseScroll; }  // in this frame
+  Vector2 mouseScroll() const { return _mouseScroll; }  // the lines scrolled in this frame
   bool isMouseHeld() const { return _mouseHeld; }       // the left button
   bool mouseWentDown() const { return _mouseWentDown; }
   bool mouseWentUp() const { return _mouseWentUp; }
 
-  // ---- keys. Escape is also the device's back key. While the player writes, WentDown is false, because the
-  // keys belong to the text field.
+  // ---- keys. Escape is also the device's back key. WentDown returns false while the player writes in a text
+  // field.
   bool IsHeld(Key key) const { return _held.contains(key); }
   bool WentDown(Key key) const { return !_writing && _wentDown.contains(key); }
-  // Whether any key or the left mouse button went down.
+  // Whether a key or the left mouse button was pressed in this frame. Ignores keys while the player writes in
+  // a text field.
   bool anyWentDown() const { return (!_writing && !_wentDown.empty()) || _mouseWentDown; }
 
   // ---- for text fields
-  const std::string& typed() const { return _typed; }  // in this frame
-  // Also true each time a held key repeats.
+  const std::string& typed() const { return _typed; }  // the text typed in this frame
+  // Whether the key was pressed in this frame, or repeats in it because the player holds it down. Unlike
+  // WentDown, this also works while the player writes.
   bool WentDownWriting(Key key) const { return _struck.contains(key); }
-  // Call this when the player begins or ends writing in a text field. WentDown changes in the next frame.
+  // Call this when the player begins or ends writing in a text field. While the player writes, WentDown
+  // returns false. The change takes effect in the next frame.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 
-  // ---- events, reported by the window or by a test. They take effect in the next FramePhase::deliveries.
-  // Each finger and button changes its state only once a frame, so a quick tap has its beginning and its end
-  // in different frames. KeyDown may be called repeatedly for a held key.
+  // ---- input events. The window or a test calls these functions. They take effect in the next
+  // FramePhase::deliveries. If a finger, button or key is pressed and released in the same frame, the release
+  // takes effect one frame later. KeyDown may be called repeatedly for a held key.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);

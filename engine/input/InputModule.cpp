@@ -12,18 +12,20 @@ namespace engine {
 namespace {
 
 constexpr double DoubleClickTime = 0.3;
-constexpr double SecondTapTime = 0.6;  // after the first tap
-// How long after the previous tap a third or later tap still belongs to the same series. With less time, a
-// slow series would begin anew, and every other tap would be ignored as a second one.
+// A second tap within this time may be ignored as an accidental double tap (InputModule::IsSecondTap).
+constexpr double SecondTapTime = 0.6;
+// Only the second of several quick taps in the same place may be ignored. The taps after it count as quick if
+// each follows the previous one within this time. A later tap counts as a first tap again.
 constexpr double FurtherTapTime = 1.0;
-constexpr float SecondTapReach = 3;  // as a multiple of the drag threshold
+// Two taps are in the same place if their distance is less than the drag threshold times this number.
+constexpr float SecondTapReach = 3;
 
 struct LastTap {
   Ref<SceneObject> button;
-  bool isRenewed = false;  // the button now does something else
+  bool isRenewed = false;  // the tap has changed what the button does
   Vector2 place;
-  double time = 0;  // unscaled
-  int count = 0;    // consecutive taps
+  double time = 0;  // in Clock::unscaledTime
+  int count = 0;    // how many quick taps there were in this place so far
   bool inWorld = false;
 };
 LastTap& TheTap() { return ResettableSingleton<LastTap>(); }
@@ -47,7 +49,7 @@ void InputModule::Process() {
     if (!used) used = SendMove();
     if (!used) SendSubmit();
   }
-  // The mouse button may also go up while a finger touches the screen.
+  // While a finger touches the screen, the mouse is ignored, except when its button is released.
   if (ProcessTouches() ? TheInput().mouseWentUp() : TheInput().isMousePresent()) ProcessMouse();
 }
 
@@ -204,7 +206,7 @@ void InputModule::ProcessDrag(PointerEvent& event) {
     event.dragging = true;
     Notify(event.dragTarget, &IBeginDragHandler::OnBeginDrag, event);
   }
-  // Once a drag has begun, other objects don't get a click from this press.
+  // If another object than the dragged one was pressed, it gets no click when the pointer is released.
   if (event.pressed != event.dragTarget) {
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     event.eligibleForClick = false;
@@ -254,7 +256,8 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   const LastTap& tap = TheTap();
   if (tap.count != 1 || !IsNearTap(point)) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
-  // In the world a second tap on another object counts: objects move there, and players tap them quickly.
+  // A second tap on an object of the town isn't ignored: players quickly tap several objects one after the
+  // other, and the objects may move under the finger.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
   return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }

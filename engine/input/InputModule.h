@@ -10,47 +10,49 @@ namespace engine {
 class EventSystem;
 struct Touch;
 
-// Turns fingers, mouse and keys into events for the objects under them. A derived module may override Process
-// and call the steps in another order, or replace some of them.
+// Turns the input of fingers, mouse and keys into events for objects. A derived class may override Process to
+// change the steps or their order.
 class InputModule : public Component {
  public:
   using Pointers = std::map<int, std::shared_ptr<PointerEvent>>;
 
   // Handles all input of a frame.
   virtual void Process();
-  // The current pointers by the finger's number; the mouse is -1.
+  // The current pointers by their PointerEvent::pointerId.
   const Pointers& pointers() const { return _pointers; }
   virtual bool IsPointerOver(int pointerId) const;
 
   // ---- protection against double taps. If the first tap has brought another object under the finger, a
   // quick second tap does nothing. A third tap counts again, because the player is tapping fast on purpose.
+  // Returns true if a tap at `point` would be ignored as a quick second tap.
   bool IsSecondTap(Vector2 point) const;
-  // Whether the last tap was a moment ago and near this point. If the tapped button now does something else,
-  // every point on it counts as near.
+  // Whether the last tap was near `point`, and less than about a second ago. After RenewTapped, `point` may
+  // also be anywhere on the tapped button.
   bool IsNearTap(Vector2 point) const;
-  // Call this when the button that was tapped last stays there, but now does something else.
+  // Call this when a tap has changed what the tapped button does. A quick second tap on the button is then
+  // ignored.
   static void RenewTapped();
-  // Call this when a tap has opened an important question, for example about money. Even if the player is
-  // tapping fast, his next tap there does nothing, so he can't confirm by accident.
+  // Call this when a tap has opened an important question, for example about money. A quick next tap in the
+  // same place is then ignored, so that the player can't confirm by accident.
   static void AskTapped();
-  // Makes the next tap count, wherever it is.
+  // Makes sure that the next tap isn't ignored as an accidental double tap.
   static void ForgetTap();
 
  protected:
   EventSystem& eventSystem() const;
 
   // ---- the parts of Process
-  // These send an event to the selected object, and return true when the object has used it.
+  // These send an event to the selected object, and return true if the object has set SelectionEvent::used.
   bool SendUpdate();  // every frame
   bool SendMove();    // for arrow keys
   bool SendSubmit();  // for enter and escape
-  // False when no finger touches the screen.
+  // Returns false if no finger touches the screen.
   bool ProcessTouches();
   void ProcessMouse();
 
   // ---- the steps for one pointer
-  // Returns the finger's event after updating its position and what lies under it. Makes one for a new
-  // finger.
+  // Updates and returns the finger's event, or creates one for a new finger. `pressed` tells whether the
+  // finger has touched the screen in this frame, `released` whether it has left the screen.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
   void RemovePointer(const PointerEvent& event);
   // Handles press, release and click. Only the mouse and the first finger can click.
@@ -59,10 +61,10 @@ class InputModule : public Component {
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
   // Begins a drag once the pointer has moved beyond the threshold, and continues it.
   void ProcessDrag(PointerEvent& event);
-  // Sends exit events to the objects that the pointer has left, and enter events to `object` and its
-  // ancestors. If `object` is none, the pointer leaves all objects.
+  // Notifies the objects that the pointer has entered or left. `object` is the object under the pointer now,
+  // or none. When the pointer enters an object, it also enters the object's ancestors.
   void SetEntered(PointerEvent& event, const Ref<SceneObject>& object);
-  // Deselects the selected object when something else was pressed.
+  // Deselects the selected object if another object was pressed.
   void DeselectIfChanged(const Ref<SceneObject>& pressed);
 
  private:

@@ -12,13 +12,13 @@ class Camera;
 class Raycaster;
 class SceneObject;
 
-// Something that lies under a pointer.
+// An object that lies under a pointer.
 struct RaycastHit {
   Ref<SceneObject> object;
   Ref<Raycaster> raycaster;  // the raycaster that found the object
-  Vector3 point;             // in the world
-  float distance = 0;        // from the camera
-  uint64_t order = 0;        // on canvases: the higher number lies above
+  Vector3 point;             // in the world, or in pixels for objects on a canvas
+  float distance = 0;        // from the camera; 0 for objects on a canvas
+  uint64_t order = 0;        // objects with a higher number lie above others; 0 if not on a canvas
 
   explicit operator bool() const { return bool(object); }
 };
@@ -29,23 +29,24 @@ struct PointerEvent : Tracked {
 
   int pointerId = Mouse;    // or the finger's id
   Vector2 position, delta;  // pixels
-  Vector2 scroll;           // lines of the mouse wheel
-  RaycastHit hit;           // what lies under the pointer now
+  Vector2 scroll;           // the lines that the mouse wheel has scrolled in this frame
+  RaycastHit hit;           // the topmost object under the pointer
 
-  // ---- since it was pressed
+  // ---- the latest press
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  // `pressed` is the object that handles the press, `rawPressed` the object that was hit. `lastPressed` is
-  // like `pressed`, but stays after the release.
+  // `rawPressed` is the object that was under the pointer. `pressed` is the object that handles the press:
+  // either `rawPressed` or one of its ancestors. Both become none when the pointer is released. `lastPressed`
+  // is the same object as `pressed`, but doesn't change until the next press.
   Ref<SceneObject> pressed, rawPressed, lastPressed;
   bool eligibleForClick = false;
-  bool endsWriting = false;  // this press ended typing in a text field
+  bool endsWriting = false;  // the press has ended the player's writing in a text field
   int clickCount = 0;
-  double clickTime = 0;  // unscaled
+  double clickTime = 0;  // when the pointer was pressed, in Clock::unscaledTime
 
-  // ---- dragged
-  Ref<SceneObject> dragTarget;  // set it to none to end the drag silently
+  // ---- the drag
+  Ref<SceneObject> dragTarget;  // if a handler sets it to none, the drag ends without OnEndDrag
   bool dragging = false;
   bool useDragThreshold = true;
 

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// ---- interfaces for components that handle pointer events. A press, click or drag goes to the object under
-// the pointer or, if that doesn't handle it, to its nearest ancestor that does.
+// ---- interfaces for components that handle pointer events. If the object under the pointer doesn't handle a
+// press, click or drag, the event goes to the nearest ancestor that does.
 
 #define ENGINE_HANDLER(Name, Call, Event) \
   class Name {                            \
@@ -23,7 +23,7 @@ ENGINE_HANDLER(IPointerExitHandler, OnPointerExit, PointerEvent)
 ENGINE_HANDLER(IPointerDownHandler, OnPointerDown, PointerEvent)
 ENGINE_HANDLER(IPointerUpHandler, OnPointerUp, PointerEvent)
 ENGINE_HANDLER(IPointerClickHandler, OnPointerClick, PointerEvent)
-// Called at the press, before it is known whether the pointer will be dragged.
+// OnPotentialDrag is called when the pointer is pressed, before it is known whether a drag will follow.
 ENGINE_HANDLER(IPotentialDragHandler, OnPotentialDrag, PointerEvent)
 ENGINE_HANDLER(IBeginDragHandler, OnBeginDrag, PointerEvent)
 ENGINE_HANDLER(IDragHandler, OnDrag, PointerEvent)
@@ -33,8 +33,10 @@ ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
 
 // ---- events of the selected object
 struct SelectionEvent {
-  Vector2 move;       // the direction of the pressed arrow keys
-  bool used = false;  // a handler sets it to keep others from acting as well
+  Vector2 move;  // the direction of the pressed arrow keys
+  // If a handler of OnUpdateSelected or OnMove sets this to true, the object gets no further SelectionEvent
+  // for the input of this frame.
+  bool used = false;
 };
 ENGINE_HANDLER(ISelectHandler, OnSelect, SelectionEvent)
 ENGINE_HANDLER(IDeselectHandler, OnDeselect, SelectionEvent)
@@ -46,8 +48,8 @@ ENGINE_HANDLER(ICancelHandler, OnCancel, SelectionEvent)
 
 // ---- sending events
 
-// Calls all working components of this object that handle the event, and logs their errors. Ancestors aren't
-// called. False when no component handles the event.
+// Notifies all components of `object` that are switched on and handle the event, but not those of its
+// ancestors. Errors of handlers are logged. Returns false if no component handles the event.
 //
 //   Notify(below, &IDragHandler::OnDrag, event);
 template <class Handler, class Event>
@@ -64,7 +66,8 @@ bool Notify(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event
   return handled;
 }
 
-// The object or its nearest ancestor that has a working component of this kind.
+// Searches `object` and then its ancestors for a component of the class `Handler` that is switched on.
+// Returns the first object that has one, or none.
 template <class Handler>
 Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
   for (SceneObject* at = object.get(); at; at = at->above())
@@ -73,7 +76,8 @@ Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
   return {};
 }
 
-// Notifies the object or its nearest ancestor that handles the event, and returns that object.
+// Notifies `object` or its nearest ancestor that handles the event. Returns the notified object, or none if
+// there is no such object.
 template <class Handler, class Event>
 Ref<SceneObject> NotifyUp(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event& event) {
   Ref<SceneObject> handler = FindHandler<Handler>(object);

@@ -9,10 +9,10 @@ namespace engine {
 
 class Camera;
 
-// Finds what lies under a pointer.
+// Finds the objects that lie under a pointer.
 class Raycaster : public Component {
  public:
-  // Adds all hits, in any order.
+  // Adds all objects under the pointer to `hits`, in any order.
   virtual void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) = 0;
   virtual Ref<Camera> eventCamera() const { return {}; }
 
@@ -25,22 +25,23 @@ struct WorkingRaycasters {
   std::vector<Raycaster*> all;
 };
 
-// Finds graphics of a canvas and of the canvases inside it. Every canvas that covers the screen gets a
-// GraphicRaycaster.
+// Finds the pictures, texts and other Graphics under a pointer, on a root canvas and on the canvases inside
+// it. Each root canvas adds a GraphicRaycaster to its own object.
 class GraphicRaycaster final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
   Ref<Camera> eventCamera() const override;
 };
 
-// Finds objects with a collider that the camera on the same object sees, except on the layer "IgnoreRaycast".
+// Finds objects that have a collider and are seen by the Camera on the raycaster's own object. Objects on the
+// layer "IgnoreRaycast" are left out.
 class PhysicsRaycaster3D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
   Ref<Camera> eventCamera() const override;
 };
 
-// For two-dimensional colliders. This game has none, so it finds nothing.
+// For two-dimensional colliders. The game has no such colliders, so this class finds nothing.
 class PhysicsRaycaster2D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override {}

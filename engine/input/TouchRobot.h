@@ -7,16 +7,16 @@
 
 namespace engine {
 
-// Plays the game in place of a person. The game handles its touches like real ones. Each call runs as many
-// frames as the touch takes. Points are pixels. If an object is given instead of a point, the middle of its
+// Lets tests and scripted tours (docs/tours.md) touch the game like a player. Each call runs as many frames
+// as the touch takes. Points are in pixels. If an object is given instead of a point, the middle of its
 // visible part is touched.
 //
 //   TouchRobot hand;
 //   hand.Tap(window->_okButton);
 //   hand.Drag({300, 900}, {300, 200}, 0.5f);
 //
-// If another object covers the given object, or the object is off the screen, the call raises an
-// InvalidOperationError that says what was hit instead.
+// If the given object can't be touched, because it is covered or off the screen, the call raises an
+// InvalidOperationError.
 class TouchRobot {
  public:
   // Where to touch.
@@ -32,11 +32,12 @@ class TouchRobot {
   // ---- with a finger
   void Tap(Place place) { Hold(place, 0); }
   void Hold(Place place, float seconds);
-  // Drag lets the finger rest at the end for a moment, so that nothing is flung. Fling lifts it while it
-  // moves.
+  // Drag lets the finger rest before it is lifted, so that the dragged object doesn't glide on. Fling lifts
+  // the finger while it is moving.
   void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
   void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
-  // Moves two fingers around this place from one distance to another.
+  // Moves two fingers away from each other or towards each other, with `middle` between them. The distances
+  // are in pixels.
   void Pinch(Place middle, float fromDistance, float toDistance, float seconds = 0.3f);
 
   // ---- with a mouse
@@ -46,7 +47,7 @@ class TouchRobot {
   void Press(Key key);
   void Type(std::string_view text);
 
-  // Runs this many frames.
+  // Lets the game run for this many frames, without a touch.
   void Frames(int count = 1);
 
  private:

@@ -11,11 +11,15 @@
 namespace engine {
 namespace {
 
-constexpr int ShortestStay = 3;  // frames that each state lasts at least
-constexpr double Patience = 5;   // seconds that code waits for a state before IsIn starts it
-constexpr float Blend = 0.15f;   // seconds from one motion into the next
+// A state lasts at least this number of frames, unless it is interrupted. The default state ("idle") may end
+// at once.
+constexpr int ShortestStay = 3;
+// The seconds after which the animator itself starts a state that code is waiting for (Animator::IsIn).
+constexpr double Patience = 5;
+constexpr float Blend = 0.15f;  // the seconds in which one motion blends into the next
 
-// The id of the event that this bool has turned false.
+// Animator::_queue contains the hash of a bool's name if the bool has become true, and Falling(hash) if the
+// bool has become false.
 int32_t Falling(int32_t name) { return ~name; }
 
 int32_t CauseOf(const AnimatorState& state) {
@@ -62,7 +66,9 @@ void Animator::Queue(int32_t cause) {
 
 void Animator::Created() {
   if (!_current.name) _current.name = Hash(_default);
-  _beat = float(id() % 97) / 97;  // so that figures in a group don't breathe in step
+  // Each figure starts at another point of its looping motion. Otherwise all figures of a group would breathe
+  // in at the same moment.
+  _beat = float(id() % 97) / 97;
 }
 void Animator::Enabled() { TheFrameLoop().at(FramePhase::animators).Add(this, &Animator::Advance); }
 void Animator::Disabled() { TheFrameLoop().at(FramePhase::animators).Remove(this, &Animator::Advance); }
@@ -73,7 +79,7 @@ void Animator::Advance() {
   bool isDefault = _current.name == Hash(_default);
   bool isSeen = isDefault || _frames >= ShortestStay;
   bool isOver = isSeen && !_current.stays && _time >= _current.seconds;
-  float over = isOver ? _time - _current.seconds : 0;  // how long the next state has already lasted
+  float over = isOver ? _time - _current.seconds : 0;  // seconds since the state's end
   if (!_queue.empty() && (isOver || (isSeen && (_current.stays || _current.byBool)))) {
     int32_t cause = _queue.front();
     _queue.erase(_queue.begin());
@@ -130,7 +136,7 @@ void Animator::Play(Name name, float normalizedTime) {
 
 float Animator::normalizedTime() const { return _current.seconds > 0 ? _time / _current.seconds : 1; }
 
-// ---- how it looks
+// ---- motions
 
 const Gesture* Animator::GestureFor(int32_t clip) const {
   auto other = _overrides.find(clip);

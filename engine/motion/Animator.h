@@ -15,34 +15,41 @@ namespace engine {
 // One movement of a figure, and the parameter that starts it.
 struct AnimatorState {
   std::string name;
-  std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
+  // The name of the trigger or bool that starts the state. With a "!" before the name of a bool, the state
+  // starts when the bool becomes false.
+  std::string on;
   float seconds = 1;
-  bool stays = false;       // lasts until another state begins; otherwise it ends after `seconds`
-  bool interrupts = false;  // begins at once and drops the waiting states
+  bool stays = false;  // the state lasts until another one begins, not just for `seconds`
+  // If true, the state begins at once, even if the current state isn't over. All other states that wait for
+  // their turn are dropped.
+  bool interrupts = false;
   FIELDS(name, on, seconds, stays, interrupts)
 };
 
-// Moves a figure. Triggers and bools start its states, and game logic waits for these states. A table in the
-// template lists them:
+// Moves a figure. Code sets triggers and bools, and these start states of the figure. Code can also wait
+// until the figure is in a certain state (IsIn). A table in the template lists the states:
 //
 //   "Animator": { "suffix": "_state", "states": [
 //     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
 //
-// States that the table leaves out work, too: the trigger "inspect" starts the state "inspect" + suffix,
-// which lasts as long as its motion, or a second. A bool that turns true starts its state in the same way.
-// While the bool stays true, its state returns after each state that a trigger has started.
+// A state needn't be in the table: the trigger "inspect" starts the state "inspect" + suffix, which lasts as
+// long as its motion (one second if the motion loops or is missing). A bool that becomes true starts a state
+// in the same way. While the bool is true, its state begins again after each state that a trigger has
+// started.
 //
-// A state shows the motion of its own name, or of the name of its trigger or bool (Poses.h). A motion that
-// loops is shown as long as its bool is true.
+// A state shows the motion with its own name. If there is none, it shows the motion with the name of its
+// trigger or bool (Poses.h). A looping motion is shown as long as its bool is true.
 //
-// Each state except the default one lasts at least three frames, so that code which checks once a frame sees
-// it. A trigger that comes too early waits for its turn.
+// When no other state is left, the figure is in the default state ("idle"). A trigger ends the default state
+// at once. It also ends a state that `stays` or that a bool has started, but not in the first three frames,
+// so that code which checks the state once a frame doesn't miss it. All other states play to their end first.
 class Animator : public Component {
  public:
-  // The number that stands for the name of a parameter or state. `beginning` may be the hash of the name's
-  // first part: Hash("_state", Hash("inspect")) is the same as Hash("inspect_state").
+  // Returns the number that is used instead of the name of a parameter or state. To hash a name in two parts,
+  // pass the hash of the first part as `beginning`: Hash("_state", Hash("inspect")) equals
+  // Hash("inspect_state").
   static int32_t Hash(std::string_view name, int32_t beginning = 0);
-  // A name or its hash.
+  // The name of a parameter or state, or the hash of this name.
   struct Name {
     Name(int32_t hash) : hash(hash) {}
     template <std::convertible_to<std::string_view> Text>
@@ -50,7 +57,7 @@ class Animator : public Component {
     int32_t hash;
   };
 
-  // ---- parameters
+  // ---- parameters: triggers, bools and floats
   void SetTrigger(Name name) { Queue(name.hash); }
   void ResetTrigger(Name name) { std::erase(_queue, name.hash); }
   void SetBool(Name name, bool value);
@@ -58,20 +65,23 @@ class Animator : public Component {
   bool GetBool(Name name) const { return Number(name.hash) != 0; }
   float GetFloat(Name name) const { return float(Number(name.hash)); }
 
-  // ---- the state of the base layer
-  // Whether this state is current. If code keeps asking for several seconds and nothing starts the state, it
-  // begins anyway, with a warning, because a gap in a table must not block the game for ever.
+  // ---- states
+  // Whether the figure is in this state now. Code may call this in every frame to wait for the state. If
+  // nothing starts the state for some seconds, the animator starts it and logs a warning, so that a mistake
+  // in a template can't block the game.
   bool IsIn(Name state);
-  // How far the state has played: 0 at its beginning, 1 when it has played once, and more if it stays.
+  // How far the current state has played: 0 at its beginning, 1 when its `seconds` have passed. If the state
+  // `stays` after that, the number grows beyond 1.
   float normalizedTime() const;
-  // Begins the state at once, in place of the current one.
+  // Ends the current state and begins this one. `normalizedTime` says at which point it begins: 0 is the
+  // start of the state, 1 its end.
   void Play(Name state, float normalizedTime = 0);
 
-  // ---- looks
-  // The weight is stored, but has no effect.
+  // ---- motions
+  // The weights of layers are stored, but have no effect: an animator shows only one motion at a time.
   void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
   float GetLayerWeight(int layer) const;
-  // Plays another clip in place of this one; an empty name undoes that.
+  // From now on, shows the motion `by` instead of the motion `clip`. If `by` is empty, `clip` is shown again.
   void OverrideClip(const std::string& clip, std::string by);
   std::string ClipFor(const std::string& clip) const;
 
@@ -85,7 +95,7 @@ class Animator : public Component {
     int32_t name = 0;
     float seconds = 0;
     bool stays = true;
-    bool byBool = false;  // started by a bool, so the next state may follow sooner
+    bool byBool = false;  // a bool has started the state, so the next trigger may end it early
     int32_t cause = 0;
   };
 
@@ -101,23 +111,25 @@ class Animator : public Component {
   SETTING(std::vector<AnimatorState>, _states);
   SETTING(std::string, _default, "idle");
   SETTING(std::string, _suffix);
-  // While this bool is true, its motion is shown in every state, so that walking figures don't glide. Its
-  // speed is the float of the same name with "_speed".
+  // A bool and a motion both have this name. While the bool is true, every state shows the motion: a walking
+  // figure always moves its legs. The float "walk_speed" sets the speed of the motion "walk".
   SETTING(std::string, _gait, "walk");
 
   Current _current;
-  float _time = 0;  // in the current state
-  int _frames = 0;
-  int32_t _awaited = 0;  // the state that code waits for, though nothing starts it
+  float _time = 0;  // seconds since the current state began
+  int _frames = 0;  // frames since the current state began
+  // The state that code waits for: the latest call of IsIn asked for this state and returned false. 0 if the
+  // latest call returned true.
+  int32_t _awaited = 0;
   double _awaitedSince = 0;
   int64_t _askedIn = 0;         // the last frame in which IsIn was called
-  std::vector<int32_t> _queue;  // the triggers and bools of the next states
-  std::vector<int32_t> _held;   // the bools that are true, the latest last
+  std::vector<int32_t> _queue;  // triggers and bools whose states haven't begun yet, in their order
+  std::vector<int32_t> _held;   // the bools that are true, in the order in which they were set
   std::unordered_map<int32_t, double> _numbers;
   std::unordered_map<int, float> _layerWeights;
   std::unordered_map<int32_t, std::string> _overrides;
   Poser _poser;
-  float _beat = 0;  // how far looping motions have played, 0 to 1
+  float _beat = 0;  // how far the current loop of a looping motion has played: 0 is its start, 1 its end
 };
 
 }  // namespace engine

@@ -56,13 +56,14 @@ void ClipPlayer::Advance() {
       _playing = false;
       return;
     }
-    _time = std::fmod(_time, _clip.length);  // after a very long frame some loops are skipped
+    _time = std::fmod(_time, _clip.length);  // skips whole loops if the frame took longer than the clip
     _nextEvent = 0;
   }
   CallUntil(_time);
 }
 
-// Calls the events up to this time. False when one of them has started or stopped a clip.
+// Calls the clip's events up to this time. If an event starts or stops a clip, skips the other events and
+// returns false.
 bool ClipPlayer::CallUntil(float time) {
   int plays = _plays;
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Calls a method at a certain time of a clip, on the components of the player's object.
-// ComponentList::AddMethod says which methods there are.
+// When a clip has played for `time` seconds, calls a method of the components on the ClipPlayer's object. The
+// method must be registered with ComponentList::AddMethod.
 struct ClipEvent {
   float time = 0;
   std::string method;
@@ -18,8 +18,8 @@ struct ClipEvent {
   FIELDS(time, method, argument)
 };
 
-// An animation: it has a length, calls methods, and shows the motion of its name (Poses.h), stretched to that
-// length.
+// An animation. It shows the motion with the same name (Poses.h), at such a speed that the motion lasts
+// `length` seconds. While it plays, it calls the methods in `events`.
 struct Clip {
   std::string name;
   float length = 1;
@@ -33,23 +33,25 @@ struct Clip {
 //   "ClipPlayer": { "clips": [ { "name": "Open", "length": 2, "events": [
 //     { "time": 1.5, "method": "Trigger", "argument": "open" } ] } ] }
 //
-// All events of a clip are raised in their order, even in a long frame. Switching the object off stops the
-// clip.
+// If several events are due in one frame, they are called in the order of their times. When the object is
+// switched off, the clip stops.
 class ClipPlayer : public Component {
  public:
-  // Plays the clip of this name from its start; an empty name means the first clip. An unknown clip lasts as
-  // long as the motion of its name, or a second, so that code which waits for its end goes on.
+  // Plays the clip with this name, or the first clip if `name` is empty. If there is no such clip, plays the
+  // motion with this name. If there is no such motion either, nothing moves, and isPlaying() is true for one
+  // second.
   void Play(std::string_view name = {});
   void Stop();
   bool isPlaying() const { return _playing; }
   bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
-  // Puts the objects where the clip shows them at its current time. They stay there when the clip has ended.
+  // Moves the objects below this component's object to the positions that they have at the clip's current
+  // time.
   void Sample();
 
-  // ---- its clips
+  // ---- the list of clips
   void AddClip(Clip clip);  // replaces a clip of the same name
   void RemoveClip(std::string_view name);
-  // Null when there is none.
+  // Null if the list has no clip with this name.
   const Clip* Find(std::string_view name) const;
   const std::vector<Clip>& clips() const { return _clips; }
   // The length in seconds of the clip that was played last, or of the first clip if none was played yet.
@@ -66,7 +68,8 @@ class ClipPlayer : public Component {
   SETTING(std::vector<Clip>, _clips);
   SETTING(bool, _autoPlay, false);  // plays the first clip whenever the object is switched on
 
-  Clip _clip;  // a copy, because the methods that it calls may change the clips
+  // The clip that was played last. This is a copy, because the methods that a clip calls may change `_clips`.
+  Clip _clip;
   float _time = 0;
   size_t _nextEvent = 0;
   bool _playing = false;

@@ -9,7 +9,8 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-float Bounce(float t) {  // the "out" form
+// The curve of Ease::outBounce.
+float Bounce(float t) {
   constexpr float height = 7.5625f, width = 2.75f;
   float hop = t < 1 / width ? 0 : t < 2 / width ? 1.5f : t < 2.5f / width ? 2.25f : 2.625f;
   float floor = t < 1 / width ? 0 : t < 2 / width ? 0.75f : t < 2.5f / width ? 0.9375f : 0.984375f;
@@ -17,13 +18,15 @@ float Bounce(float t) {  // the "out" form
   return height * x * x + floor;
 }
 
-// Goes to 1 and back to 0, `ways` times in all.
+// While `t` goes from 0 to 1, the result goes from 0 to 1, back to 0, and so on. `ways` is the number of
+// these movements: with 1 the result ends at 1, with 2 at 0.
 float Flash(float t, float ways) {
   float way = t * ways, back = std::fmod(way, 2.0f);
   return back <= 1 ? back : 2 - back;
 }
 
-// The curve of an ease family from 0 to 1, in its "in" form.
+// The progress of an "in" ease, such as inSine, at time `t` (0 to 1). Easing::At also uses this function to
+// compute the "out" and "inOut" eases.
 float In(Ease family, float t, float strength) {
   switch (family) {
     case Ease::inSine:
@@ -92,7 +95,7 @@ float Easing::At(float t) const {
   }
   if (_ease == Ease::linear || t <= 0 || t >= 1) return t;
 
-  int place = int(_ease) - int(Ease::inSine);  // the names are in groups of three: in, out, inOut
+  int place = int(_ease) - int(Ease::inSine);  // the enum lists the eases in groups of three: in, out, inOut
   Ease family = Ease(place / 3 * 3 + int(Ease::inSine));
   switch (place % 3) {
     case 0:

@@ -7,30 +7,31 @@
 
 namespace engine {
 
-// How a movement speeds up and slows down.
+// How a movement speeds up and slows down. Two groups of eases have a strength (Easing). The "Back" eases go
+// beyond the start or the target and return; the strength says how far. The "flash" eases go from the start
+// to the target, back to the start, and so on; the strength is the number of these movements. With 1 the
+// tween ends at the target, with 2 at the start.
 ENUM(Ease, uint8_t, linear, inSine, outSine, inOutSine, inQuad, outQuad, inOutQuad, inCubic, outCubic,
      inOutCubic, inQuart, outQuart, inOutQuart, inQuint, outQuint, inOutQuint, inExpo, outExpo, inOutExpo,
-     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // passes its ends; the strength says how far
-     inElastic, outElastic, inOutElastic,                     // swings about its end
-     inBounce, outBounce, inOutBounce, flash, inFlash, outFlash,
-     inOutFlash)  // there and back; the strength is the number of ways: an odd number ends at the target
+     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack, inElastic, outElastic, inOutElastic, inBounce,
+     outBounce, inOutBounce, flash, inFlash, outFlash, inOutFlash)
 
 // A point of a curve and its slopes on both sides.
 struct CurveKey {
-  static constexpr float Smooth = 1e30f;  // a slope that is computed from the neighbouring keys
+  static constexpr float Smooth = 1e30f;  // stands for a slope that is computed from the neighbouring keys
 
   float time = 0, value = 0;
   float in = Smooth, out = Smooth;
 };
 
-// A curve through given points (keys). Without slopes it runs smoothly through them; with two keys it is
-// straight. In files it is a list of keys: [[0, 0], [0.5, 1.2], [1, 1]], or with slopes [[0, 0, 0, 0], [1, 1,
-// 0, 0]].
+// A curve through given points (keys). The keys may have slopes. Without slopes the curve is smooth, or a
+// straight line if there are only two keys. In files a curve is a list of keys:
+// [[0, 0], [0.5, 1.2], [1, 1]]. Each key is [time, value] or [time, value, slope before it, slope after it].
 class Curve {
  public:
-  Curve() = default;  // always 0
+  Curve() = default;  // a curve whose value is always 0
   Curve(std::initializer_list<CurveKey> keys) : Curve(std::vector<CurveKey>(keys)) {}
-  explicit Curve(std::vector<CurveKey> keys);  // in order of time
+  explicit Curve(std::vector<CurveKey> keys);  // the keys may be in any order
 
   // Before the first key the curve has the first key's value, after the last key the last key's value.
   float At(float time) const;
@@ -42,14 +43,15 @@ class Curve {
   std::vector<CurveKey> _keys;
 };
 
-// The course of a tween: an ease, or a curve from time 0 to 1. In files it is the name of the ease, or the
-// keys of the curve.
+// How a tween gets from its start to its target: with an ease, or along a curve from time 0 to 1. In files
+// this is the name of the ease or the keys of the curve.
 class Easing {
  public:
   Easing(Ease ease = Ease::outQuad, float strength = 0) : _ease(ease), _strength(strength) {}
   Easing(Curve curve) : _curve(std::move(curve)) {}
 
-  // The progress at time `t` (0 to 1). It usually runs from 0 to 1, too; some eases go beyond.
+  // The progress at time `t` (0 to 1): 0 is the start of the movement, 1 its target. With some eases the
+  // progress is sometimes below 0 or above 1.
   float At(float t) const;
   Ease ease() const { return _ease; }
   const Curve& curve() const { return _curve; }
@@ -57,7 +59,7 @@ class Easing {
  private:
   Ease _ease = Ease::linear;
   float _strength = 0;  // 0: the usual strength
-  Curve _curve;         // used in place of the ease unless it is empty
+  Curve _curve;         // used instead of the ease, unless the curve is empty
 };
 
 }  // namespace engine

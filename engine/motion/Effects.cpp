@@ -14,8 +14,9 @@ namespace {
 
 constexpr int MaxSparks = 200;
 
-// A number from 0 to below 1 for each spark, evenly distributed. Sparks must not use the game's random
-// numbers.
+// Returns a number from 0 to below 1 that looks random, but is always the same for the same spark (`number`)
+// and `step`. Each property of the sparks, such as their size, uses another `step`. Otherwise, for example,
+// all big sparks would fly far.
 float Scatter(int number, double step) { return float(std::fmod(number * step, 1)); }
 
 }  // namespace
@@ -50,7 +51,6 @@ void ParticleSystem::Clear(bool withChildren) {
   });
 }
 
-// The sparks of an earlier burst are removed once they have faded.
 void ParticleSystem::Emit(int count) {
   if (count <= 0) return;
   if (sinceEmitted() >= _life) _particles.clear();
@@ -73,7 +73,7 @@ void ParticleSystem::Enabled() {
   if (_autoPlay) Play(false);
 }
 
-// ---- the picture. A spark's position is computed from its number and the time, so it isn't stored.
+// ---- drawing. The position of a spark isn't stored: it is computed from the spark's number and the time.
 
 std::vector<ParticleSystem::Spark> ParticleSystem::sparks() const {
   std::vector<Spark> all;
@@ -111,7 +111,7 @@ void ParticleSystem::LateFrame() {
   std::vector<Spark> now = sparks();
   if (!now.empty() && !_graphic) {
     if (!object().GetInParents<Canvas>()) return ShowInScene(now);
-    constexpr const char* name = "~sparks";  // exists already if the object was copied
+    constexpr const char* name = "~sparks";  // this child exists already if the object was copied
     Ref<SceneObject> holder = object().Find(name);
     _graphic = (holder ? holder : SceneObject::Create(name, &object()))->GetOrAdd<SparkGraphic>();
   }
@@ -130,7 +130,7 @@ void ParticleSystem::ShowInScene(const std::vector<Spark>& sparks) const {
   }
 }
 
-// ---- lines
+// ---- LineRenderer and TrailRenderer
 
 namespace {
 

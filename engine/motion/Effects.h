@@ -9,8 +9,8 @@ namespace engine {
 
 class SparkGraphic;
 
-// A burst of sparks, or a steady stream of them when it loops. If its object lies below a canvas, the sparks
-// are drawn on that canvas, and a unit is about a finger's width.
+// Shows a burst of sparks, or a steady stream of sparks if `_loops` is set. If the object is below a canvas,
+// the sparks are drawn on the canvas, and SparkGraphic enlarges their sizes and distances.
 class ParticleSystem : public Component {
  public:
   struct Particle {
@@ -18,23 +18,23 @@ class ParticleSystem : public Component {
     Vector4 customData;
   };
 
-  // A particle as it looks now.
+  // What a particle looks like in the current frame.
   struct Spark {
     Vector3 place;  // relative to the object
     float size, turn;
     Color color;
   };
 
-  // By default these functions include the particle systems below the object.
+  // With `withChildren` these functions also play, stop or clear the particle systems below the object.
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
-  void Emit(int count);  // an extra burst, also while the system isn't playing
+  void Emit(int count);  // starts a burst of `count` sparks, even if the system isn't playing
 
   bool isPlaying() const;
-  float time() const;  // how many seconds it has played, at most the duration
+  float time() const;  // seconds since the start of the current loop
   float duration() const { return _duration; }
-  // The particles that Emit has made. They are kept until the next burst after they have faded.
+  // The particles that Emit has made. They stay in the list after fading, until the next Emit or Clear.
   std::vector<Particle>& particles() { return _particles; }
   std::vector<Spark> sparks() const;
 
@@ -44,7 +44,7 @@ class ParticleSystem : public Component {
   void LateFrame() override;
 
  private:
-  // Calls a function for this system and, if wanted, for those below its object.
+  // Calls `call` for this system and, with `withChildren`, for the particle systems below its object.
   template <class Call>
   void ForEach(bool withChildren, const Call& call);
   Spark SparkAt(int number, float age, float life) const;
@@ -55,22 +55,24 @@ class ParticleSystem : public Component {
   SETTING(bool, _loops, false);
   SETTING(bool, _autoPlay, true);  // plays whenever the object is switched on
   SETTING(int, _count, 18);
-  SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});  // in turn
+  // Each new spark gets the next of these colours. After the last colour, the first one follows again.
+  SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});
   SETTING(float, _size, 0.22f);
-  SETTING(float, _life, 0.9f);   // seconds that each spark lives; a burst is over within the duration
-  SETTING(float, _reach, 1.3f);  // how far the sparks fly to all sides
-  SETTING(float, _rise, 0);      // how far the sparks rise in the end; below 0 they fall
+  SETTING(float, _life, 0.9f);   // the longest time that a spark is visible, in seconds
+  SETTING(float, _reach, 1.3f);  // the longest distance that a spark flies from the centre
+  SETTING(float, _rise, 0);      // how far a spark rises until it disappears; a negative number lets it fall
 
   bool _playing = false;
   double _startedAt = 0;
-  float _playedFor = 0;  // how long it had played when it was stopped
+  float _playedFor = 0;  // what `time()` was when the system was stopped
   std::vector<Particle> _particles;
   double _emittedAt = 0;
   int _emitted = 0;
   Ref<SparkGraphic> _graphic;
 };
 
-// A glowing line through points of the world. Its colour is the mean of the two colours.
+// A glowing line through `points`, which are positions in the world. Its colour is the mean of `startColor`
+// and `endColor`.
 class LineRenderer : public Component {
  public:
   std::vector<Vector3> points;
@@ -82,8 +84,8 @@ class LineRenderer : public Component {
   void LateFrame() override;
 };
 
-// The trail of a projectile: a glowing line from its object to the latest point, which gets thinner and
-// disappears.
+// The trail of a shot: a glowing line from this component's object to the point that was added last. The line
+// gets thinner until it has disappeared.
 class TrailRenderer : public Component {
  public:
   void AddPoint(const Vector3& point);

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Something that can be faded: a picture, a text, a group of them.
+// A part of the interface that can be faded: a picture, a text, or a whole group of them (CanvasGroup).
 class Fading {
  public:
   virtual float alpha() const = 0;

@@ -71,7 +71,7 @@ void Motion::Release() {
   onStart = onUpdate = onComplete = {};
 }
 
-// ---- values
+// ---- ValueMotion
 
 ValueMotion::ValueMotion(Property property, const Numbers& to, float seconds, int part)
     : _property(std::move(property)), _part(part), _to(Spread(to)) {
@@ -116,7 +116,8 @@ Numbers ValueMotion::At(double progress) const {
   return value;
 }
 
-// If the value is a single number, copies it to all axes.
+// If the tween changes only one axis, or sets all axes to the same number, `value` contains only one number.
+// Copies this number to all axes.
 Numbers ValueMotion::Spread(const Numbers& value) const {
   if (_part == whole) return value;
   return {value[0], value[0], value[0], value[0]};

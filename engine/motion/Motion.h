@@ -4,18 +4,19 @@
 
 #include "engine/motion/ValueTween.h"
 
-// The internals of tweens. Code that makes or holds a tween needs only Tweens.h.
+// The internals of tweens. Code that only uses tweens includes Tweens.h instead.
 namespace engine::detail {
 
-// The movement behind a tween: its timeline (the delay, then the loops) and how far it has come.
+// The tween that a Tween handle refers to. Its timeline consists of the delay and then the loops. `time` is
+// the current position on the timeline.
 class Motion {
  public:
-  // One step along the timeline, made by a frame or by Complete. Callbacks during the step may pause the
-  // tween or move it to another time.
+  // One move along the timeline, in a new frame or by Tween::Complete. A callback may interrupt the move: it
+  // pauses the tween (isPaused), or it kills the tween or moves it to another time (isOvertaken).
   struct Run {
     const Motion& root;
     uint32_t revision;
-    bool completing, callbacksInside;
+    bool completing, callbacksInside;  // see Tween::Complete
 
     bool isOvertaken() const { return root.isGone() || root.revision != revision; }
     bool isPaused() const { return !completing && !root.playing; }
@@ -30,27 +31,30 @@ class Motion {
   // Moves to another time. Returns false when a callback has interrupted the move, for example by pausing the
   // tween.
   bool MoveTo(double newTime, const Run& run);
-  // Moves on by the time of one frame.
+  // Moves by the duration of one frame, back towards the start if the tween plays backward.
   void Advance(double seconds);
   // Goes back to the start and shows the first values, without callbacks.
   void Rewind();
 
-  // ---- overridden by the kinds of tweens
+  // ---- functions that derived classes override
   virtual void Begin() {}
-  // Shows the state at `part` of a loop, from 0 to 1. Returns false when a callback has interrupted the step,
-  // for example by pausing the tween.
+  // Shows the values at `part` of this loop: 0 is the loop's start, 1 its end. Returns false when a callback
+  // has interrupted the move, for example by pausing the tween.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
-  // Called when the direction changes, and for steps of a sequence also when a new loop begins.
+  // Called when the tween begins to play in the other direction. If a sequence begins a new loop, this is
+  // also called for the sequence and its steps.
   virtual void Turn() {}
-  // Called for LoopType::incremental, where each loop starts from the end of the one before.
+  // Adds `loops` times the difference between the end value and the start value to both values. Sequences
+  // with LoopType::incremental call this for their steps, so that each loop begins where the previous one
+  // ended.
   virtual void MoveOn(double loops) {}
   virtual void KillStepsOf(const AliveFlag& thing) {}
-  // Drops the callbacks and everything that they hold.
+  // Ends the tween and destroys its callbacks, with everything that these have captured.
   virtual void Release();
 
   Easing easing;
-  double length = 0;  // of one loop
+  double length = 0;  // seconds of one loop
   double delay = 0;
   int loops = 1;
   LoopType loopType = LoopType::restart;
@@ -63,13 +67,13 @@ class Motion {
   bool playing = true, backward = false;
   bool begun = false, complete = false, dead = false;
   uint32_t revision = 0;  // counts the commands that change the time or direction
-  int64_t playedIn = 0;   // the frame in which it was started, whose duration doesn't count
+  int64_t playedIn = 0;   // the frame in which the tween was started; the tween only advances in later frames
 };
 
-// Calls the callback and logs its errors. The callback may replace itself meanwhile.
+// Calls the callback and logs its errors. While the callback runs, it may set another callback in its place.
 void Call(const Delegate<>& callback);
 
-// Moves a property from one value to another.
+// Changes a property over time from one value to another.
 class ValueMotion : public Motion {
  public:
   ValueMotion(Property property, const Numbers& to, float seconds, int part);
@@ -92,7 +96,7 @@ class ValueMotion : public Motion {
   Numbers _from{}, _to;
 };
 
-// Runs the motion from the next tween step on.
+// The motion starts in the next FramePhase::tweens.
 void Start(std::shared_ptr<Motion> motion);
 
 }  // namespace engine::detail

@@ -16,7 +16,8 @@
 namespace engine {
 namespace {
 
-// Reads an entry such as "armL.pitch": [30, -30].
+// Reads the offsets for one channel of an object from an entry such as "armL.pitch": [30, -30]. `key` is the
+// part before the colon.
 void ReadSwing(Gesture& gesture, const std::string& key, JsonReader& in) {
   size_t dot = key.rfind('.');
   std::string object = key.substr(0, dot), what = dot == key.npos ? "" : key.substr(dot + 1);
@@ -47,7 +48,7 @@ struct Gestures {
     for (const std::string& clash : table.clashes()) TheConsole().Write(ConsoleKind::error, clash);
   }
 
-  // A text instead of an object is the name of another gesture.
+  // In the file, a gesture may be only the name of another gesture. It is then a copy of the other gesture.
   Gesture Read(JsonReader& in, int depth) const {
     if (in.Peek() == JsonKind::text) {
       const NamedEntries::Entry* other = table.Find(in.ReadText());
@@ -74,7 +75,8 @@ struct Gestures {
   std::unordered_map<int32_t, Gesture> all;
 };
 
-// The value of a smooth curve through the keys, which never overshoots them.
+// Returns the value at `progress` (0 to 1) on a smooth curve through the keys. Between two keys, the curve
+// never goes above the higher or below the lower one.
 float ValueAt(const std::vector<float>& keys, float progress, bool loops) {
   auto count = int(keys.size());
   if (count < 2) return count ? keys[0] : 0;
@@ -110,7 +112,7 @@ void Poser::Show(SceneObject& root, const Gesture* gesture, float progress, floa
   if (_limbs.empty()) return;
   _blend = blendSeconds > 0 ? std::min(_blend + float(TheClock().deltaTime()) / blendSeconds, 1.0f) : 1;
 
-  // The limbs that the gesture moves come first, in the gesture's order.
+  // `_limbs` begins with the limbs that the gesture moves, in the order of `swings`.
   size_t swinging = gesture ? gesture->swings.size() : 0;
   for (size_t i = 0; i < _limbs.size(); ++i) {
     Gesture::Offsets goal = i < swinging ? gesture->At(gesture->swings[i], progress) : Gesture::Offsets{};
@@ -118,7 +120,7 @@ void Poser::Show(SceneObject& root, const Gesture* gesture, float progress, floa
   }
   std::erase_if(_rests, [](const Rest& rest) { return !rest.transform; });
   BendBelow(root);
-  if (_blend == 1) _limbs.resize(swinging);  // the others are back at rest
+  if (_blend == 1) _limbs.resize(swinging);  // the limbs that the gesture doesn't move are back at rest
 }
 
 void Poser::Begin(const Gesture* gesture) {

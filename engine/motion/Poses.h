@@ -13,19 +13,22 @@ namespace engine {
 class SceneObject;
 class Transform;
 
-// The motion that a clip or an animator's state shows: how objects with certain names swing about their
-// places. Gestures are defined in the files of assets/motions (docs/figures-and-furniture.md).
+// A motion that an Animator or a ClipPlayer can show, such as waving a hand. It moves objects away from
+// their positions at rest and back again. The files in assets/motions define the gestures
+// (docs/figures-and-furniture.md).
 struct Gesture {
   MEMBER_ENUM(Channel, uint8_t, x, y, z, pitch, yaw, roll, width, height, depth)
-  using Offsets = std::array<float, 9>;  // from the position at rest, by channel
+  // How far an object is from its position, rotation and size at rest: one number for each Channel.
+  using Offsets = std::array<float, 9>;
   struct Swing {
     std::string object;
-    std::array<std::vector<float>, 9> keys;  // by channel, evenly spread over the time
+    // For each Channel, the offsets that the object reaches one after the other, at equal intervals.
+    std::array<std::vector<float>, 9> keys;
   };
 
-  // Finds a gesture by its name's hash (Animator::Hash). Null when no file has it.
+  // Finds a gesture by its name's hash (Animator::Hash). Null if no file defines this gesture.
   static const Gesture* Find(int32_t name);
-  // `progress` is 1 when the gesture has played once.
+  // The offsets of the swing's object when the gesture has played this far: 0 is its start, 1 its end.
   Offsets At(const Swing& swing, float progress) const;
 
   float seconds = 1;
@@ -33,19 +36,19 @@ struct Gesture {
   std::vector<Swing> swings;
 };
 
-// Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. Each
-// call searches for the names again, because figures change their clothes. Whatever lies below an object with
-// its own animator or clip player is left out.
+// Shows gestures on the objects below a root object, and makes smooth transitions between them. Leaves out
+// the objects below another Animator or ClipPlayer, which moves them itself.
 class Poser {
  public:
-  // Call it once a frame. If `gesture` is null, the objects return to their positions at rest.
+  // Call this once a frame. `progress` is how far the gesture has played (Gesture::At). If `gesture` is null,
+  // the objects return to their positions at rest.
   void Show(SceneObject& root, const Gesture* gesture, float progress, float blendSeconds);
 
  private:
   // The offsets of all objects with this name.
   struct Limb {
     std::string name;
-    Gesture::Offsets now{}, before{};  // `before`: when the gesture began
+    Gesture::Offsets now{}, before{};  // `before`: the offsets when the current gesture began
   };
   struct Rest {
     Ref<Transform> transform;

@@ -13,8 +13,8 @@ namespace engine {
 struct RunningRoutine::State {
   Ref<Component> owner;
   uint32_t timesSwitchedOff;
-  std::vector<Routine> bodies;  // the routine, and each routine that the one before has yielded
-  int64_t steppedIn = 0;        // the last frame in which it has run
+  std::vector<Routine> bodies;  // the routine, then the inner routine that it waits for, and so on
+  int64_t steppedIn = 0;        // the last frame in which the routine has run
   bool stepping = false, stopped = false;
 
   bool isOver() const {
@@ -75,7 +75,8 @@ class Routines : public Tracked {
       if (!CatchAndLog("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
-    std::vector<std::shared_ptr<State>> ended;  // destroyed last, because that may start other routines
+    // Ended routines are destroyed after the loop, because their destructors may start other routines.
+    std::vector<std::shared_ptr<State>> ended;
     std::erase_if(_running, [&](const std::shared_ptr<State>& routine) {
       if (!routine->isOver()) return false;
       ended.push_back(routine);
@@ -88,7 +89,8 @@ class Routines : public Tracked {
     Walk([](State&, const RoutineWait& wait) { return wait.kind == RoutineWait::Kind::endOfFrame; });
   }
 
-  // Skips routines that start meanwhile: they have made their first step already.
+  // Runs all routines that are due, each up to its next yield. Leaves out the routines that start during this
+  // loop, because they have already run up to their first yield.
   template <class IsDue>
   void Walk(const IsDue& isDue) {
     for (size_t i = 0, count = _running.size(); i < count; ++i) {

@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// What routines can wait for: seconds of game time, which depend on the time scale, and of real time.
+// A routine that yields GameSeconds(2) or RealSeconds(2) waits for two seconds. Game time can be slowed down
+// or stopped (Clock::SetTimeScale), real time can't.
 class GameSeconds {
  public:
   explicit GameSeconds(double seconds) : _end(TheClock().time() + seconds) {}
@@ -26,12 +27,12 @@ class RealSeconds {
   double _end;
 };
 
-// Refers to a routine that a component runs. The routine goes on when this object is destroyed.
+// A handle to a routine that a component runs. If the handle is destroyed, the routine continues.
 class RunningRoutine {
  public:
   RunningRoutine() = default;  // refers to no routine
   bool isRunning() const;
-  // Stops the routine. If the routine itself calls this, it still runs to its next yield.
+  // Stops the routine. If a routine calls this for itself, its code is still executed up to the next yield.
   void Stop();
 
  private:
@@ -42,9 +43,11 @@ class RunningRoutine {
 };
 
 // Runs a routine for a component. The routine ends when the component is destroyed or its object is switched
-// off. Its first step runs inside this call, each later one in a later frame or at the end of this one. If
-// the routine yields another routine, the inner one begins at once, and the outer one goes on as soon as the
-// inner one has ended. An error ends the routine and is logged.
+// off. An error also ends the routine, and is logged.
+//
+// The routine runs at once up to its first yield, and then StartRoutine returns. The routine continues in a
+// later frame, or at the end of this frame if it yields EndOfFrame. If it yields another routine, that one
+// begins at once, and the first routine continues when the other one has ended.
 //
 //   _hold = StartRoutine(this, HoldButton(direction));
 RunningRoutine StartRoutine(const Ref<Component>& owner, Routine routine);

@@ -8,7 +8,8 @@
 namespace engine {
 namespace detail {
 
-// The movement behind a sequence. Its head is the current time, which runs over the steps.
+// The tween that a Sequence handle refers to. `_head` is the time in the current loop up to which the steps
+// have been played.
 class SequenceMotion final : public Motion {
  public:
   SequenceMotion() { easing = Ease::linear; }
@@ -46,13 +47,17 @@ class SequenceMotion final : public Motion {
   double lastStart = 0;  // the start of the step that was added last
 
  private:
-  enum class Place : uint8_t { ahead, under, behind };  // where a step lies, seen from the head
+  // Where a step is in relation to `_head`: a step that is `ahead` hasn't begun yet, one that is `under` the
+  // head has begun but not ended, and one that is `behind` has ended.
+  enum class Place : uint8_t { ahead, under, behind };
   struct Step {
     double start, end;
-    std::shared_ptr<Motion> motion;  // none for a callback
+    std::shared_ptr<Motion> motion;  // null if the step is a callback
     Delegate<> callback;
     Place place = Place::ahead;
-    bool called = false;  // a callback is called only once in a pass forward, even if the easing swings back
+    // Whether the callback was already called. If the ease moves the sequence back for a moment, the callback
+    // must not be called a second time.
+    bool called = false;
   };
 
   void CheckNotBegun() const {
@@ -69,7 +74,7 @@ class SequenceMotion final : public Motion {
   }
   void BeginLoop();
 
-  std::vector<Step> _steps;  // sorted by their start, then in the order of adding
+  std::vector<Step> _steps;  // sorted by `start`, then by the order in which they were added
   double _head = 0;
   int64_t _loop = 0;
 };
@@ -88,8 +93,8 @@ bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   return GoTo(length * Clamp01(easing.At(float(part))), run);
 }
 
-// Stops at the end of each step and at each callback, and moves all other steps to that time. So each
-// callback finds the other steps where they belong, even if several fall into the same frame.
+// Stops at the end of each step on the way to `position`, and moves all steps to that time. Otherwise, if
+// several steps end in one long frame, a callback could run before an earlier step has ended.
 bool SequenceMotion::GoForward(double position, const Run& run) {
   for (;;) {
     double stop = position;
@@ -125,7 +130,8 @@ bool SequenceMotion::MoveStep(Step& step, Place place, const Run& run) {
   step.place = place;
   if (step.motion) {
     if (step.motion->MoveTo(std::clamp(_head, step.start, step.end) - step.start, run)) return true;
-    if (!run.isOvertaken()) step.place = Place::under;  // the step was paused, and continues later
+    // If a callback has only paused the sequence, this step is paused too and hasn't ended.
+    if (!run.isOvertaken()) step.place = Place::under;
     return false;
   }
   if (place == Place::behind && !std::exchange(step.called, true) && run.callbacksInside) Call(step.callback);
@@ -202,10 +208,10 @@ SequenceMotion& Sequence::steps() const {
 }
 
 Sequence& Sequence::Add(double start, const Tween& step) {
-  if (!step.isActive()) return *this;  // the step's target is destroyed
+  if (!step.isActive()) return *this;  // the tween has ended, for example because its target is destroyed
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
-  if (step._motion->loops == Endless) step._motion->loops = 1;  // otherwise the sequence would never go on
+  if (step._motion->loops == Endless) step._motion->loops = 1;  // otherwise the sequence would never end
   steps().Insert(start, step._motion, {});
   step._motion->isStep = true;
   return *this;

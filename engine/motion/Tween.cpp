@@ -14,7 +14,7 @@ using detail::Motion;
 
 namespace {
 
-// All tweens of this run, except the steps of sequences.
+// All tweens, except the steps of sequences.
 class Tweens : public Tracked {
  public:
   Tweens() { TheFrameLoop().at(FramePhase::tweens).Add(this, &Tweens::Step); }
@@ -34,7 +34,7 @@ class Tweens : public Tracked {
  private:
   void Step() {
     const Clock& clock = TheClock();
-    size_t count = _motions.size();  // tweens that are made meanwhile wait for the next frame
+    size_t count = _motions.size();  // tweens that are made during this loop wait for the next frame
     for (size_t i = 0; i < count; ++i) {
       Motion& motion = *_motions[i];
       if (!motion.playing || motion.isStep || motion.isGone()) continue;
@@ -45,7 +45,8 @@ class Tweens : public Tracked {
   }
 
   void Tidy() {
-    std::vector<std::shared_ptr<Motion>> ended;  // destroyed last, because that may start new tweens
+    // Ended tweens are destroyed after the loop, because their destructors may start new tweens.
+    std::vector<std::shared_ptr<Motion>> ended;
     std::erase_if(_motions, [&](const std::shared_ptr<Motion>& motion) {
       bool unreachable = !motion->playing && motion.use_count() == 1;
       if (!motion->isStep && !motion->isGone() && !unreachable) return false;
@@ -121,7 +122,7 @@ void Tween::Restart(bool withDelay) {
 }
 
 void Tween::Complete(bool withCallbacksInside) {
-  std::shared_ptr<Motion> motion = _motion;  // a copy: a callback may drop this handle
+  std::shared_ptr<Motion> motion = _motion;  // a copy, because a callback may destroy this Tween
   if (!Own() || motion->complete || motion->loops == Endless) return;
   ++motion->revision;
   motion->backward = false;

@@ -12,20 +12,23 @@ class Motion;
 class SequenceMotion;
 }  // namespace detail
 
-// How a tween repeats: from its start again, backwards, or onwards from where it ended.
+// How a tween repeats: with `restart`, each loop begins at the start value. With `yoyo`, every second loop
+// plays backward. With `incremental`, each loop begins at the value where the previous one ended.
 ENUM(LoopType, uint8_t, restart, yoyo, incremental)
 
 inline constexpr int Endless = -1;
 
-// A movement over time: a fade, a flight, a whole sequence of them. Tweens.h makes them:
+// A change over time, for example of a position or a colour, or a whole sequence of changes. The functions in
+// Tweens.h make tweens:
 //
 //   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
 //
-// A tween starts by itself in the next tween step, so there is time to set it up or to pause it. When the
-// object that it moves is destroyed, the tween ends without callbacks.
+// A tween starts by itself in the next FramePhase::tweens, so there is time to set it up or to pause it. When
+// the object that the tween changes is destroyed, the tween ends without callbacks.
 //
-// Tween is a reference: copies refer to the same movement, and do nothing after its end. Callbacks may pause
-// or kill the tween, or destroy what it moves.
+// This class is only a handle: all copies of a handle control the same tween. After the tween's end, the
+// functions below do nothing, unless SetKept was called. Callbacks may pause or kill the tween, or destroy
+// the object that it changes.
 class Tween {
  public:
   Tween() = default;  // refers to no tween
@@ -33,39 +36,41 @@ class Tween {
   bool operator==(const Tween&) const = default;
 
   // ---- state
-  bool isActive() const;  // whether the tween runs, waits or pauses, or was kept
+  bool isActive() const;  // false after the tween's end, unless SetKept was called
   bool isPlaying() const;
-  bool isComplete() const;  // whether a kept tween (SetKept) has reached its end
+  bool isComplete() const;  // whether the tween has reached its end; always false if SetKept wasn't called
   // Seconds from start to end, with all loops but without the delay. Infinite for an endless tween.
   float duration() const;
 
-  // ---- control. These do nothing for a step of a sequence.
-  void Play();  // continues where it paused
+  // ---- control. These functions do nothing if the tween is a step of a sequence.
+  void Play();  // continues after Pause
   void Pause();
-  // For kept tweens: PlayForward plays towards the end, PlayBackward back to the start. At the start the
-  // tween pauses without calling OnComplete.
   void PlayForward();
+  // Plays back to the start, and pauses there without calling OnComplete. After the tween's end, this only
+  // works if SetKept was called.
   void PlayBackward();
-  // Plays the tween from its start, and shows the first values at once. `withDelay` says whether the tween
-  // waits for its delay again.
+  // Plays the tween from its start, and shows the first values at once. If `withDelay` is false, the tween
+  // doesn't wait for its delay (SetDelay) again.
   void Restart(bool withDelay = true);
-  // Jumps to the end and calls OnComplete before this returns. Callbacks inside a sequence are called only if
-  // `withCallbacksInside` is true. An endless tween simply runs on.
+  // Moves the tween to its end at once, and calls the OnComplete callback before this function returns. The
+  // callbacks among the steps of a sequence are only called if `withCallbacksInside` is true. Does nothing if
+  // the tween is endless.
   void Complete(bool withCallbacksInside = false);
   // Stops the tween where it is, without callbacks.
   void Kill();
 
   // ---- settings; set them before the tween starts
-  Tween& SetEase(Easing easing);   // by default outQuad, for sequences linear
-  Tween& SetDelay(float seconds);  // once, before the first loop
+  Tween& SetEase(Easing easing);   // the default is outQuad, but linear for sequences
+  Tween& SetDelay(float seconds);  // the tween waits before its first loop, not between loops
   Tween& SetLoops(int count, LoopType type = LoopType::restart);
-  Tween& SetUnscaled();  // runs on real frame time, whatever the time scale
-  Tween& SetKept();      // can be played again after its end, as long as a Tween refers to it
-  // Ends the tween together with this object, without callbacks. Use it for lambdas that need the object.
+  Tween& SetUnscaled();  // the tween ignores Clock::timeScale
+  Tween& SetKept();      // the tween can be played again after its end, as long as a handle to it exists
+  // When `owner` is destroyed, the tween ends without callbacks. Call this if a callback is a lambda that
+  // uses `owner`.
   Tween& EndWith(const Tracked* owner);
 
-  // ---- callbacks, one of each kind: a new one replaces the old. Takes a lambda, or an object and its member
-  // function.
+  // ---- callbacks. Each function takes a lambda, or an object and its member function. A tween has only one
+  // callback of each kind: a second OnStart replaces the first.
   template <class... Callback>
   Tween& OnStart(Callback... callback) {
     return SetCallback(Moment::start, Delegate<>(std::move(callback)...));
@@ -85,7 +90,8 @@ class Tween {
 
   explicit Tween(std::shared_ptr<detail::Motion> motion) : _motion(std::move(motion)) {}
   Tween& SetCallback(Moment moment, Delegate<> callback);
-  // Null when the tween is empty, has ended or is a step of a sequence.
+  // Returns the tween that this handle controls. Null if the tween no longer exists, or if it is a step of a
+  // sequence: only the sequence controls its steps.
   detail::Motion* Own() const;
   void Head(bool backward);
 
@@ -122,8 +128,8 @@ class TweenKind : public Tween {
   Self& As(Tween&) { return static_cast<Self&>(*this); }
 };
 
-// Tweens, pauses and callbacks in a fixed order. The sequence belongs to the object that builds it, and ends
-// with that object.
+// Plays tweens, pauses and callbacks in a fixed order. When the sequence's owner is destroyed, the sequence
+// ends without callbacks.
 //
 //   _show = Sequence(this)
 //               .Append(TweenAlpha(_group, 1, 0.2f).From(0))
@@ -131,22 +137,24 @@ class TweenKind : public Tween {
 //               .AppendInterval(0.5f)
 //               .Append([this] { _button->SetActive(true); });
 //
-// Even in a long frame everything happens in order. A step whose target is destroyed is skipped.
+// If several steps are due in one long frame, they still happen in the right order. If the object that a step
+// changes is destroyed, the sequence skips this step.
 class Sequence : public TweenKind<Sequence> {
  public:
   Sequence() = default;  // refers to no sequence
   explicit Sequence(const Tracked* owner);
 
-  // Adds the step after everything so far.
+  // Adds a step that starts when all steps so far have ended.
   Sequence& Append(const Tween& step);
   Sequence& Append(Delegate<> callback);
   Sequence& AppendInterval(float seconds);
-  // Starts the step together with the one added last.
+  // Starts the step together with the step that was added last.
   Sequence& Join(const Tween& step);
-  // Starts the step at a time of the sequence.
+  // Starts the step this number of seconds after the start of the sequence.
   Sequence& Insert(float seconds, const Tween& step);
   Sequence& Insert(float seconds, Delegate<> callback);
-  // Adds a pause before everything so far. A step that is joined next starts together with this pause.
+  // Adds a pause at the start of the sequence, so that all steps so far start later. If Join is called next,
+  // its step starts together with the pause.
   Sequence& PrependInterval(float seconds);
 
  private:
@@ -154,8 +162,9 @@ class Sequence : public TweenKind<Sequence> {
   Sequence& Add(double start, const Tween& step);
 };
 
-// Ends every tween that moves this object (a transform, a picture) or belongs to it, without callbacks.
-// Sequences go on without such steps.
+// Ends all tweens that change `thing`, for example a transform or a picture, and all tweens whose owner is
+// `thing` (Tween::EndWith). Their callbacks aren't called. If such a tween is a step of a sequence, the
+// sequence continues without this step.
 void KillTweensOf(const AliveFlag& thing);
 template <class Pointer>
 void KillTweensOf(const Pointer& thing) {

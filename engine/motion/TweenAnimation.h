@@ -10,7 +10,7 @@ namespace engine {
 
 ENUM(TweenedProperty, uint8_t, none, localMove, localRotate, scale, punchScale, alpha)
 
-// A tween of its object that the author of a template has set up. Code plays it:
+// A tween that moves or fades this component's object. A template defines the tween, and code plays it:
 //
 //   _hiding->tween().OnComplete(this, &SplashView::OnHidden).Restart();
 //
@@ -19,7 +19,7 @@ ENUM(TweenedProperty, uint8_t, none, localMove, localRotate, scale, punchScale, 
 //   "TweenAnimation": { "property": "alpha", "from": 1, "to": 0, "duration": 0.4, "ease": "inQuad" }
 class TweenAnimation : public Component {
  public:
-  // The tween waits at its start until it is played, and is kept after its end.
+  // The tween waits at its start until it is played. It can be played again after its end.
   Tween& tween();
 
  protected:
@@ -28,9 +28,9 @@ class TweenAnimation : public Component {
  private:
   Tween Build();
 
-  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none: the tween only takes time
-  SETTING(std::optional<Vector3>, _from);                      // applied when tween() is first called
-  SETTING(Vector3, _to, 1, 1, 1);                              // for alpha the first number counts
+  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none: the tween changes nothing
+  SETTING(std::optional<Vector3>, _from);                      // shown as soon as tween() is first called
+  SETTING(Vector3, _to, 1, 1, 1);                              // for the property `alpha` only x is used
   SETTING(float, _duration, 0.3f);
   SETTING(float, _delay, 0);
   SETTING(Easing, _ease, Ease::outQuad);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-// Turns something the shortest way. The values are quaternions.
+// Rotates an object the shortest way. The values are quaternions.
 class TurnMotion final : public ValueMotion {
  public:
   using ValueMotion::ValueMotion;
@@ -39,7 +39,7 @@ class TurnMotion final : public ValueMotion {
   float _degrees = 0;
 };
 
-// Moves something in an arc.
+// Moves an object in an arc.
 class JumpMotion final : public ValueMotion {
  public:
   JumpMotion(Property property, const Vector3& to, float seconds, float height)
@@ -55,12 +55,14 @@ class JumpMotion final : public ValueMotion {
   float _height;
 };
 
-// Moves something along a line of points.
+// Moves an object along a line of points.
 class PathMotion final : public ValueMotion {
  public:
   struct Way {
     std::vector<Vector3> points;
-    std::vector<float> seconds;  // from point to point; empty for an even pace
+    // The seconds that it takes to reach each point from the previous one. If the list is empty, the time
+    // depends on the distance.
+    std::vector<float> seconds;
     PathType type = PathType::linear;
     bool fromStart = false;  // the points are relative to the position at the start
   };
@@ -85,7 +87,8 @@ class PathMotion final : public ValueMotion {
   }
 
  private:
-  // A smooth line through all points, with ten pieces between each two.
+  // Returns a line that goes through all points and looks curved: it has ten short straight pieces from each
+  // point to the next.
   static std::vector<Vector3> Curved(const std::vector<Vector3>& points) {
     constexpr int pieces = 10;
     std::vector<Vector3> line{points.front()};
@@ -113,10 +116,11 @@ class PathMotion final : public ValueMotion {
 
   Way _way;
   std::vector<Vector3> _line;
-  std::vector<float> _marks;  // the time or distance from the start to each point
+  // The time from the start to each point, or the distance if `_way` has no times.
+  std::vector<float> _marks;
 };
 
-// ---- places of a transform
+// ---- properties of a transform
 
 Property Position(Transform& transform) {
   return PropertyOf(
@@ -209,7 +213,8 @@ namespace {
 
 int SwingsIn(float seconds, int vibrato) { return std::max(2, int(float(vibrato) * seconds)); }
 
-// Adds the starting point as the last one.
+// Returns a path that leads through these points and ends where it began. The points are relative to the
+// value that the property has at the start.
 PathMotion::Way Swings(std::vector<Vector3> points, float seconds) {
   points.emplace_back();
   std::vector<float> times(points.size(), seconds / float(points.size()));

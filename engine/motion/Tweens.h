@@ -5,9 +5,9 @@
 
 #include "engine/motion/ValueTween.h"
 
-// The functions that make tweens. The first argument is what moves: a pointer or Ref to the thing that has
-// the property. For position, rotation and scale it may also be an object or any of its components. Then
-// follow the final value and the seconds.
+// The functions that make tweens. Most take a pointer or Ref to the thing that changes, such as a picture,
+// then the final value and the duration in seconds. For position, rotation and scale, the thing may be a
+// scene object, its transform or any of its components.
 namespace engine {
 
 enum class Axis : int8_t { x, y, z };
@@ -15,8 +15,8 @@ ENUM(PathType, uint8_t, linear, curved)
 
 // ---- any value
 
-// Calls `set` with each value on the way. `from` is the first value, or a function that returns it when the
-// tween begins.
+// Calls `set` in each frame with a value that changes from `from` to `to`. `from` may also be a function that
+// returns the first value: it is called when the tween begins. When `owner` is destroyed, the tween ends.
 //
 //   TweenValue(this, 0, 1500, 2, [this](int coins) { _count->SetText(std::to_string(coins)); });
 template <class Start, class Set, class Value = typename detail::ValueOf<Start>::Type>
@@ -27,27 +27,28 @@ ValueTween<Value> TweenValue(const Tracked* owner, Start from, std::type_identit
                          detail::ToNumbers(to), seconds));
 }
 
-// ---- place, rotation, size in space
+// ---- position, rotation and scale
 
 ValueTween<Vector3> TweenMove(InSpace thing, const Vector3& to, float seconds);
 ValueTween<float> TweenMove(InSpace thing, Axis axis, float to, float seconds);
 ValueTween<Vector3> TweenLocalMove(InSpace thing, const Vector3& to, float seconds);
 ValueTween<float> TweenLocalMove(InSpace thing, Axis axis, float to, float seconds);
 
-// Turns the shortest way to a rotation, given by its angles.
+// Rotates to these angles the shortest way.
 ValueTween<Angles> TweenRotate(InSpace thing, const Vector3& degrees, float seconds);
 ValueTween<Angles> TweenLocalRotate(InSpace thing, const Vector3& degrees, float seconds);
-// Changes each angle by itself: from 0 to 720 makes two turns.
+// Changes each angle like a plain number: from 0 to 720 degrees it makes two full turns.
 ValueTween<Vector3> TweenLocalAngles(InSpace thing, const Vector3& degrees, float seconds);
 
 ValueTween<float> TweenScale(InSpace thing, float to, float seconds);  // on all axes
 ValueTween<Vector3> TweenScale(InSpace thing, const Vector3& to, float seconds);
 ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds);
 
-// ---- punches and shakes, which end where they began
+// ---- punches and shakes. They end where they began.
 
-// Springs out by `strength` and back, with `vibrato` swings a second. `elasticity` is how far it swings to
-// the other side, from 0 to 1.
+// Changes the scale or position by `strength` and back, in smaller and smaller swings. There are `vibrato`
+// swings in a second. Every second swing goes in the opposite direction: with `elasticity` 1 as far as the
+// other swings, with 0.5 half as far, with 0 not at all.
 Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
@@ -59,17 +60,18 @@ Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibr
 
 // ---- along a path
 
-// Moves through all points. The ease applies to the path as a whole.
+// Moves through all points. The ease applies once to the whole path, not to each part between two points.
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
-// Moves from point to point, with a duration for each. The points are relative to the local position at the
-// start.
+// Moves from point to point. `seconds` lists the time that it takes to reach each point from the one before.
+// The points are relative to the local position at the start.
 Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
-// Moves in an arc of this height.
+// Moves to `to` in an arc of this height.
 Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);
 
-// ---- looks, for everything that has the property
+// ---- appearance. `thing` may be of any class that has the needed functions, for example alpha() and
+// SetAlpha().
 
 template <class Thing>
 ValueTween<float> TweenAlpha(const Thing& thing, float to, float seconds) {
@@ -96,7 +98,7 @@ ValueTween<float> TweenFieldOfView(const Thing& thing, float to, float seconds) 
       [](auto& it, float degrees) { it.SetFieldOfView(degrees); });
 }
 
-// ---- rectangles
+// ---- position and size of a RectTransform
 
 namespace detail {
 template <class T, class Thing>
@@ -132,7 +134,7 @@ ValueTween<float> TweenSize(const Thing& thing, Axis axis, float to, float secon
 
 // ---- text
 
-// Types out what a label says, letter by letter.
+// Makes the text of a label appear letter by letter.
 template <class Thing>
 ValueTween<float> TweenTyped(const Thing& thing, float seconds) {
   return detail::TweenOf<float>(

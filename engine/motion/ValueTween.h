@@ -11,17 +11,17 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Transform.h"
 
-// The types that the functions of Tweens.h are made of.
+// The types that the functions of Tweens.h use.
 namespace engine {
 
-// A rotation that is given by its angles.
+// A rotation, given as the angles around the three axes.
 struct Angles : Vector3 {
   using Vector3::Vector3;
   Angles(const Vector3& degrees) : Vector3(degrees) {}
 };
 
-// Something that has a place in space: a pointer or Ref to an object, to one of its components or to its
-// transform.
+// The transform of a scene object. Can be made from a pointer or Ref to the object, to one of its components
+// or to the transform itself.
 struct InSpace {
   template <class Thing>
   InSpace(const Thing& thing) {
@@ -35,7 +35,7 @@ struct InSpace {
 
 namespace detail {
 
-// The numbers that make up a value of any type. Tweens compute with them.
+// Tweens compute with the numbers of a value: a float has one number, a Vector3 three, a Color four.
 using Numbers = std::array<double, 4>;
 
 template <class T>
@@ -75,10 +75,12 @@ struct Property {
   void* object = nullptr;
   Numbers (*get)(void* object) = nullptr;
   void (*set)(void* object, const Numbers& value) = nullptr;
-  std::shared_ptr<void> functions;  // for TweenValue: its functions, to which `object` points
+  // Only used by TweenValue, which calls two functions instead of changing an object. `object` then points to
+  // these functions.
+  std::shared_ptr<void> functions;
 };
 
-// `get` and `set` are lambdas without captures.
+// `get` and `set` must be lambdas without captures: only their types are used, to make new lambdas later.
 template <class Object, class Get, class Set>
 Property PropertyOf(Object& object, Get, Set) {
   using Value = std::remove_cvref_t<std::invoke_result_t<Get, Object&>>;
@@ -89,7 +91,7 @@ Property PropertyOf(Object& object, Get, Set) {
           }};
 }
 
-// The type of a value, or of what a function returns.
+// If Start is a function, Type is what the function returns; otherwise Type is Start.
 template <class Start>
 struct ValueOf {
   using Type = Start;
@@ -120,20 +122,21 @@ Property PropertyOfFunctions(const Tracked* owner, Start start, Set set) {
           functions};
 }
 
-enum Part : int { uniform = -2, whole = -1 };  // or the number of an axis
+// Which numbers of a value a tween changes. `whole`: all numbers. `uniform`: all numbers, and all get the
+// same value. 0, 1 or 2: only the number of the axis x, y or z.
+enum Part : int { uniform = -2, whole = -1 };
 std::shared_ptr<Motion> StartTween(Property property, const Numbers& to, float seconds, int part = whole);
 void StartFrom(Motion& tween, const Numbers& value);
 
 }  // namespace detail
 
-// A tween of a value of type T.
 template <class T>
 class ValueTween : public TweenKind<ValueTween<T>> {
  public:
   explicit ValueTween(std::shared_ptr<detail::Motion> motion) : TweenKind<ValueTween<T>>(std::move(motion)) {}
 
-  // Sets the first value and applies it at once. By default the tween starts from the value that the property
-  // has when it begins.
+  // Sets the first value and applies it at once. Without this call, the first value is what the property has
+  // when the tween begins.
   ValueTween& From(const T& value) {
     detail::StartFrom(*this->_motion, detail::ToNumbers(value));
     return *this;

@@ -14,8 +14,8 @@ void* NewCurlHandle(const std::string& uri, char* error) {
   CURL* curl = curl_easy_init();
   curl_easy_setopt(curl, CURLOPT_URL, uri.c_str());
   curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
-  // The time limit for connecting, in seconds. curl spends half of it on a host's first address, and so has
-  // time for the next address before callers give up.
+  // The time limit for connecting, in seconds. If a host has several addresses, curl tries the first for at
+  // most half of this time, and then the next.
   curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 15L);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a DNS look-up that is no longer needed

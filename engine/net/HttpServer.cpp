@@ -95,7 +95,8 @@ HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(s
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // same offset for IPv6 addresses
+  // This also works for IPv6 addresses, because they have the port at the same offset.
+  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);
   std::lock_guard guard(_lock);
   AddThread();
 }
@@ -111,7 +112,7 @@ HttpServer::~HttpServer() {
   close(_socket);
 }
 
-// Starts a thread that serves one connection after the other. The caller holds the lock.
+// Starts a thread that serves one connection after the other. The caller must hold `_lock`.
 void HttpServer::AddThread() {
   ++_waiting;
   _threads.emplace_back([this] {

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-// The server's end of one connection. Read and Write block, and fail when the server stops.
+// One of the server's connections. Read and Write block, and fail when the server stops.
 class HttpPeer {
  public:
   explicit HttpPeer(int socket) : _socket(socket) {}
@@ -29,7 +29,7 @@ class HttpPeer {
 };
 
 struct HttpCall {
-  std::string method, target;                    // target: path and query as they came
+  std::string method, target;                    // target: the path and query, still escaped
   OrderedMap<std::string, std::string> headers;  // names in small letters
   std::string body;
 };
@@ -38,27 +38,27 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // Optional. This function is called after the reply was sent, and may use the connection until it returns.
-  // The server then adds no headers of its own to the reply.
+  // Optional: a function that is called after the reply was sent, and may use the connection until it
+  // returns. The server adds no headers of its own to a reply that has such a function.
   std::function<void(HttpPeer&)> then;
 };
 
 // A small web server that only this machine can reach: for the end of a login in the browser, for tests, and
-// for simulated game servers. Each connection carries one call.
+// for the fake servers in demo/. Each connection carries one request.
 class HttpServer {
  public:
-  // Runs on the server's threads, for several calls at once.
+  // Answers a request. It is called on the server's threads, for several requests at the same time.
   using Handler = std::function<HttpReply(const HttpCall&)>;
 
   // Port 0 means any free port. A port in use raises an IoError. `host` may also be "::1".
   explicit HttpServer(Handler handler, int port = 0, const char* host = "127.0.0.1");
-  // Ends all connections and waits for their handlers.
+  // Ends all connections, and waits until the handler has returned from all its calls.
   ~HttpServer();
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;
 
   int port() const { return _port; }
-  // "127.0.0.1:8080"
+  // For example "127.0.0.1:8080".
   std::string address() const { return "127.0.0.1:" + std::to_string(_port); }
 
  private:
@@ -71,7 +71,7 @@ class HttpServer {
   std::mutex _lock;
   std::vector<int> _connections;
   std::vector<std::thread> _threads;
-  size_t _waiting = 0;  // idle threads; there is always one
+  size_t _waiting = 0;  // idle threads; there is always at least one
   bool _stopping = false;
 };
 

@@ -17,10 +17,10 @@ namespace {
 
 constexpr long SilentSeconds = 30, Redirects = 32;
 // Some mobile networks drop a connection that was idle for half a minute, without informing either side. Data
-// that is sent over it is lost. So connections are reused only within this time.
+// that is sent over such a connection is lost. So a connection is only reused if it was idle for less than
+// this time.
 constexpr long MaxQuietTime = 25;  // seconds
-// A download is aborted when it stays below this speed for SlowSeconds. At that speed the game's files would
-// take an hour or more.
+// A download to a file is aborted when it stays below this speed for SlowSeconds.
 constexpr long MinBytesPerSecond = 500, SlowSeconds = 15;
 
 // An exchange in progress. It is used only on the worker thread.
@@ -34,7 +34,7 @@ class Transfer {
     bool isFile = !_exchange->savePath.empty();
     Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? MinBytesPerSecond : 1);
     Set(CURLOPT_LOW_SPEED_TIME, isFile ? SlowSeconds : SilentSeconds);
-    Set(CURLOPT_ACCEPT_ENCODING, "");  // any compression that curl can unpack
+    Set(CURLOPT_ACCEPT_ENCODING, "");  // accepts every compression that curl can unpack
     Set(CURLOPT_TIMEOUT, long(_exchange->timeout));
     Set(CURLOPT_MAXAGE_CONN, MaxQuietTime);
     Set(CURLOPT_FOLLOWLOCATION, 1L);
@@ -113,8 +113,9 @@ class Transfer {
   }
 
   void SetHeaders() {
-    // An empty value keeps curl from adding its own header. Its "Expect" would delay longer bodies until the
-    // server agrees, and its "Content-Type" would declare every body to be a form.
+    // A header without a value keeps curl from adding its default for this header. The default "Expect" would
+    // delay longer bodies until the server agrees. The default "Content-Type" would declare every body to be
+    // a form.
     AddHeader("Expect:");
     AddHeader("Content-Type:" + (_exchange->contentType.empty() ? "" : " " + _exchange->contentType));
     for (const auto& [name, value] : _exchange->headers)
@@ -129,7 +130,7 @@ class Transfer {
   }
   void TakeHeader(std::string_view line) {
     auto& headers = _exchange->answer.headers;
-    if (line.starts_with("HTTP/")) headers.Clear();  // the headers before belong to a redirect
+    if (line.starts_with("HTTP/")) headers.Clear();  // a new answer begins, for example after a redirect
     size_t colon = line.find(':');
     if (colon == std::string_view::npos) return;
     std::string_view value = Trim(line.substr(colon + 1));
@@ -193,7 +194,7 @@ struct HttpWorker::Loop {
   std::vector<std::shared_ptr<HttpExchange>> waiting;
   std::atomic<bool> ending = false;
   std::atomic<int> underWay = 0;
-  std::vector<std::unique_ptr<Transfer>> transfers;  // used only by the thread
+  std::vector<std::unique_ptr<Transfer>> transfers;  // used only by `thread`
   std::thread thread{[this] { Run(); }};
 
   ~Loop() {
@@ -206,11 +207,11 @@ struct HttpWorker::Loop {
 
   void Run() {
     curl_share_setopt(sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
-    // The game uses more servers in turn than curl keeps connections for by default.
+    // By default curl keeps fewer idle connections open than the game has servers.
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
-      EndCancelled();  // first, so that cancelled exchanges send nothing
+      EndCancelled();  // before curl goes on, so that cancelled exchanges send nothing more
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;
@@ -253,7 +254,7 @@ struct HttpWorker::Loop {
     curl_multi_remove_handle(multi, curl);
     transfer->Finish(result);
     --underWay;
-    curl_multi_wakeup(multi);  // another exchange may have waited for the end of this one
+    curl_multi_wakeup(multi);  // another exchange may be waiting for the end of this one (`previous`)
   }
 };
 

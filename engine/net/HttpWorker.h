@@ -8,17 +8,17 @@
 
 namespace engine {
 
-// What a web request and the thread that carries it out share. The members up to `previous` are complete
-// before the exchange starts. `answer` belongs to the worker until `onDone` runs.
+// The data that a WebRequest shares with the thread that carries it out. The request sets the members up to
+// `previous` before the exchange starts. Only the thread may use `answer` until `onDone` runs.
 struct HttpExchange {
   std::string uri, method;
   OrderedMap<std::string, std::string> headers;
   std::string body, contentType;
-  std::string savePath;                    // empty: the answer's body stays in memory
+  std::string savePath;                    // file for the answer's body; empty: the body stays in memory
   size_t sizeLimit = 128 << 20;            // for the answer's body, in bytes
   int timeout = 0;                         // seconds for the whole exchange; 0: no limit while data arrives
   std::vector<std::string> servers;        // "host::server:port": connect to server:port instead of host
-  std::shared_ptr<HttpExchange> previous;  // this one begins when `previous` has ended
+  std::shared_ptr<HttpExchange> previous;  // this exchange begins when `previous` has ended
 
   WebAnswer answer;
 
@@ -28,7 +28,7 @@ struct HttpExchange {
   std::function<void()> onDone;  // runs on the main thread, also after a cancel
 };
 
-// The thread that carries out all web requests at once.
+// Carries out all web requests side by side, on one thread.
 class HttpWorker {
  public:
   HttpWorker();

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A request whose connection is waiting for the answer, on a thread of the server.
+// A request that waits for its answer. Until it gets one, it blocks a thread of the server.
 struct LoopbackListener::Request {
   std::string target;
   std::promise<bool> answered;  // false if there will be no answer
@@ -70,8 +70,8 @@ void LoopbackListener::Stop() {
 
 // Runs on a thread of the server.
 HttpReply LoopbackListener::Hear(const HttpCall& call) {
-  // A foreign web page can make its own host name resolve to this machine. Then the browser sends that host
-  // name, so the request is refused.
+  // A foreign web page can make its own host name resolve to this machine, and so send requests to this
+  // server. Such requests name that host instead of "localhost", and are refused.
   const std::string* host = call.headers.Find("host");
   if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();
@@ -115,7 +115,7 @@ void LoopbackListener::TellNext() {
   {
     std::lock_guard guard(_lock);
     if (!_onRequest || _waiting.empty()) return;
-    if (_told) _told->answered.set_value(false);  // Respond can't answer the previous request any more
+    if (_told) _told->answered.set_value(false);  // Respond answers only the newest request
     _told = std::move(_waiting.front());
     _waiting.pop_front();
   }

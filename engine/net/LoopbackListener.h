@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// Receives requests of the browser on this machine, one at a time. A login in the browser ends with such a
-// request.
+// Receives requests from the browser on this machine, one at a time. When the player logs in with the
+// browser, the login ends with such a request.
 class LoopbackListener : public Tracked {
  public:
   LoopbackListener() = default;
@@ -25,30 +25,32 @@ class LoopbackListener : public Tracked {
   // A port that nobody uses right now.
   static int FreePort();
 
-  // Until Stop, accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the
-  // paths. Other addresses get a 404. A port in use raises an IoError. Another Start on the same port
-  // replaces the paths, and keeps waiting requests for the new ones.
+  // Accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the paths.
+  // Requests for other addresses get a 404. A port in use raises an IoError.
+  //
+  // A second Start on the same port replaces the paths. Waiting requests are kept if they match the new
+  // paths.
   void Start(std::vector<std::string> paths, int port);
-  // Drops the callback of Listen. Waiting requests fail.
+  // Accepts no more requests. Waiting requests fail, and the callback of Listen isn't called any more.
   void Stop();
   bool isListening() const { return _server != nullptr; }
 
   // Calls `onRequest` in a later frame with the full address of the next GET request. Requests that arrive
   // earlier wait until Listen is called.
   void Listen(std::function<void(const std::string& address)> onRequest);
-  // Answers the request that `onRequest` got last, if it is still open. `onSent` follows in a later frame,
-  // with false when the browser has closed the connection.
+  // Answers the request that `onRequest` got last; does nothing if that request was answered or has failed.
+  // `onSent` is called in a later frame, with false if the browser has closed the connection.
   void Respond(std::string text, std::function<void(bool sent)> onSent);
   bool hasRequest() const { return _told != nullptr; }
 
  private:
   struct Request;
   HttpReply Hear(const HttpCall& call);
-  bool Knows(const std::string& target) const;  // call it under the lock
+  bool Knows(const std::string& target) const;  // the caller must hold `_lock`
   void TellNext();
 
   Ref<LoopbackListener> _self{this};                  // used by the server's threads
-  std::unique_ptr<HttpServer> _server, _otherServer;  // the second at "::1", if this machine has that
+  std::unique_ptr<HttpServer> _server, _otherServer;  // `_otherServer` is for "::1", if this machine has it
   std::function<void(const std::string&)> _onRequest;
   std::shared_ptr<Request> _told;
 

@@ -5,11 +5,10 @@
 
 namespace engine {
 
-// A web address taken apart.
 struct WebAddress {
   std::string scheme;  // in small letters
-  std::string host;    // an IPv6 address in its brackets
-  int port = 0;        // the scheme's default port when the address names none
+  std::string host;    // an IPv6 address is in brackets
+  int port = 0;        // if the address has no port: 443 for https and wss, otherwise 80
   std::string target;  // path and query; characters that need escaping are escaped
 
   // A text that is no address raises an ArgumentError. Every scheme is accepted.

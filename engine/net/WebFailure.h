@@ -8,8 +8,8 @@ namespace engine {
 
 // Why a web request got no answer, or only a part of it.
 ENUM(WebFailure, uint8_t, none,
-     line,     // the connection broke, or the server did something odd: another try may help
-     silence,  // nothing came for a long time
-     disk)     // the device can't store it
+     line,     // a lost connection, or any failure that isn't listed here
+     silence,  // nothing or too little came for a long time, or the time limit was exceeded
+     disk)     // the answer can't be written to its file
 
 }  // namespace engine

@@ -10,7 +10,8 @@
 namespace engine {
 namespace {
 
-// Sets the servers that an exchange uses instead of the real hosts, as the host map says.
+// If TheHostMap has a server for this host, the exchange connects to that server. The exchange also gets
+// the map's servers for other hosts, because the answer may redirect it to one of them.
 void Route(WebAddress address, HttpExchange& exchange) {
   const HostMap& hosts = TheHostMap();
   if (hosts.Find(address.host)) {

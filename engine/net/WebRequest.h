@@ -12,46 +12,46 @@ namespace engine {
 
 struct HttpExchange;
 
-// What came back from a web server.
 struct WebAnswer {
-  int status = 0;     // 0 when no answer arrived, or not all of it
-  std::string error;  // empty when the exchange itself went well, whatever the status
+  int status = 0;     // 0 if no complete answer has arrived
+  std::string error;  // empty if a whole answer has arrived, even one with a status such as 404
   WebFailure failure = WebFailure::none;
   std::string body;
   OrderedMap<std::string, std::string> headers;  // values of the same name are joined by ", "
 };
 
 // One exchange with a web server. Certificates and host names are checked. Redirects are followed, but never
-// from https to http. A failure never raises an error: the request completes with status 0 and says why.
+// from https to http. A failed exchange raises no error: the request completes with status 0, and `error()`
+// says why.
 //
 //   auto request = std::make_unique<WebRequest>("https://host/list.txt");
 //   request->onCompleted.Add(this, &Sync::OnList);
 //   request->Send();
 //
-// Use it only on the main thread. Destroying the request ends the exchange without a callback.
+// Use requests only on the main thread. Destroying a request ends its exchange without a callback.
 class WebRequest : public AsyncOperation {
  public:
   // A text that is no http or https address raises an ArgumentError.
   explicit WebRequest(std::string uri, std::string method = "GET");
   ~WebRequest() override;
 
-  // The content of the request. Complete it before Send.
-  void SetHeader(std::string name, std::string value);  // one value for each name
+  // Call the following functions before Send.
+  void SetHeader(std::string name, std::string value);  // replaces an earlier value of the same name
   void SetBody(std::string bytes, std::string contentType);
-  // Limits the duration of the whole exchange; the shortest limit is 1 second. Without a limit it may take
-  // any time, as long as it is never silent for half a minute.
+  // Limits the duration of the whole exchange; the shortest limit is 1 second. By default there is no limit.
+  // But an exchange always fails when no data has come for half a minute.
   void SetTimeout(int seconds);
-  // A longer answer is a failure. By default the limit is 128 MB.
+  // The request fails if the answer's body is longer than this. By default the limit is 128 MB.
   void SetSizeLimit(size_t bytes);
-  // The body goes to this file instead of memory. The file appears, or is replaced, only when the status is
-  // 200 and everything has arrived; missing folders are made. Such a download fails with `silence` when
-  // hardly anything has come for 15 seconds.
+  // Saves the answer's body in this file instead of memory. The file is written or replaced only if the
+  // status is 200 and the whole body has arrived. Missing folders are made. If hardly any data comes for 15
+  // seconds, the request fails with WebFailure::silence.
   void SaveTo(std::string path);
 
-  // Sends the request, which can be done only once.
+  // Sends the request. Each request can be sent only once.
   void Send();
-  // Sends the request as soon as `previous`, which was sent already, has succeeded or failed. With this, a
-  // series of requests runs without waiting for a new frame before each.
+  // Sends the request as soon as `previous` has succeeded or failed. `previous` must have been sent already.
+  // This way a series of requests doesn't wait for a new frame before each request.
   void SendAfter(const WebRequest& previous);
   // Ends the exchange. The request completes in a later frame, with status 0.
   void Abort();
@@ -61,13 +61,13 @@ class WebRequest : public AsyncOperation {
 
   float progress() const override;
 
-  // The result, from its completion on.
+  // The answer. It is empty until the request is complete.
   int status() const { return _answer.status; }
   const std::string& error() const { return _answer.error; }
   WebFailure failure() const { return _answer.failure; }
   const std::string& body() const { return _answer.body; }
   const OrderedMap<std::string, std::string>& headers() const { return _answer.headers; }
-  // The header's value, case ignored; empty when there is none.
+  // The value of one of the answer's headers, or an empty text. The case of the name doesn't matter.
   std::string header(std::string_view name) const;
 
  private:

@@ -46,7 +46,8 @@ class WebSocket::Connection {
  public:
   using All = std::vector<Connection*>;
 
-  // `server` is the server that is really used for `address` (HostMap.h).
+  // `server` is where to connect: the server that TheHostMap has for `address`. If the map has none, `server`
+  // is the same as `address`.
   Connection(const Settings& settings, const WebAddress& address, const WebAddress& server)
       : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {
     ResettableSingleton<All>().push_back(this);
@@ -61,7 +62,7 @@ class WebSocket::Connection {
     curl_multi_cleanup(_multi);
   }
 
-  // These are called on the main thread.
+  // ---- called on the main thread
 
   bool isOpen() const { return _open; }
   size_t arriving() const { return _arriving; }
@@ -94,7 +95,7 @@ class WebSocket::Connection {
   }
 
  private:
-  // All that follows runs on the connection's thread.
+  // ---- called on the connection's thread
 
   void Run() {
     try {
@@ -116,7 +117,7 @@ class WebSocket::Connection {
     _results.push_back(std::move(result));
   }
 
-  // Waits until the connection is ready for `events`, or the main thread has work.
+  // Waits until the connection is ready for `events` or the main thread wakes this thread, at most a second.
   void Wait(short events) {
     curl_waitfd socket{_socket, events, 0};
     curl_multi_poll(_multi, &socket, _socket == CURL_SOCKET_BAD ? 0 : 1, 1000, nullptr);
@@ -182,8 +183,7 @@ class WebSocket::Connection {
     if (!upgraded || !accepted) throw IoError("The server refused the WebSocket: " + lines[0]);
   }
 
-  // ---- the stream. Read and Write return the number of bytes, 0 if they would block, -1 if the connection
-  // is lost.
+  // Read and Write return the number of bytes, 0 if they would have to wait, or -1 if the connection is lost.
   ssize_t Read(void* bytes, size_t size) {
     if (!_early.empty()) {
       size = std::min(size, _early.size());
@@ -197,8 +197,8 @@ class WebSocket::Connection {
     _lastHeard = Moment::now();
     return code == CURLE_OK && got > 0 ? ssize_t(got) : -1;
   }
-  // wslay reads as long as data arrives. This stops it after MaxRoundSize bytes, so that other work gets its
-  // turn.
+  // wslay reads as long as there is data. After MaxRoundSize bytes this function reports that there is no
+  // more, so that other work gets its turn.
   ssize_t ReadInRound(void* bytes, size_t size) {
     if (_readInRound >= MaxRoundSize) {
       curl_multi_wakeup(_multi);  // more data may be in the buffers of TLS, where poll doesn't see it
@@ -240,7 +240,7 @@ class WebSocket::Connection {
     }
   }
 
-  // Passes one message at a time to wslay, to know when each was sent.
+  // Passes only one message at a time to wslay. When wslay's queue is empty again, the message was sent.
   void TakeOrders() {
     std::lock_guard guard(_lock);
     if (_sending) return;
@@ -257,7 +257,7 @@ class WebSocket::Connection {
     if (!_sending || wslay_event_get_queued_msg_count(_frames) > 0) return;
     Report({.kind = Kind::sent, .data = std::move(*_sending)});
     _sending.reset();
-    curl_multi_wakeup(_multi);  // to send the next message
+    curl_multi_wakeup(_multi);  // ends the next Wait at once, so that the next message is sent
   }
   void ReportClosed() {
     _open = false;
@@ -323,7 +323,8 @@ class WebSocket::Connection {
     _message = {};
   }
   // wslay doesn't know the close codes for "restart", "try later" and "bad gateway", and would answer them
-  // with "protocol error". So this queues the right answer first: only the first close is sent.
+  // with "protocol error". So this function queues an answer with the same code first. wslay sends only the
+  // first close frame.
   void TakeClosePart(std::string_view bytes) {
     _closeFrame += bytes;
     if (_closeFrame.size() < _closeLength || _closeLength < 2) return;
@@ -345,11 +346,12 @@ class WebSocket::Connection {
   std::atomic<bool> _open = false, _dropped = false;
   std::atomic<size_t> _arriving = 0;
 
-  std::mutex _lock;  // protects what both threads use
+  std::mutex _lock;  // protects the members down to `_reported`
   std::deque<std::string> _toSend;
   std::optional<WebSocketResult> _toClose;
   std::deque<WebSocketResult> _results;
-  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // messages given to Send; results by kind
+  // `_given` counts the messages that were passed to Send, `_reported` counts the results of each kind.
+  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};
 
   curl_socket_t _socket = CURL_SOCKET_BAD;
   wslay_event_context_ptr _frames = nullptr;
@@ -363,7 +365,7 @@ class WebSocket::Connection {
   bool _isData = false;
   Moment::time_point _lastHeard = Moment::now(), _lastPing;
 
-  std::thread _thread;  // the last member: it uses all the others
+  std::thread _thread;  // must be the last member, because the thread uses all the others
 };
 
 WebSocket::WebSocket(Settings settings) : _settings(std::move(settings)) {}

@@ -16,25 +16,25 @@ ENUM(WebSocketResultKind, int32_t, opened, sent, received, closed, failed)
 struct WebSocketResult {
   WebSocketResultKind kind = WebSocketResultKind::opened;
   std::string data;        // the whole message that was sent or received
-  uint16_t closeCode = 0;  // for `closed`: the server's code, unchanged
+  uint16_t closeCode = 0;  // for `closed`: the code that the server has sent
   std::string closeText;
   ErrorPtr error;  // for `failed`
 };
 
-// The traffic of all open connections, as either the client or the server counts it. If both count the same
-// and `changing` is 0, no message is under way.
+// Counts the messages on all open connections. The client and the fake servers each have such a count. If
+// both counts are equal and `changing` is 0, every message has arrived.
 struct SocketTraffic {
-  int open = 0, changing = 0;          // connections; `changing`: opening, sending or closing
+  int open = 0, changing = 0;          // `changing` connections are opening, sending or closing
   int64_t toServer = 0, toClient = 0;  // messages
   bool operator==(const SocketTraffic&) const = default;
 };
 
 // One connection to a WebSocket server, for binary messages. It works on its own thread and has no callbacks:
-// call TakeResult each frame. A socket can connect only once. Destroying it drops the connection without a
-// result.
+// call TakeResult each frame. A socket can connect only once. When the socket is destroyed, its connection is
+// dropped without a result.
 //
-// With wss, certificate and host name are checked; ws is allowed only to this machine, unless `allowPlain` is
-// set.
+// For wss addresses, the certificate and host name are checked. Unencrypted ws is allowed only to this
+// machine, unless `allowPlain` is set.
 class WebSocket {
  public:
   struct Settings {
@@ -48,26 +48,26 @@ class WebSocket {
   WebSocket(const WebSocket&) = delete;
   WebSocket& operator=(const WebSocket&) = delete;
 
-  // TakeResult then reports `opened` or `failed`.
+  // Begins to connect. Later TakeResult reports `opened` or `failed`.
   void Connect();
   // Messages are sent in order, and TakeResult reports each as `sent`. While the socket isn't open, messages
   // are dropped.
   void Send(std::string message);
-  // TakeResult reports `closed` once the server has closed its side, too, or else `failed`. Messages that
-  // arrive meanwhile are dropped.
+  // Closes the connection. TakeResult reports `closed` when the server has confirmed this, or `failed` if the
+  // connection is lost before that. Messages that arrive after this call are dropped.
   void Close(uint16_t code, std::string text = {});
   // Drops the connection, or the attempt to connect. No result follows, and results that weren't taken are
   // lost.
   void Abort();
 
-  // True between `opened` and the first sign of an end, from either side.
+  // True from `opened` until either side begins to close the connection, or the connection is lost.
   bool isOpen() const;
-  // The next result, oldest first, or none. `closed` or `failed` is the last.
+  // The oldest result that wasn't taken yet, or none. No result follows after `closed` or `failed`.
   std::optional<WebSocketResult> TakeResult();
-  // How many bytes of an incomplete message have arrived.
+  // How many bytes have arrived of the message that is being received.
   size_t arriving() const;
 
-  // The traffic of all sockets of this run.
+  // The client's count of the messages on all WebSockets.
   static SocketTraffic traffic();
 
  private:

@@ -26,7 +26,7 @@ const Camera* Shown::worldCamera() const {
 }
 
 void Camera::Enabled() {
-  TheFrameRenderer();  // creates the renderer if needed, which then draws each frame
+  TheFrameRenderer();  // makes sure that the FrameRenderer exists, which draws each frame
   TheShown().cameras.push_back(this);
 }
 void Camera::Disabled() { std::erase(TheShown().cameras, this); }
@@ -109,12 +109,12 @@ Ray Camera::ViewportToRay(Vector2 point) const {
   return {near, (far - near).normalized()};
 }
 
-// ---- what it sees
+// ---- what the camera sees
 
 std::array<Plane, 6> Camera::frustumPlanes() const {
   if (TheFrameRenderer().isShown()) return FrustumPlanes(projection() * worldToCamera());
   std::array<Plane, 6> planes;
-  planes.fill({Vector3::Up(), -std::numeric_limits<float>::infinity()});  // everything is behind them
+  planes.fill({Vector3::Up(), -std::numeric_limits<float>::infinity()});  // no point is inside
   return planes;
 }
 

@@ -10,9 +10,11 @@ namespace engine {
 
 class RenderTexture;
 
-// What a camera clears before it draws: everything, only the depth (then all that it sees appears in front of
-// what other cameras drew before), or nothing. A camera always clears everything unless it draws directly
-// after another one on the same picture.
+// What a camera clears in its picture before it draws.
+//   color    everything
+//   depth    only the depth buffer: the camera's objects appear in front of everything drawn before
+//   nothing  neither colours nor depth
+// If no other camera has drawn on the same picture directly before, everything is cleared.
 ENUM(CameraClear, uint8_t, color, depth, nothing)
 
 // Looks at the scene from its object's position along the forward axis. It also converts points of the scene
@@ -22,7 +24,7 @@ ENUM(CameraClear, uint8_t, color, depth, nothing)
 // z is the distance in front of the camera, and negative behind it.
 class Camera : public Component {
  public:
-  // ---- its lens
+  // ---- the lens
   float fieldOfView() const { return _fieldOfView; }  // degrees, from the lower to the upper edge
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
   void SetOrthographic(bool orthographic) { _orthographic = orthographic; }
@@ -31,13 +33,13 @@ class Camera : public Component {
   float nearClip() const { return _nearClip; }
   float farClip() const { return _farClip; }
   void SetClip(float near, float far);
-  // Whether this is the camera of a canvas: then a unit is a pixel of the screen, whatever the camera's lens
-  // and position.
+  // Whether the camera looks at canvases. Then one unit is one pixel, and the camera's position, field of
+  // view and orthographic size have no effect.
   bool seesCanvases() const { return _seesCanvases; }
   void SetSeesCanvases(bool sees) { _seesCanvases = sees; }
 
-  // ---- its picture
-  // Cameras draw in this order, the smallest first.
+  // ---- the picture that the camera draws
+  // Cameras with a smaller depth draw first.
   float depth() const { return _depth; }
   void SetDepth(float depth) { _depth = depth; }
   LayerMask cullingMask() const { return _cullingMask; }
@@ -46,24 +48,23 @@ class Camera : public Component {
   void SetClear(CameraClear clear) { _clear = clear; }
   const Color& backgroundColor() const { return _backgroundColor; }
   void SetBackgroundColor(const Color& color) { _backgroundColor = color; }
-  // The picture that the camera draws on; none for the screen.
+  // The picture that the camera draws on. If it is null, the camera draws on the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
-  // Whether the camera draws glowing objects with slightly less alpha. The "ImageEffects" of
-  // FrameRenderer::Copy recognise these objects by it.
+  // Whether the camera draws glowing objects, such as lamps, with slightly less alpha. The shader
+  // "ImageEffects" (see FrameRenderer::Copy) recognises these objects by their alpha.
   bool marksLamps() const { return _marksLamps; }
   void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;
   int pixelWidth() const { return int(pixelSize().x); }
   int pixelHeight() const { return int(pixelSize().y); }
   float aspect() const { return pixelSize().x / pixelSize().y; }
-  // Draws at once, enabled or not.
+  // Draws the camera's picture at once, even if the camera is disabled.
   void Render();
 
-  // ---- conversions from the scene to the picture
+  // ---- conversions of points
   Vector3 WorldToScreen(const Vector3& point) const;
   Vector3 WorldToViewport(const Vector3& point) const;
-  // ---- and back
   Vector3 ScreenToWorld(const Vector3& point) const;
   Vector3 ViewportToWorld(const Vector3& point) const;
   Vector3 ScreenToViewport(const Vector3& point) const;
@@ -72,11 +73,12 @@ class Camera : public Component {
   Ray ScreenToRay(Vector2 point) const;
   Ray ViewportToRay(Vector2 point) const;
 
-  // ---- what it sees: nothing while the game runs without a picture
+  // ---- what the camera sees
+  // If the game isn't shown (see FrameRenderer::isShown), no point is inside these planes.
   std::array<Plane, 6> frustumPlanes() const;
   bool Sees(const Bounds& bounds) const { return IsInside(frustumPlanes(), bounds); }
 
-  // These lead from the scene to camera space, and from there to clip space.
+  // The matrices from the scene to camera space, and from camera space to clip space.
   Matrix worldToCamera() const;
   Matrix projection() const;
   // Draws with these matrices from now on, instead of the camera's own position and lens. For reflections.
@@ -89,7 +91,7 @@ class Camera : public Component {
   void Disabled() override;
 
  private:
-  // Half the width and height of the view at this distance.
+  // Half the width and height of the view at this distance from the camera.
   Vector2 HalfView(float distance) const;
 
   SETTING(float, _fieldOfView, 60);

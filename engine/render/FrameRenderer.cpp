@@ -81,7 +81,7 @@ void FrameRenderer::Draw() {
   const DrawingList& canvases = DrawCanvases();
   _plan->LookAround(light);
   _plan->Draw(*_card);
-  // If no camera draws on the screen, it gets a plain background.
+  // If no camera draws on the screen, the screen gets a plain background.
   const SceneView table{.background = palette::Table};
   if (!_plan->reachesScreen()) _card->DrawScene(nullptr, {&table, 1});
   _moving = _card->DrawCanvases(canvases);
@@ -97,14 +97,14 @@ void FrameRenderer::TellCameras() {
   for (const Ref<Camera>& camera : _cameras) {
     if (!camera || !camera->isWorking()) continue;
     onCamera.Raise(*camera);
-    // A camera that neither sees nor clears anything exists only for the event above.
+    // Some cameras neither see nor clear anything. They exist only for the listeners of onCamera.
     if (camera && (camera->cullingMask() || camera->clear() != CameraClear::nothing))
       _plan->AddCamera(camera);
   }
   _inTurn = false;
 }
 
-// ---- requests of the game
+// ---- called by the game
 
 void FrameRenderer::Render(Camera& camera) {
   if (!_card) return;

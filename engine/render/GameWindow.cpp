@@ -36,28 +36,29 @@ void SetScreen(int width, int height) {
   TheScreen().SetSize(width, height);
 }
 
-// How many pixels of the display are as long as one pixel at 96 per inch, rounded to halves.
+// The factor by which windows are enlarged on a display with small pixels: the display's pixels per inch
+// divided by the usual 96, rounded to halves.
 float DisplayScale(const SDL_Rect& room, int height) {
-  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // other systems scale windows
+  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // the system enlarges the window
   float dpi = 0;
   if (SDL_GetDisplayDPI(0, nullptr, nullptr, &dpi) == 0) return std::max(1.0f, std::round(dpi / 48) / 2);
-  // A virtual display doesn't know its resolution. If it has room for two windows above each other, its
-  // pixels are probably small.
+  // A virtual display doesn't know its resolution. But if the window's height fits into it several times,
+  // the pixels are probably small. Then the window is enlarged that many times.
   return float(std::max(1, std::min(room.w, room.h) / height));
 }
 
-// If the graphics card is too old, Mesa can draw with the processor. Mesa decides that when a display is
-// opened, so the display is closed first.
+// If the graphics card is too old, the OpenGL library Mesa can draw with the CPU. Mesa decides that when
+// a display is opened, so the display is closed here and opened again later.
 void LetProcessorDraw() {
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
-  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // other drivers would show nothing
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // so that SDL uses this driver again
   while (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace
 
 struct GameWindow::Impl {
-  // Events are also needed without a window: the system uses one to end the game.
+  // Events are needed even without a window: SDL_QUIT says that the system wants to end the game.
   Impl() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
   ~Impl() {
     TheFrameRenderer().SetCard(nullptr);
@@ -77,7 +78,7 @@ struct GameWindow::Impl {
   Moment nextFrame;
 };
 
-// ---- opened and closed
+// ---- opening the window
 
 GameWindow::GameWindow(const Options& options) : _impl(std::make_unique<Impl>()) {
   if (options.hidden) {
@@ -105,7 +106,9 @@ void GameWindow::BeginAnew() {
 }
 
 void GameWindow::BeginDrawing() {
-  TheFrameRenderer().SetCard(nullptr);  // first: the old renderer would free objects of the next one
+  // The old renderer must be destroyed before the new one exists. Otherwise the destructor of the old one
+  // would free OpenGL objects of the new one.
+  TheFrameRenderer().SetCard(nullptr);
   if (_impl->context)
     CatchAndLog("the start of drawing", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
 }
@@ -118,14 +121,16 @@ void GameWindow::ShowRun() {
 
 GameWindow::~GameWindow() = default;
 
-// Even if the variables are set, there may be no display. Then SDL fails, or offers an invisible driver.
+// The environment variables can be set although there is no display. Then SDL fails, or chooses a driver that
+// shows nothing.
 bool GameWindow::hasDisplay() {
   static const bool isThere = [] {
     if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const bool isSeen = driver != "offscreen" && driver != "dummy" && driver != "evdev";
-    // A visible display stays open, because some displays restart when their last client leaves.
+    // The connection to a visible display stays open, because some displays restart when the last program
+    // disconnects.
     if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return isSeen;
   }();
@@ -142,7 +147,7 @@ void GameWindow::Impl::Open(const Options& options) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-  // The window gets smaller if the desktop has no room for it.
+  // The window gets smaller if the desktop has no room for its full size.
   SDL_Rect room{0, 0, options.width, options.height};
   SDL_GetDisplayUsableBounds(0, &room);
   float scale =
@@ -205,7 +210,8 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
 
 // ---- input
 
-// A phone shows its keyboard while the player writes. When he closes the keyboard, the edit ends.
+// A phone shows its keyboard while the player edits a text. When he closes the keyboard, the text field loses
+// the focus.
 void GameWindow::ShowKeyboard() {
   const bool wasWriting = std::exchange(_impl->isWriting, TheInput().isWriting());
   if (_impl->isWriting != wasWriting) {

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Where the game is shown and touched: a window on the desktop, or a picture in memory. It sets the screen's
-// size, reads touches and keys, and shows each finished frame. There is at most one.
+// size, reads touches and keys, and shows each finished frame. There is at most one GameWindow.
 //
 //   GameWindow window({.title = "Town Shop"});
 //   while (!TheFrameLoop().isQuitting()) {
@@ -21,26 +21,28 @@ class GameWindow : public Tracked {
  public:
   struct Options {
     std::string title;
-    int width = 540, height = 960;  // on a display with small pixels the window has more of them
-    bool isExact = false;           // exactly these pixels, whatever the display
-    bool hidden = false;            // draw into memory
+    // The window's size in pixels. On a desktop without enough room the window gets smaller. On a display
+    // with small pixels the window gets larger, unless `isExact` is set.
+    int width = 540, height = 960;
+    bool isExact = false;
+    bool hidden = false;  // no window: the game draws into memory
   };
   explicit GameWindow(const Options& options);
   ~GameWindow();
 
-  // Ends this run of the game with all its static state, and shows the next run in the same window.
+  // Starts the game again in the same window. All ResettableSingletons are destroyed first.
   void BeginAnew();
 
   // Whether this machine has a desktop on which a window can open.
   static bool hasDisplay();
-  // Whether there is a window on a desktop.
+  // Whether the game has a window. False if it draws into memory, or not at all.
   bool isOnDesktop() const;
-  // Hides the window while the game still saves: for the player it is closed already.
+  // Hides the window when the program is about to end, so that the player doesn't see how long saving takes.
   void Hide();
   // Sleeps until the next frame is due. While the window is minimised, it sleeps until an event arrives.
   void WaitForFrame();
-  // Writes the visible picture to a PNG file. False when there is no picture, or when the disk raises an
-  // error, which is logged.
+  // Writes the finished screen to a PNG file. Returns false if the game isn't shown, or if the file can't be
+  // written.
   bool SaveScreenshot(const std::string& file);
 
  private:

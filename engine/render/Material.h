@@ -6,12 +6,13 @@
 
 namespace engine {
 
-// How the surface of something looks. Its colour is "_Color", its picture "_MainTex".
+// How the surface of an object looks. The shader value "_Color" is its colour, "_MainTex" its texture.
 class Material final : public RenderAsset, public ShaderValues, public ShaderKeywords {
  public:
   static Ref<Material> Create(std::string shader = "Lit", std::string name = {});
-  // The material of this name, always the same in one run. It shows the PNG file of that name, or else has
-  // one colour, which follows from the name. The name may be a colour: "#B4483A".
+  // Returns the same material for the same name. If there is a texture with this name, the material shows it.
+  // Otherwise the material has one colour: the name itself can be a colour, such as "#B4483A", and for other
+  // names the colour is computed from the name.
   static Ref<Material> Named(std::string_view name);
   Ref<Material> Copy() const;
 
@@ -37,7 +38,7 @@ struct AssetKind<Material> {
 
 }  // namespace engine
 
-// In files a material is its name.
+// In files a material is given by its name.
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Material>> {
   static const Codec& Get();

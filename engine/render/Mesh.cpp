@@ -101,7 +101,8 @@ namespace {
 
 using ByName = NamedCodec<Mesh, &Mesh::Named>;
 
-// Adds the position in the file to errors.
+// Calls `work` with the next text of the file. If `work` raises a FormatError, the error also gets the text's
+// position in the file.
 template <class Work>
 void Locating(JsonReader& in, const Work& work) {
   try {
@@ -127,7 +128,7 @@ void ReadMesh(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   if (in.TakeNull()) {
     mesh = {};
   } else if (in.Peek() == JsonKind::array) {
-    // Templates with the same lines share a mesh, so that they can be drawn together.
+    // Objects whose sculptures have the same lines share a mesh, so that they can be drawn together.
     JsonReader lines = in;
     mesh = detail::NamedAsset<Mesh>(in.ReadRaw(), [&](const std::string&) { return Sculpt(lines); });
   } else {

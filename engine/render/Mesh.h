@@ -8,30 +8,33 @@
 
 namespace engine {
 
-// How a part of a mesh is drawn.
 enum class PartStyle : uint8_t {
-  twoSided,  // whichever way its triangles face
+  twoSided,  // its triangles are visible from both sides
   plain,
   outlined,
   seeThrough
 };
 
-// How the colour of a vertex is changed. 255 is the maximum.
+// How the colour of a vertex is changed. All values go from 0 to 255. "_Recolor" and "_UvShift" are shader
+// values of the renderer or its material.
 struct Finish {
-  uint8_t dye = 0;     // if not 0: takes the renderer's "_Recolor", with this brightness
-  uint8_t column = 0;  // if not 0: takes the colour that "_UvShift" selects from columns(), this bright
-  uint8_t glow = 0;    // how little it depends on light
+  // If this isn't 0, the vertex has the colour "_Recolor", with this brightness.
+  uint8_t dye = 0;
+  // If this isn't 0, the vertex has the colour that "_UvShift" selects from Mesh::columns(), with this
+  // brightness.
+  uint8_t column = 0;
+  uint8_t glow = 0;  // 0: as bright as the scene's light makes it; 255: bright in the dark, too
 };
 
-// A shape made of triangles. Seen from its front, a triangle's corners run clockwise. The other lists
-// (normals, colours, …) are ignored if they have another length than `vertices`.
+// A shape made of triangles. Seen from its front, a triangle's corners run clockwise. Lists with a value for
+// each vertex, such as normals and colours, are ignored if their length differs from that of `vertices`.
 class Mesh final : public RenderAsset {
  public:
   static Ref<Mesh> Create(std::string name = {});
-  // "box", "ball", "cylinder" or another solid (shapes/Solids.h), always the same in one run: one unit large
-  // and standing on the ground. Another name raises a FormatError.
+  // Returns the same mesh for the same name: a solid of size 1, such as "box" or "ball" (see SolidKind). An
+  // unknown name raises a FormatError.
   static Ref<Mesh> Named(std::string_view name);
-  // The mesh of one line of a sculpture (shapes/Sculpture.h), always the same in one run.
+  // Returns the same mesh for the same line. The line describes a solid (see shapes/Sculpture.h).
   static Ref<Mesh> Sculpted(std::string_view line);
   Ref<Mesh> Copy() const;
 
@@ -44,15 +47,17 @@ class Mesh final : public RenderAsset {
   void SetUvs(std::vector<Vector2> uvs, int channel = 0) { Set(_uvs[channel], std::move(uvs)); }
   const std::vector<Color>& colors() const { return _colors; }
   void SetColors(std::vector<Color> colors) { Set(_colors, std::move(colors)); }
-  // Three indices into `vertices` for each triangle. All parts share the vertices; each has a material of its
-  // own. An index beyond the vertices raises an OutOfRangeError.
+  // Three indices into `vertices` for each triangle. An index beyond the vertices raises an OutOfRangeError.
+  // The parts of a mesh share its vertices, and can have different materials.
   const std::vector<int>& triangles(int part = 0) const;
   void SetTriangles(std::vector<int> triangles, int part = 0, PartStyle style = PartStyle::twoSided);
   int partCount() const { return int(_parts.size()); }
   PartStyle styleOf(int part) const { return _parts[size_t(part)].style; }
 
-  // A mesh with finishes has its own colours, and needs no material.
+  // One Finish for each vertex. A mesh with finishes has its own colours, and needs no material.
   const std::vector<Finish>& finishes() const { return _finishes; }
+  // Colours for the vertices whose Finish::column isn't 0. The renderer's "_UvShift" selects one of them, for
+  // example for the skin of a figure.
   const std::vector<Color>& columns() const { return _columns; }
   void SetFinishes(std::vector<Finish> finishes, std::vector<Color> columns = {});
 
@@ -91,7 +96,7 @@ class Mesh final : public RenderAsset {
 
 }  // namespace engine
 
-// In files a mesh is its name, or the lines of a sculpture (shapes/Sculpture.h).
+// In files a mesh is given by its name, or by the lines of a sculpture (see shapes/Sculpture.h).
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Mesh>> {
   static const Codec& Get();

@@ -5,8 +5,7 @@
 
 namespace engine {
 
-// Reads and writes a reference as the name of the thing that it refers to. `Find` returns the thing of that
-// name, or none.
+// Reads and writes a reference to an object as the object's name. `Find` returns the object for a name.
 template <class T, Ref<T> (*Find)(std::string_view)>
 struct NamedCodec {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {

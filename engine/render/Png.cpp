@@ -37,7 +37,8 @@ void AddChunk(std::string& out, std::string_view kind, std::string_view content)
   AddNumber(out, Checksum(std::string_view(out).substr(start)));
 }
 
-// The PNG format's prediction for a byte from its neighbours: left, in the row before, and diagonal.
+// The Paeth filter of the PNG format: predicts a byte from its neighbours to the left, above, and to the
+// upper left.
 uint8_t Guess(int left, int before, int diagonal) {
   int sum = left + before - diagonal;
   int toLeft = std::abs(sum - left), toBefore = std::abs(sum - before), toDiagonal = std::abs(sum - diagonal);
@@ -45,8 +46,8 @@ uint8_t Guess(int left, int before, int diagonal) {
   return uint8_t(toBefore <= toDiagonal ? before : diagonal);
 }
 
-// Restores the bytes of all rows, which hold differences to their neighbours. Each row begins with the number
-// of the method that was used for it.
+// In a PNG file, bytes are stored as differences from predicted values. This function restores the real
+// bytes. Each row begins with the number of its prediction method. Returns false if the number is unknown.
 bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
   std::string none(rowSize, 0);
   auto* before = reinterpret_cast<const uint8_t*>(none.data());
@@ -65,12 +66,11 @@ bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
   return true;
 }
 
-// The data of a file before its pixels.
 struct Header {
   uint32_t width = 0, height = 0;
   uint8_t bits = 0;
   Kind kind = gray;
-  std::string colors, alphas;  // of a palette
+  std::string colors, alphas;  // of the palette; empty if the picture has none
 
   int channels() const { return kind == rgba ? 4 : kind == rgb ? 3 : kind == grayAlpha ? 2 : 1; }
   size_t rowSize() const { return (size_t(width) * size_t(channels()) * bits + 7) / 8; }
@@ -87,7 +87,7 @@ struct Header {
     return known && (bits == 8 || small) && !interlaced && width > 0 && height > 0;
   }
 
-  // The pixel at x of a gray picture or one with a palette, as red, green, blue and alpha.
+  // Converts a pixel of a gray picture, or of one with a palette, into red, green, blue and alpha.
   void Unpack(const char* row, size_t x, char* out) const {
     size_t count = size_t(channels()), at = x * count;
     uint8_t first;
@@ -177,7 +177,8 @@ std::optional<Pixels> ReadPng(std::string_view file, int largestSide) {
     at += size + 12;
   }
 
-  // A small file must not claim a huge picture: the compression never saves more than a factor of about 1000.
+  // Refuses small files that claim to contain a huge picture. Compression makes data at most about 1000 times
+  // smaller.
   size_t rowSize = header.rowSize(), all = (rowSize + 1) * header.height;
   if (header.width == 0 || all / 1100 > packed.size()) return std::nullopt;
   std::string rows(all, 0);

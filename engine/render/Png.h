@@ -6,17 +6,17 @@
 
 namespace engine {
 
-// A picture as bytes: red first, the lowest row first, without gaps.
+// The pixels of a picture, row by row from the bottom to the top. Each pixel has four bytes (red, green,
+// blue and alpha), or three if there is no alpha.
 struct Pixels {
   int width = 0, height = 0;
-  int channels = 4;  // 3 without alpha
+  int channels = 4;  // bytes for each pixel
   std::string bytes;
 };
 
 std::string WritePng(const Pixels& pixels);
-// Returns none when the file is damaged, when a side is longer than `largestSide`, or when the picture is of
-// a rare kind: interlaced, or with more than 8 bits a channel. The limit is checked before unpacking, because
-// a small file may hold a huge picture.
+// Returns none if the file is damaged or interlaced, if it has more than 8 bits for each channel, or if a
+// side of the picture is longer than `largestSide`.
 std::optional<Pixels> ReadPng(std::string_view file, int largestSide = 8192);
 
 }  // namespace engine

@@ -11,19 +11,19 @@
 
 namespace engine {
 
-// The base of textures, materials and meshes. The engine owns them until Destroy is called, which is the task
-// of the code that created the asset. All other code holds a Ref.
+// The base of textures, materials and meshes. The engine owns an asset until Destroy is called. The code that
+// created the asset has to call Destroy.
 class RenderAsset : public Tracked {
  public:
   virtual ~RenderAsset() = default;
 
-  uint64_t id() const { return _id; }  // never used twice
+  uint64_t id() const { return _id; }  // isn't reused when the asset is destroyed
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
-  // Destroys the asset at once: references read as none.
+  // Destroys the asset at once. All references to it become null.
   void Destroy();
-  // Whether the asset still exists. For callers that keep only the id, because a Ref would keep the asset
-  // from being unloaded.
+  // Whether the asset still exists. Call this if you store an asset's id instead of a Ref, for example
+  // because a Ref would prevent the asset from being unloaded.
   static bool Exists(uint64_t id);
   // Whether the asset was made for one object of the scene, and is destroyed with it.
   bool isOwned() const { return _owned; }
@@ -33,7 +33,7 @@ class RenderAsset : public Tracked {
   friend class Renderer;
   explicit RenderAsset(std::string name);
   RenderAsset(const RenderAsset& from) : RenderAsset(from._name) {}
-  // Makes the engine the owner of a new asset.
+  // From now on the engine owns `made`, until Destroy is called.
   template <class T>
   static Ref<T> Keep(T* made) {
     Keep(std::unique_ptr<RenderAsset>(made));
@@ -54,21 +54,22 @@ template <class T>
 struct NamedAssets {
   std::unordered_map<std::string, Ref<T>> all;
 };
-// The asset of this name, always the same in one run. It is made when it is first needed, and again after it
-// was destroyed.
+// Returns the same asset for the same name. `make` creates the asset at the first call, or if the asset was
+// destroyed since.
 template <class T, class Make>
 Ref<T> NamedAsset(std::string_view name, const Make& make) {
   Ref<T>& known = ResettableSingleton<NamedAssets<T>>().all[std::string(name)];
   if (!known) known = make(std::string(name));
   return known;
 }
-// Destroys the asset of this name unless somebody refers to it. False when it stays.
+// Destroys the asset with this name, if there is one, and returns true. But if other code has a Ref to the
+// asset, it isn't destroyed, and the result is false.
 template <class T>
 bool UnloadNamedAsset(const std::string& name) {
   auto& all = ResettableSingleton<NamedAssets<T>>().all;
   auto known = all.find(name);
   if (known == all.end()) return true;
-  // Two holders don't count: the asset itself and this list.
+  // The asset itself and the Ref in `all` are two holders. More than two mean that other code uses the asset.
   if (known->second && known->second.life().holders() > 2) return false;
   if (known->second) known->second->Destroy();
   all.erase(name);

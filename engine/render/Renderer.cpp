@@ -11,7 +11,8 @@ Renderer::~Renderer() {
   if (_own) _own->Destroy();
 }
 
-// A copied object needs a material of its own as well.
+// If this renderer is a copy, its material may belong to the original renderer. Then the copy gets a
+// material of its own.
 void Renderer::Created() {
   if (sharedMaterial() && sharedMaterial()->isOwned()) material();
 }

@@ -8,25 +8,25 @@
 
 namespace engine {
 
-// Shows something in the scene, in the place of its object, while it is enabled.
+// Shows a mesh at the position of the renderer's scene object, while the renderer is enabled.
 class Renderer : public Component {
  public:
   ~Renderer() override;
 
-  // ---- its looks: one material for each part of the mesh. A shared material may be in use elsewhere;
-  // material() gives this renderer its own copy, which is destroyed with it. Without a material the colour
-  // follows from the object's name.
+  // ---- materials: one for each part of the mesh
+  // Other renderers may use the shared materials, too. Before you change the first material, call material():
+  // it replaces the shared material by a copy that belongs to this renderer.
   Ref<Material> sharedMaterial() const { return _materials.empty() ? Ref<Material>() : _materials[0]; }
   void SetSharedMaterial(const Ref<Material>& material);
   const std::vector<Ref<Material>>& sharedMaterials() const { return _materials; }
   void SetSharedMaterials(std::vector<Ref<Material>> materials) { _materials = std::move(materials); }
   Ref<Material> material();
-  // Values of this renderer alone. They override those of its materials.
+  // Shader values for this renderer only. They override the values of its materials.
   ShaderValues& properties() { return _properties; }
 
-  // ---- its shape
+  // ---- the mesh
   virtual Ref<Mesh> shownMesh() const = 0;
-  // In world space; of size 0 when there is no mesh.
+  // The mesh's bounds in world space. Their size is 0 if there is no mesh.
   Bounds bounds() const;
 
  protected:
@@ -45,8 +45,8 @@ class MeshFilter : public Component {
  public:
   ~MeshFilter() override;
 
-  // A shared mesh may be in use elsewhere; mesh() gives this object its own copy, which is destroyed with it.
-  // If there is no mesh, mesh() makes an empty one.
+  // Other objects may use the shared mesh, too. Before you change the mesh, call mesh(): it replaces the
+  // shared mesh by a copy that belongs to this object. If there is no shared mesh, mesh() makes an empty one.
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
   Ref<Mesh> mesh();
@@ -64,12 +64,13 @@ class MeshRenderer : public Renderer {
   Ref<Mesh> shownMesh() const override;
 };
 
-// Shows the mesh of a figure with bones. The bones are stored, but don't move the mesh.
+// Shows a mesh that belongs to a figure, such as a garment. This class only stores the figure's bones: the
+// mesh doesn't move with them.
 class SkinnedMeshRenderer : public Renderer {
  public:
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
-  // The figure's bones, in the order of the mesh; some may be none.
+  // Null in this list stands for a bone that the figure doesn't have.
   const std::vector<Ref<Transform>>& bones() const { return _bones; }
   void SetBones(std::vector<Ref<Transform>> bones) { _bones = std::move(bones); }
 

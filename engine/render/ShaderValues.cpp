@@ -10,7 +10,8 @@
 namespace engine {
 namespace {
 
-// These stay the same in all runs of a program, because code keeps the numbers in static constants.
+// The numbers of all property names. They are kept when the game begins anew, because code has copies of them
+// in static constants.
 struct PropertyNames {
   std::deque<std::string> all;
   std::unordered_map<std::string_view, int> numbers;

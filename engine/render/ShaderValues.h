@@ -21,7 +21,7 @@ struct ShaderProperty {
   int id;
 };
 
-// Values for shaders by property. Values that were never set read as 0, none or empty. All values can be read
+// Values for shaders by property. Values that were never set are 0, null or empty. All values can be read
 // back, but only a few change the picture (docs/figures-and-furniture.md).
 class ShaderValues {
  public:
@@ -51,10 +51,10 @@ class ShaderValues {
   const Value* Find(ShaderProperty property) const;
   Value& At(ShaderProperty property);
 
-  std::vector<Value> _values;  // few: searched from the first
+  std::vector<Value> _values;  // so few that searching all is fast
 };
 
-// Switches of shaders, by name.
+// Named switches that turn features of a shader on.
 class ShaderKeywords {
  public:
   bool IsKeywordEnabled(std::string_view keyword) const;

@@ -12,7 +12,7 @@ struct Shown {
   std::vector<Camera*> cameras;
   std::vector<Renderer*> renderers;
 
-  // The camera through which the player sees the world; null while it is disabled.
+  // The camera through which the player sees the world. Null while no such camera is enabled.
   const Camera* worldCamera() const;
 };
 

@@ -17,11 +17,11 @@
 namespace engine {
 namespace {
 
-// Render textures that nobody uses at the moment.
+// Render textures that were given back, and can be borrowed again.
 struct Store : Tracked {
   Store() {
     TheAssets().onUnloadUnused.Add(this, &Store::Empty);
-    TheScreen().onChanged.Add(this, &Store::Empty);  // their sizes depended on the screen's
+    TheScreen().onChanged.Add(this, &Store::Empty);  // the new screen needs textures of other sizes
   }
   void Empty() {
     for (const Ref<RenderTexture>& texture : std::exchange(textures, {}))
@@ -84,7 +84,7 @@ void Texture::Fill(Color32 color) {
 
 void Texture::Resize(int width, int height) {
   if (width < 1 || height < 1) throw OutOfRangeError(width < 1 ? "width" : "height");
-  // The two old pixels between which the middle of a new pixel lies, and how near it is to the second.
+  // The middle of a new pixel lies between two old pixels. `part` is 0 at the first one, and 1 at the second.
   struct Place {
     int first, second;
     float part;
@@ -138,7 +138,8 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
 }
 
 void RenderTexture::GiveBack() {
-  // Sorted by age, so that frames which borrow the same sizes get the same textures.
+  // The store is sorted by age. So if each frame borrows textures of the same sizes, it gets the same
+  // textures as the frame before. Then the renderer draws only what has changed in them.
   auto& store = ResettableSingleton<Store>().textures;
   std::erase(store, nullptr);
   auto later = [this](const Ref<RenderTexture>& texture) { return texture->id() >= id(); };

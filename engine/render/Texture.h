@@ -10,14 +10,14 @@ namespace engine {
 
 ENUM(TextureFormat, uint8_t, rgb24, rgba32)
 
-// A picture in memory: a portrait, a downloaded banner. Its raw data are bytes, red first, the lowest row
-// first and without gaps.
+// A picture in memory, such as a portrait or a downloaded banner. Its raw data begin with the lowest row.
+// Each pixel has four bytes: red, green, blue and alpha. In the format rgb24, the alpha is missing.
 class Texture : public RenderAsset {
  public:
   // The new texture is transparent, or black if its format has no alpha.
   static Ref<Texture> Create(int width, int height, TextureFormat format = TextureFormat::rgba32,
                              std::string name = {});
-  // Returns none when the bytes can't be read as a PNG file, or the picture is larger than `largestSide`.
+  // Returns none if `file` can't be read as a PNG, or if a side of the picture is longer than `largestSide`.
   static Ref<Texture> FromPng(std::string_view file, std::string name = {}, int largestSide = 8192);
 
   int width() const { return _width; }
@@ -26,7 +26,7 @@ class Texture : public RenderAsset {
   TextureFormat format() const { return _format; }
   int bytesPerPixel() const { return _format == TextureFormat::rgb24 ? 3 : 4; }
 
-  // ---- its pixels
+  // ---- the pixels
   const std::string& rawData() const { return _data; }
   // Returns false and changes nothing when the number of bytes is wrong.
   bool SetRawData(std::string data);
@@ -37,7 +37,7 @@ class Texture : public RenderAsset {
   void Resize(int width, int height);
   std::string ToPng() const;
 
-  // Grows with each change of its pixels.
+  // Grows with each change of the pixels.
   uint32_t version() const { return _version; }
 
  protected:
@@ -65,18 +65,19 @@ class RenderTexture final : public Texture {
   RenderTexture(std::string name, int width, int height);
 };
 
-// Textures are PNG files among the program's resources.
+// How FindAsset finds a texture: among the program's PNG files.
 template <class T>
 struct AssetKind;
 template <>
 struct AssetKind<Texture> {
   static Ref<Texture> Find(const std::string& name);
-  static Ref<Texture> Generate(const std::string& name);  // the icon of that name, if there is one
+  // Called if there is no PNG file with this name. Returns the icon with this name, or null if there is none.
+  static Ref<Texture> Generate(const std::string& name);
 };
 
 }  // namespace engine
 
-// In files a texture is written as the name of its PNG file.
+// In files a texture is given by the name of its PNG file.
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Texture>> {
   static const Codec& Get();

@@ -21,7 +21,8 @@ void VisibilityStateComponent::LateFrame() {
   SetInSight(renderer && renderer->isWorking() && std::ranges::any_of(TheShown().cameras, sees));
 }
 
-// A state that was set with ChangeVisibilityState stays until a camera begins or ceases to see the renderer.
+// Changes the state only when `inSight` changes. Otherwise each frame would overwrite a state that other code
+// has set with ChangeVisibilityState.
 void VisibilityStateComponent::SetInSight(bool inSight) {
   if (std::exchange(_isInSight, inSight) != inSight) ChangeVisibilityState(inSight);
 }

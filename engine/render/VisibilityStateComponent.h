@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Reports when a camera begins or ceases to see the renderer on the same object.
+// Raises onChangeState with true when a camera begins to see the renderer on the same object, and with false
+// when no camera sees the renderer any more.
 class VisibilityStateComponent final : public Component {
  public:
   bool isVisible() const { return _isVisible; }

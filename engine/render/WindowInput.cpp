@@ -11,8 +11,8 @@
 namespace engine {
 namespace {
 
-// Converts a position in the window, from 0 to 1 and from its upper left corner, to pixels from the lower
-// left.
+// Converts a position in the window (from 0 to 1, beginning at the upper left corner) to pixels, beginning at
+// the lower left corner.
 Vector2 ToScreen(float x, float y) { return {x * TheScreen().size().x, (1 - y) * TheScreen().size().y}; }
 
 Key KeyOf(SDL_Keycode code) {

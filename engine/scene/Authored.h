@@ -7,25 +7,24 @@
 #include "libs/base/Records.h"
 #include "libs/base/Ref.h"
 
-// Fields of a component that a template sets: its parts, which are other objects or components, and its
-// values.
+// These macros declare fields of a component that can be set in templates. A field either refers to a part,
+// which is another object or component, or it is a setting: a plain value.
 //
 //   class RenameWindow : public GUIDialog {
-//     AUTHORED(InputField, _input);           // Ref<InputField>; made when the template lacks it
-//     OPTIONAL(Text, _hint);                  // may be none
-//     AUTHORED_LIST(Image, _stars, 5);        // std::vector<Ref<Image>>: "stars1" to "stars5"
-//     SETTING(float, _pause, 1.5f);           // a plain value and its default
+//     AUTHORED(InputField, _input);     // Ref<InputField>: the object "input", added if it is missing
+//     OPTIONAL(Text, _hint);            // Ref<Text>: the object "hint", or null if it is missing
+//     AUTHORED_LIST(Image, _stars, 5);  // std::vector<Ref<Image>>: the objects "stars1" to "stars5"
+//     SETTING(float, _pause, 1.5f);     // a float; 1.5 unless the template sets it
 //   };
 //
-// The types of parts are component classes (a forward declaration will do), SceneObject or Transform.
-// Settings can have every type that records can have: numbers, texts, enumerations, vectors, lists, other
-// records, which may also contain a Ref. In files a field has the same name without underscores at its ends:
-// "input", "pause".
+// The type of a part is a component class (a forward declaration is enough), SceneObject or Transform. A
+// setting can be a number, text, enumeration, vector, list, or a struct with FIELDS, which may contain
+// references to parts. Templates use the names of the fields without the underscores: "input", "pause".
 #define AUTHORED(Type, name) \
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, true) }
 #define OPTIONAL(Type, name) \
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, false) }
-// `count` is the number of parts, unless the template's file says otherwise.
+// `count` is the number of parts. A template can set another number: "stars": 3.
 #define AUTHORED_LIST(Type, name, count) \
   std::vector<::base::Ref<Type>> name { ::engine::detail::NoteParts<Type>(&this->name, #name, count) }
 #define SETTING(Type, name, ...) \
@@ -35,22 +34,23 @@ namespace engine {
 
 class Component;
 
-// One field of a component class.
+// Describes a field that a component class declares with AUTHORED, OPTIONAL, AUTHORED_LIST or SETTING.
 struct AuthoredField {
   enum class Kind : uint8_t { part, parts, setting };
 
-  std::string name;  // its name in files
+  std::string name;  // without the member's underscores, as in templates: "input" for `_input`
   Kind kind = Kind::setting;
   bool required = false;
-  int count = 0;              // for lists of parts: their usual number
-  std::string_view partType;  // with its namespace
-  int32_t offset = 0;         // from the start of the component
+  int count = 0;              // for Kind::parts: the number of parts, unless the template sets another one
+  std::string_view partType;  // the class of the parts with its namespace, for example "engine::Text"
+  int32_t offset = 0;         // in bytes, from the component's address to the field
   const Codec* codec = nullptr;
-  // For fields of parts: `fill` puts the parts that were found into the member.
+  // A part that was found in a template.
   struct Found {
     void* part;
     AliveFlag life;
   };
+  // Makes the field at the address `member` refer to `parts`. Null for settings.
   void (*fill)(void* member, const std::vector<Found>& parts) = nullptr;
 
   void* In(const Component& component) const {
@@ -60,8 +60,8 @@ struct AuthoredField {
 
 namespace detail {
 
-// Collects the authored fields of a class while its first component is constructed. `current` is null at all
-// other times.
+// Collects the authored fields of a component class. This happens while the first component of the class is
+// constructed. At all other times `current` is null.
 class FieldNotes {
  public:
   static FieldNotes* current;
@@ -108,10 +108,12 @@ void NoteSetting(const T* member, const char* name) {
     FieldNotes::current->Add(member, name, {.codec = &CodecOf<T>()});
 }
 
-// References in templates are paths from the object that holds them: "panel/ok", "../title", "." for itself.
+// Reads a reference to a part of the class `type`. In templates, a reference is a path that begins at the
+// component's object: "panel/ok", "../title", or "." for this object itself.
 void* ReadPart(JsonReader& in, std::string_view type, AliveFlag& life);
-void WritePart(const void* part, JsonWriter& out);
-// When an object is copied: what a reference to `part` becomes in the copy.
+void WritePart(const void* part, JsonWriter& out);  // writes null, because references are never saved
+// Called for each reference in an object that is copied. `part` is what the original refers to. Returns what
+// the copy must refer to, as CopyMap::Twin does.
 void* PartInCopy(void* part, AliveFlag& life);
 
 }  // namespace detail

@@ -12,9 +12,10 @@ class ComponentClass;
 class SceneObject;
 class Transform;
 
-// A part of an object in the scene that gives it behaviour or looks. The object owns it; others hold a Ref.
+// A part of a SceneObject that gives the object behaviour or looks. The object owns its components; all other
+// code holds a Ref to them.
 //
-// Derive from it, add the class to a component list (ComponentList.h), and override the callbacks that you
+// Derive from this class, add your class to the list in ComponentList.h, and override the callbacks that you
 // need; callbacks that aren't overridden cost nothing. Errors in a callback are logged. A callback may
 // destroy anything, even its own object: the memory stays until the next frame.
 class Component : public Tracked {
@@ -23,19 +24,20 @@ class Component : public Tracked {
   Component(const Component&) = delete;
   Component& operator=(const Component&) = delete;
 
-  // The object that has this component. In the constructor there is none yet.
+  // The object that has this component. Not available in the constructor.
   SceneObject& object() const { return *_object; }
   Transform& transform() const;
   const ComponentClass& componentClass() const { return *_class; }
-  // Ids are never reused. Later components have larger ones.
+  // Ids are never reused. A component that is made later has a larger id.
   uint64_t id() const { return _id; }
 
-  // isEnabled is the component's own switch. isWorking also needs an object that is active in the hierarchy.
+  // SetEnabled switches the component on or off. The component works only while it is switched on and its
+  // object is active in the hierarchy.
   bool isEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
 
-  // Remove takes the component from its object shortly before the next drawing, RemoveNow at once.
+  // Remove destroys the component shortly before the next drawing, RemoveNow at once.
   void Remove();
   void RemoveNow();
 
@@ -43,30 +45,32 @@ class Component : public Tracked {
   Component() = default;
 
   // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed.
-  // Called once: inside the call that makes the component, or when its object first becomes active in the
-  // hierarchy. The authored fields are filled already. In a copied tree all components are created, parents
-  // first, before any is enabled.
+  // Called once, as soon as the component's object is active in the hierarchy. In copies of templates the
+  // authored fields are already filled. When a tree of objects becomes active, Created is called for all its
+  // components, parents first. Only after that, Enabled is called for them.
   virtual void Created() {}
-  // Called whenever the component begins to work, and when it stops.
+  // Enabled is called whenever isWorking becomes true, Disabled whenever it becomes false.
   virtual void Enabled() {}
   virtual void Disabled() {}
-  // Called once, before the component's first frame. By then other code has had the chance to set it up.
+  // Called once, before the component's first Frame. At that time, the code that added the component has
+  // already set it up.
   virtual void Started() {}
   // Called only if Created was called.
   virtual void Destroyed() {}
 
-  // ---- called every frame while the component works
+  // ---- called every frame while isWorking is true
   virtual void Frame() {}
-  // Called after all motion of this frame.
+  // Called after tweens, animators and scroll views have moved their objects.
   virtual void LateFrame() {}
 
-  // ---- changes of the tree. These are called inside the call that makes the change, but not before Created.
-  // The object has another parent, or one of its ancestors has.
+  // ---- changes of the tree of objects. The function that makes the change calls these callbacks before it
+  // returns. They are never called before Created.
+  // The object or one of its ancestors has got a new parent.
   virtual void ParentChanged() {}
-  // A child was added, removed, switched on or off, or has another place among its siblings.
+  // A child was added, removed, switched on or off, or moved among its siblings.
   virtual void ChildrenChanged() {}
 
-  // ---- events of the application, called while the component works
+  // ---- events of the application, called while isWorking is true
   virtual void ApplicationFocus(bool focused) {}
   virtual void ApplicationPause(bool paused) {}
   virtual void ApplicationQuit() {}

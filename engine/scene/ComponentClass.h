@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Describes a class of components: how to make one, its callbacks and its authored fields. There is one
-// object for each class, and it stays for the whole program.
+// Describes a class of components: how to make a component, which callbacks the class overrides, and its
+// authored fields (Authored.h). Each class has one description, which exists until the program ends.
 class ComponentClass {
  public:
   template <class T>
@@ -21,12 +21,12 @@ class ComponentClass {
   std::string_view name() const { return _name; }          // "RenameWindow"
   std::string_view fullName() const { return _fullName; }  // "gui::RenameWindow"
   bool isAbstract() const { return !_make; }
-  // The authored fields: first those of the base classes, then the class's own.
+  // The fields that templates can set (Authored.h). Those of the base classes come first.
   const std::vector<AuthoredField>& fields() const;
-  // Casts a component to this class, which may be a base class or an interface. Null when the component isn't
-  // of this class.
+  // Casts a component to this class, which may be a base class or an interface. Returns null if the component
+  // isn't of this class.
   void* Cast(Component& component) const { return _cast(&component); }
-  // All the memory of a component, which may begin before the address of its Component base.
+  // The memory of a component of this class. It may begin before `&component` if the class has several bases.
   std::span<char> MemoryOf(const Component& component) const;
 
  private:
@@ -34,7 +34,7 @@ class ComponentClass {
   friend class SceneObject;
   friend class ComponentScheduler;
 
-  // The callbacks that cost time if a class overrides them.
+  // Flags for the callbacks that are called only if a class overrides them.
   enum Callback : uint8_t {
     frame = 1 << 0,
     lateFrame = 1 << 1,
@@ -53,16 +53,16 @@ class ComponentClass {
   std::string_view _name, _fullName;
   uint8_t _callbacks = 0;
   size_t _size = 0;
-  mutable ptrdiff_t _start = 0;  // from the Component base to the start of the memory
+  mutable ptrdiff_t _start = 0;  // offset from a component's address to the start of its memory
   Component* (*_make)() = nullptr;
   void* (*_cast)(Component*) = nullptr;
-  mutable std::vector<int32_t> _casts;  // by CastTo::_number
+  mutable std::vector<int32_t> _casts;  // offsets that CastTo has found; the index is CastTo::_number
   mutable bool _fieldsKnown = false;
   mutable std::vector<AuthoredField> _fields;
 };
 
-// Casts components to T: to their class, a base class or an interface. Each component class remembers the
-// result.
+// Casts components to the type T, which may be a component class or an interface. This is faster than
+// dynamic_cast, because the result is remembered for each component class.
 class CastTo {
  public:
   template <class T>
@@ -70,7 +70,7 @@ class CastTo {
     static const CastTo cast([](Component* component) -> void* { return dynamic_cast<T*>(component); });
     return cast;
   }
-  // Null when the component is no T.
+  // Returns null if the component isn't a T.
   void* operator()(Component& component) const;
 
  private:
@@ -90,7 +90,7 @@ ComponentClass ComponentClass::Describe() {
   known._cast = [](Component* component) -> void* { return dynamic_cast<T*>(component); };
   if constexpr (!std::is_abstract_v<T>) {
     known._make = []() -> Component* { return new T; };
-    // Only callbacks that T or one of its bases overrides count.
+    // Sets the flags of the callbacks that T or one of its bases overrides.
 #define ENGINE_CALLBACK(flag, Name, ...)                                                                    \
   if constexpr (!requires { requires std::same_as<decltype(&T::Name), void (Component::*)(__VA_ARGS__)>; }) \
     known._callbacks |= flag;

@@ -10,8 +10,8 @@
 #include "libs/base/CatchAndLog.h"
 #include "libs/base/Json.h"
 
-// Every file that lists classes needs these headers. Without them, some builds would read a setting that
-// names an asset as the path of a part.
+// These headers define how settings that refer to assets are read, for example a Ref<Sprite>. All code that
+// adds component classes to the list needs them.
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
@@ -20,8 +20,8 @@
 
 namespace engine {
 
-// The component classes that templates may name, and the methods that clips may call. Each module has a
-// function that adds its classes:
+// The component classes that templates may name, and the methods that animation clips may call. Each module
+// has a function that adds its classes and methods:
 //
 //   void RegisterTownComponents(ComponentList& list) {
 //     list.Add<BuildingView, BuildingBubble, LootBox>();
@@ -36,11 +36,11 @@ class ComponentList {
   void Add() {
     (Add(ComponentClass::Of<Classes>()), ...);
   }
-  // Finds a class by its name, with or without namespace. Null when it isn't listed.
+  // Finds a class by its name, with or without namespace. Returns null if the class isn't on the list.
   const ComponentClass* Find(std::string_view name) const;
   const std::vector<const ComponentClass*>& all() const { return _classes; }
 
-  // The method may have one argument, a text or a number.
+  // The method may have no argument, or one that is a text or a number.
   template <class Class, class Result, class... Args>
     requires(sizeof...(Args) <= 1)
   void AddMethod(std::string name, Result (Class::*method)(Args...)) {
@@ -51,7 +51,8 @@ class ComponentList {
       return object != nullptr;
     });
   }
-  // False when no method of this name was added for the component's class. Errors of the method are logged.
+  // Returns false if no method of this name was added for the component's class. Errors of the method are
+  // logged.
   bool Call(Component& component, std::string_view method, const Json& argument) const;
 
  private:

@@ -38,10 +38,10 @@ ComponentScheduler::~ComponentScheduler() {
     for (const Body& body : *bodies) Free(body);
 }
 
-// ---- the frame's parts
+// ---- steps of a frame
 
 void ComponentScheduler::RunStarted() {
-  for (size_t i = 0; i < _new.size(); ++i) {  // the list may grow meanwhile
+  for (size_t i = 0; i < _new.size(); ++i) {  // callbacks may add to the list
     Component& component = *_new[i];
     if (!component._working || component._started) continue;
     component._started = true;
@@ -64,7 +64,7 @@ void ComponentScheduler::RunLateFrames() {
 }
 
 void ComponentScheduler::BuryDestroyed() {
-  for (size_t i = 0; i < _condemned.size(); ++i) {  // the list may grow meanwhile
+  for (size_t i = 0; i < _condemned.size(); ++i) {  // callbacks may add to the list
     auto [object, component] = _condemned[i];
     if (object)
       DestroyNow(*object);
@@ -129,7 +129,7 @@ void ComponentScheduler::JoinFrames(Component& component) {
 void ComponentScheduler::Refresh(SceneObject& top) {
   bool on = top.CanBeActive() && (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
   if (on == top._activeInHierarchy) return;
-  // Callbacks run only after the whole tree has its new state.
+  // All objects of the tree are switched on or off before the first callback runs.
   Components met;
   Switch(top, on, met);
   if (on)
@@ -173,15 +173,15 @@ void ComponentScheduler::Refresh(Component& component) {
 // ---- destruction
 
 void ComponentScheduler::DestroyNow(SceneObject& top) {
-  if (top._stage != SceneObject::Stage::living) return;  // destroyed by an outer call
+  if (top._stage != SceneObject::Stage::living) return;  // its destruction has already begun
   top._stage = SceneObject::Stage::leaving;
   Refresh(top);
-  // "Destroyed" callbacks may change the tree. Components that they add to it are destroyed, too; those that
-  // they move out of it aren't.
+  // "Destroyed" callbacks may add components below `top`. These components are destroyed, too. The callbacks
+  // may also move objects to a parent that isn't below `top`. Those objects aren't destroyed.
   for (Components met; FindCreated(top, met), !met.empty(); met.clear())
     for (Component* component : met)
       if (component->_object->IsBelow(top)) Part(*component);
-  if (top._stage == SceneObject::Stage::gone) return;  // destroyed with an ancestor by a callback
+  if (top._stage == SceneObject::Stage::gone) return;  // a callback has destroyed an ancestor
 
   Ref<SceneObject> parent = top._parent;
   top.Detach();
@@ -217,7 +217,7 @@ void ComponentScheduler::EndLives(SceneObject& object) {
 
 void ComponentScheduler::DestroyNow(Component& component) {
   if (component._stage >= Component::Stage::leaving) return;
-  if (component._object->_transform._rect == &component) return;  // a rectangle stays as long as its object
+  if (component._object->_transform._rect == &component) return;  // a RectTransform can't be removed
   Part(component);
   if (component._stage == Component::Stage::gone) return;
   std::erase(component._object->_components, &component);
@@ -252,7 +252,8 @@ void ComponentScheduler::ParentChanged(SceneObject& top) {
 
 void ComponentScheduler::ChildrenChanged(SceneObject* parent) {
   if (!parent) return;
-  for (size_t i = 0; i < parent->_components.size(); ++i) {  // the parent's memory stays until the next frame
+  // If a callback destroys the parent, the loop can go on: the parent's memory stays until the next frame.
+  for (size_t i = 0; i < parent->_components.size(); ++i) {
     Component& component = *parent->_components[i];
     if (component._stage == Component::Stage::created &&
         component._class->Has(ComponentClass::childrenChanged))

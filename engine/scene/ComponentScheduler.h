@@ -10,8 +10,8 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// Internal to engine/scene: calls the callbacks of components in the right order, and frees objects when none
-// of their code can be running any more.
+// Internal to engine/scene. Calls the callbacks of components in the right order. Frees destroyed objects and
+// components when none of their callbacks can be running any more.
 class ComponentScheduler {
  public:
   ComponentScheduler();
@@ -21,7 +21,7 @@ class ComponentScheduler {
   // Objects and components share one sequence of ids.
   uint64_t NextId() { return ++_lastId; }
 
-  // ---- the frame's parts
+  // ---- steps of a frame
   void RunStarted();
   void RunFrames();
   void RunLateFrames();
@@ -30,8 +30,7 @@ class ComponentScheduler {
   enum class ApplicationEvent { focus, pause, quit };
   void TellAll(ApplicationEvent event, bool value);
 
-  // ---- called after an object or component was switched, or the tree has changed. These run the callbacks
-  // that follow from the change.
+  // ---- callbacks after a change: objects or components were switched on or off, or the tree has changed
   void Refresh(SceneObject& top);
   void Refresh(Component& component);
   // Calls "Created", if the component's object is active.
@@ -44,13 +43,15 @@ class ComponentScheduler {
   void DestroyLater(Component& component) { _condemned.push_back({nullptr, &component}); }
   void DestroyNow(SceneObject& top);
   void DestroyNow(Component& component);
-  // Frees a tree at once and without callbacks. Only for trees whose code can't be running.
+  // Frees an object and all objects below it at once, without callbacks. No function of these objects and
+  // their components may be running.
   static void Free(SceneObject* top);
 
  private:
   using Components = std::vector<Component*>;
 
-  // Components that get a call each frame. They may join and leave while the list is being called.
+  // A list of components. Each frame, Walk runs `call` for each of them. During Walk, components may join and
+  // leave the list.
   class Calls {
    public:
     explicit Calls(uint32_t Component::* place) : _place(place) {}
@@ -60,11 +61,14 @@ class ComponentScheduler {
     void Walk(const Call& call);
 
    private:
-    uint32_t Component::* _place;  // the member that holds a component's place in the list, from 1
+    // Points to the member of Component that stores the component's index in `_components` plus 1. The member
+    // is 0 if the component isn't in the list.
+    uint32_t Component::* _place;
     Components _components;
     size_t _gaps = 0;
   };
-  // An object with all below it, or a single component.
+  // Something that must be destroyed or freed: either an object with all objects below it, or a component.
+  // The other pointer is null.
   struct Body {
     SceneObject* object;
     Component* component;
@@ -78,7 +82,7 @@ class ComponentScheduler {
   static void Free(const Body& body);
 
   uint64_t _lastId = 0;
-  Components _new;  // components whose "Started" must still be called
+  Components _new;  // components whose "Started" hasn't been called yet
   Calls _frames, _lateFrames;
   std::vector<Body> _condemned, _buried, _buriedBefore;
 };

@@ -15,15 +15,16 @@ class CopyMap {
  public:
   void Add(const SceneObject& original, SceneObject& copy) { _objects.emplace_back(&original, &copy); }
   void Add(const Component& original, Component& copy) { _components.emplace_back(&original, &copy); }
-  // Copies the authored fields of all components. References inside the tree then point into the copy.
+  // Copies the authored fields of all components in this map. References to originals become references to
+  // their copies.
   void CopyFields();
 
-  // While CopyFields runs: returns the counterpart of `part` in the copy, and sets `life` to the flag of the
-  // counterpart's owner. Parts outside the tree are returned unchanged.
+  // While CopyFields runs, returns the copy of the object or component `part`, and sets `life` to the
+  // copy's AliveFlag. If `part` isn't in the copied tree, returns `part` and leaves `life` unchanged.
   static void* Twin(void* part, AliveFlag& life);
 
  private:
-  // The memory of an original. A reference may point to any base class inside it, so addresses are compared.
+  // The memory of an original object or component. References to it may point to any address in this range.
   struct Range {
     const char* begin;
     const char* end;

@@ -5,43 +5,43 @@
 
 namespace engine {
 
-// What happens in a frame, in this order. Components' callbacks run in three places among them.
+// The phases of a frame, in this order. Comments on lines of their own say what happens between two phases.
 ENUM(FramePhase, uint8_t,
-     input,       // the clocks have moved on; input devices are read
-     deliveries,  // finished loads and requests are handed over
+     input,       // TheClock() has the time of this frame; input devices are read
+     deliveries,  // results of loads and requests reach the code that waits for them
      agents,      // walking figures move
-     // "Started" of new components
-     home,    // the game's main loop: ticks, posted work and its routines
+     // Component::Started is called for new components
+     home,    // the game's main loop: ticks, posted work and coroutines
      events,  // clicks and drags reach their targets
-     // "Frame" of all components
+     // Component::Frame is called
      routines, tweens, animators,
-     late,    // the game's late ticks
-     scroll,  // scroll views move, each followed by the rows of its list
-     // "LateFrame" of all components: for example, cameras follow their targets
+     late,    // ticks of the game's main loop that come after Component::Frame
+     scroll,  // scroll views move
+     // Component::LateFrame is called
      touches,    // touches of objects in the scene are handled
-     portraits,  // pictures of figures are taken, and bubbles follow their objects
-     layout,     // afterwards everything has its final place
-     // Destroy() and Remove() take effect
+     portraits,  // portraits of characters are drawn; bubbles over figures and buildings are placed
+     layout,     // the layout of the user interface is computed
+     // SceneObject::Destroy and Component::Remove take effect
      beforeDraw, draw, endOfFrame)
 
-// Runs the frames of this program, with or without a window, and defines the order of everything in a frame.
+// Runs the frames of the program. Other code can add listeners to each phase of a frame:
 //
 //   TheFrameLoop().at(FramePhase::tweens).Add(this, &Tweens::Step);
 //
-// Listeners are called each frame, in the order in which they were added. An error is logged, and the next
-// listener is called.
+// The listeners of a phase are called each frame, in the order in which they were added. Their errors are
+// logged.
 class FrameLoop {
  public:
   Event<>& at(FramePhase phase) { return _phases[size_t(phase)]; }
 
   // Runs one frame with the time of TheClock().
   void RunFrame();
-  // For tests: runs this many frames of `seconds` each. From then on the clock only moves by hand.
+  // For tests: runs `frames` frames, each `seconds` long. From then on TheClock() doesn't advance by itself.
   void Step(double seconds = 1.0 / 60, int frames = 1);
   // The phase that runs now, or ran last.
   FramePhase phase() const { return _phase; }
 
-  // ---- events of the device, which also reach working components
+  // ---- events of the device. Focus, pause and quit also call the callbacks of all working components.
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();

@@ -38,7 +38,8 @@ struct Square {
   }
 };
 
-// The points between the ends of the shortest way. The way bends only at corners of obstacles.
+// Returns the corners of the shortest way around all obstacles, without `from` and `to`. Returns no corners
+// if the way is straight, or if there is no way.
 std::vector<Vector3> AroundObstacles(const Vector3& from, const Vector3& to) {
   std::vector<Square> squares;
   for (const Ref<NavigationObstacle>& obstacle : Obstacles()) {

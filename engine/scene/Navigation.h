@@ -6,33 +6,36 @@
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
 
-// Walking over open ground: the plane y = 0. Paths are straight lines, except where they lead through gates
-// and around obstacles.
+// Walking over open ground, which is the plane y = 0. Paths are straight lines, except where they lead
+// through gates and around obstacles.
 namespace engine {
 
-// The nearest point of the ground, or none when it is farther away than `distance`.
+// Returns the point of the ground that is nearest to `near`, or none if it is farther away than `distance`.
 std::optional<Vector3> FindGround(const Vector3& near, float distance);
-// The corners of the path, both ends included.
+// Returns the corners of the path. The first one is `from`, the last one is `to`.
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
 
-// An opening in a fence. The fence runs along the x axis through this object, and exists while the component
-// works.
+// A gate with an endless fence on both sides, in the direction of the x axis. Inactive gates have no fence.
 class NavigationGate : public Component {
  public:
-  SETTING(float, width, 2);
-  SETTING(float, depth, 2);  // length of the passage, which walkers cross in a straight line
+  SETTING(float, width, 2);  // width of the opening, along the x axis
+  SETTING(float, depth, 2);  // length of the straight way through the gate, along the z axis
 
  protected:
   void Enabled() override;
   void Disabled() override;
 };
 
-// A square around its object that paths avoid while the component works. If a path leads through gates, it
-// avoids obstacles only behind the last gate. An obstacle is ignored if the path, or its part behind the
-// gates, begins or ends inside the obstacle. If the obstacles leave no way at all, all of them are ignored.
+// A square with its object in the middle. While the component is active, paths lead around the square, with
+// three exceptions:
+// - If a path leads through gates, only the part after the last gate avoids obstacles.
+// - If this part begins or ends inside a square, it ignores that square.
+// - If there is no way around the other squares, the path leads straight through them.
 class NavigationObstacle : public Component {
  public:
-  SETTING(float, size, 1);  // along x and z, with the room that a walker needs
+  // The length of each side of the square. The middle of a walking figure may touch the square, so the square
+  // must be larger than the object: on each side by half a figure's width.
+  SETTING(float, size, 1);
 
  protected:
   void Enabled() override;
@@ -41,33 +44,33 @@ class NavigationObstacle : public Component {
 
 ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 
-// Walks its object to a destination, and turns it in the walking direction. While it is disabled, other code
-// may move the object.
+// Moves its object to a destination, and turns the object in the walking direction.
 //
-// A new destination is pending until the agents' next step, which finds the path. The following steps walk
-// along the path, and the last step clears it. So a figure has arrived when no path is pending, there is no
-// path, and no distance remains.
+// A new destination is pending until the next FramePhase::agents, in which the path is found. In the
+// following frames the object moves along the path. When it arrives, isPathPending and hasPath are both
+// false.
 class NavigationAgent : public Component {
  public:
   SETTING(float, speed, 3.5f);
-  // These are only stored: agents never avoid each other.
+  // Game code uses these settings, but they have no effect: agents never avoid each other.
   SETTING(int, areaMask, -1);
   SETTING(int, avoidancePriority, 50);
   SETTING(Avoidance, avoidance, Avoidance::high);
 
   // ---- the destination
   void SetDestination(const Vector3& destination);
-  Vector3 destination() const;  // without a path: the object's position
+  Vector3 destination() const;  // the object's position if it has no destination
   bool isStopped() const { return _stopped; }
-  void SetStopped(bool stopped) { _stopped = stopped; }  // a stopped figure keeps its path
+  void SetStopped(bool stopped) { _stopped = stopped; }  // a stopped agent keeps its path
   void ClearPath();
-  void Warp(const Vector3& position);  // clears the path, too
+  void Warp(const Vector3& position);  // moves the object at once, and clears the path
 
   // ---- progress
   bool isPathPending() const { return _pending; }
   bool hasPath() const { return _hasPath; }
   float remainingDistance() const;
-  std::vector<Vector3> corners() const;  // of the rest of the path; empty without one
+  // The corners of the path from the object to the destination. Empty if there is no path.
+  std::vector<Vector3> corners() const;
 
  protected:
   void Enabled() override;
@@ -77,7 +80,7 @@ class NavigationAgent : public Component {
   void Step();
 
   Vector3 _destination;
-  std::vector<Vector3> _ahead;  // the corners that are left
+  std::vector<Vector3> _ahead;  // the corners of the path that the object hasn't reached yet
   bool _pending = false, _hasPath = false, _stopped = false;
 };
 

@@ -11,7 +11,8 @@ struct Colliders {
   std::vector<BoxCollider*> working;
 };
 
-// A collider's box in the world. Inside() turns a direction into the box's own axes.
+// The box of a collider in world coordinates. Inside() converts a direction from the world's axes to those of
+// the box.
 struct Box {
   explicit Box(const BoxCollider& collider) {
     Transform& transform = collider.transform();
@@ -26,7 +27,8 @@ struct Box {
   Quaternion turn;
 };
 
-// The distance along the ray to the box; 0 when the ray starts inside.
+// Returns the distance from the ray's origin to the box: 0 if the ray starts inside the box, and nothing if
+// the ray doesn't hit the box within `length`.
 std::optional<float> Meet(const Ray& ray, float length, const Box& box) {
   Vector3 from = box.Inside(ray.origin - box.middle), way = box.Inside(ray.direction);
   float enter = 0, leave = length;

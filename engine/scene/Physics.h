@@ -6,11 +6,11 @@
 #include "engine/Geometry.h"
 #include "engine/scene/SceneObject.h"
 
-// Finds the colliders that a ray or a sphere hits. There are no bodies and no forces.
+// Finds the colliders that a ray or a sphere hits.
 namespace engine {
 
-// A box that rays and spheres can hit while the component works. It is turned with its object, and may be
-// flat, like a floor.
+// A box that rays and spheres can hit while the component is active. The box turns with its object, and may
+// be flat, like a floor.
 class BoxCollider : public Component {
  public:
   SETTING(Vector3, center);
@@ -27,8 +27,8 @@ struct RayHit {
   float distance = 0;
 };
 
-// CastRay returns the nearest hit, CastRayThroughAll all hits, the nearest first. SceneObject::LayerMaskOf
-// makes the `layers`.
+// CastRay returns the nearest hit. CastRayThroughAll returns all hits, the nearest first. Only objects in
+// these `layers` can be hit (see SceneObject::LayerMaskOf).
 std::optional<RayHit> CastRay(const Ray& ray, float length, LayerMask layers = AllLayers);
 std::vector<RayHit> CastRayThroughAll(const Ray& ray, float length, LayerMask layers = AllLayers);
 

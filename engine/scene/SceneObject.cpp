@@ -31,7 +31,7 @@ bool VisitScenes(const Visit& visit) {
   return false;
 }
 
-// All objects that fit, the active ones first.
+// Returns the objects in all scenes for which `fits` is true, the active ones first.
 template <class Fits>
 std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   std::vector<Ref<SceneObject>> found;
@@ -43,8 +43,7 @@ std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   return found;
 }
 
-// The new parent, or null for a root of the scene. Raises an error if the parent was destroyed, because then
-// nothing would own the new object.
+// Returns `parent`, or null if none was given. Raises an error if the given parent has been destroyed.
 SceneObject* Above(const Ref<SceneObject>& parent) { return parent.life() ? &*parent : nullptr; }
 
 struct LayerNames {
@@ -127,7 +126,7 @@ void SceneObject::KeepAcrossScenes() {
   top._scene->_roots.push_back(&top);
 }
 
-// ---- description
+// ---- name and layer
 
 std::string SceneObject::path() const { return _parent ? _parent->path() + "/" + _name : _name; }
 
@@ -152,7 +151,7 @@ void SceneObject::SetActive(bool active) {
   ComponentScheduler::ChildrenChanged(_parent);
 }
 
-// ---- its place
+// ---- place in the tree
 
 Scene* SceneObject::scene() const {
   const SceneObject* top = this;
@@ -194,7 +193,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Ref<SceneObject> self = this, from = _parent;
 
   Detach();
-  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the old parent's layout may have shrunk it
+  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the old layout may have shrunk the object
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 
@@ -231,7 +230,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
   ComponentScheduler::ChildrenChanged(_parent);
 }
 
-// ---- its components
+// ---- components
 
 Component& SceneObject::Attach(const ComponentClass& wanted) {
   static const ComponentClass& rectangle = ComponentClass::Of<RectTransform>();

@@ -12,37 +12,40 @@ namespace engine {
 
 class Scene;
 
-// A set of layers, a bit for each number.
+// A set of layers. Bit n stands for the layer with the number n.
 using LayerMask = uint64_t;
 inline constexpr LayerMask AllLayers = ~LayerMask(0);
 
 // Whether a search also looks at objects that are not active.
 enum class Inactive : bool { skipped, included };
-// What stays as it is when an object gets another parent.
+// What an object keeps when it gets another parent: its position, rotation and scale relative to the parent,
+// or those in the world.
 enum class Keep : bool { local, world };
 
 // A thing in the scene: a window, a customer, a lamp. It has a name, a place in a tree and in space, and
-// components for its behaviour and looks. The scene owns it; all other code holds a Ref, which becomes none
+// components for its behaviour and looks. The scene owns it; all other code holds a Ref, which becomes null
 // when the object is destroyed.
 class SceneObject final : public Tracked {
  public:
   // ---- creation and destruction
   // Without a parent the new object becomes a root of the active scene. A destroyed parent raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
-  // Copies a template or an object of the scene, with everything below it. References inside the tree then
-  // point into the copy. If the copy is active in the hierarchy, its components are created within this call.
+  // Copies a template or an object of the scene, with everything below it. References between the originals
+  // become references between the copies. If the copy is active in the hierarchy, Created and Enabled of its
+  // components are called before this returns.
   Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
   Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
                           const Ref<SceneObject>& parent = {}) const;
-  // The object stays usable until shortly before the next drawing.
+  // Destroys the object and everything below it shortly before the next drawing.
   void Destroy();
-  // Calls "Destroyed" before it returns. From then on references to the object are none.
+  // Destroys the object and everything below it at once. All references to them become null.
   void DestroyNow();
-  // Keeps the object's whole tree, from its root, when scenes are loaded and unloaded.
+  // Moves the whole tree that contains this object to Scenes::kept(), a scene that is never unloaded.
   void KeepAcrossScenes();
 
-  // ---- description
-  // Ids are never reused, but addresses are: use the id as a key in maps.
+  // ---- id, name, tag and layer
+  // A new object may have the same address as a destroyed one, but never the same id. So use the id, not the
+  // address, as a key in maps.
   uint64_t id() const { return _id; }
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
@@ -50,8 +53,8 @@ class SceneObject final : public Tracked {
   void SetTag(std::string tag) { _tag = std::move(tag); }
   int layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
-  void SetLayerBelow(int layer);  // of this object and all objects below
-  // The number of the layer with this name, always the same in one run. 0 is "Default".
+  void SetLayerBelow(int layer);  // sets the layer of this object and of all objects below it
+  // Returns the number of the layer with this name. A new name gets the next free number. "Default" is 0.
   static int LayerNamed(std::string_view name);
   template <class... Names>
   static LayerMask LayerMaskOf(const Names&... names) {
@@ -60,8 +63,8 @@ class SceneObject final : public Tracked {
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 
-  // isActive is the object's own switch. isActiveInHierarchy is true if all its ancestors are switched on,
-  // too.
+  // isActive is the object's own switch. isActiveInHierarchy is true if the object and all its ancestors are
+  // switched on. In templates, isActiveInHierarchy is always false.
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
@@ -69,36 +72,37 @@ class SceneObject final : public Tracked {
   // to see whether the object was switched off meanwhile.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
-  // ---- its place
+  // ---- place in the tree
   Transform& transform() { return _transform; }
   const Transform& transform() const { return _transform; }
   Scene* scene() const;  // null for templates
   Ref<SceneObject> parent() const { return _parent; }
-  // Like parent(), but faster. Only for code that doesn't change the tree meanwhile.
+  // Like parent(), but faster. The tree must not change while the pointer is used.
   SceneObject* above() const { return _parent; }
   Ref<SceneObject> root() const;
-  // Without a parent the object becomes a root.
+  // Without a parent the object becomes a root of the active scene.
   void SetParent(const Ref<SceneObject>& parent, Keep keep = Keep::world);
   bool IsBelow(const SceneObject& other) const;  // at any depth; an object is also below itself
 
   size_t childCount() const { return _children.size(); }
-  Ref<SceneObject> child(size_t index) const;  // none when there are fewer
-  // A copy of the list, so that a loop over it may change the children.
+  Ref<SceneObject> child(size_t index) const;  // null if `index` is too large
+  // Returns a copy of the list, so that a loop over it may add and remove children.
   std::vector<Ref<SceneObject>> children() const;
-  // Like children(), but faster. Only for code that doesn't change the tree meanwhile.
+  // Like children(), but faster. The tree must not change while the list is used.
   const std::vector<SceneObject*>& childList() const { return _children; }
   size_t siblingIndex() const;
-  void SetSiblingIndex(size_t index);  // an index that is too large means last
+  void SetSiblingIndex(size_t index);  // if `index` is too large, the object becomes the last sibling
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(size_t(-1)); }
 
-  // ---- its components
+  // ---- components
   template <class T>
   Ref<T> Add() {
     return Seen<T>(&Add(ComponentClass::Of<T>()));
   }
   Component& Add(const ComponentClass& wanted);
-  // The first component of a class, a base class or an interface; none if the object doesn't have one.
+  // Returns the object's first component of the type T, which may be a base class or an interface. Returns
+  // null if there is none.
   template <class T>
   Ref<T> Get() const {
     return Seen<T>(First(Where::here, CastTo::Type<T>()));
@@ -108,13 +112,13 @@ class SceneObject final : public Tracked {
     Ref<T> found = Get<T>();
     return found ? found : Add<T>();
   }
-  // Components on the object itself or below, depth first. With Inactive::skipped, whole branches that are
-  // switched off are left out.
+  // Like Get, but searches the object itself, then all objects below it, depth first. Inactive::skipped
+  // leaves out children that are switched off, and everything below them.
   template <class T>
   Ref<T> GetInChildren(Inactive inactive = Inactive::skipped) const {
     return Seen<T>(First(Below(inactive), CastTo::Type<T>()));
   }
-  // Components on the object itself or above.
+  // Like Get, but searches the object itself, then its ancestors.
   template <class T>
   Ref<T> GetInParents() const {
     return Seen<T>(First(Where::above, CastTo::Type<T>()));
@@ -130,23 +134,25 @@ class SceneObject final : public Tracked {
   const std::vector<Component*>& componentList() const { return _components; }
 
   // ---- searches by name
-  // Finds an object by its path from here, like "panel/buttons/ok". ".." is the parent, "." the object
-  // itself.
+  // Finds an object by a path that starts at this one, for example "panel/buttons/ok". In the path, ".."
+  // means the parent, and "." this object itself.
   Ref<SceneObject> Find(std::string_view path) const;
-  // The first object of this name below this one, at any depth, depth first.
+  // Finds an object by its name at any depth below this one. The search is depth first.
   Ref<SceneObject> FindDeep(std::string_view name) const;
-  // These search all scenes; active objects come first.
+  // The next three functions search all scenes, the active objects first. FindByName also takes a path, for
+  // example "panel/ok": this finds the object "ok" below any object "panel".
   static Ref<SceneObject> FindByTag(std::string_view tag);
   static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
   static Ref<SceneObject> FindByName(std::string_view nameOrPath);
-  // All components of a type in all scenes, inactive ones included, in the order they were made.
+  // Returns all components of the type T in all scenes, in the order in which they were made. Inactive ones
+  // are included.
   template <class T>
   static std::vector<Ref<T>> FindAll() {
     return Seen<T>(AllInScenes(CastTo::Type<T>()));
   }
 
-  // Calls this method on each component whose class has it (ComponentList::AddMethod). False when there is
-  // none.
+  // Calls the method with this name on each of the object's components that have such a method. Returns false
+  // if none has one. ComponentList::AddMethod gives methods their names.
   bool Call(std::string_view method, const Json& argument = {});
 
  private:
@@ -202,7 +208,7 @@ class SceneObject final : public Tracked {
   Transform _transform{*this};
 };
 
-// Copies the whole object that carries this component; returns the copy's component.
+// Copies the object of the component `original`, with everything below it. Returns the component of the copy.
 template <class T>
 Ref<T> Copy(const Ref<T>& original, const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) {
   return original->object().Copy(parent, keep)->template Get<T>();

@@ -13,17 +13,18 @@ namespace engine {
 
 class SceneObject;
 
-enum class SceneMode : uint8_t { single, additive };  // single: unloads all other scenes first
+// How a scene is loaded. `single` unloads all other scenes, except Scenes::kept().
+enum class SceneMode : uint8_t { single, additive };
 
-// A part of the world that is loaded and unloaded as a whole. Its first roots are copies of the children of
-// the template "scenes/NAME".
+// A group of objects that are loaded and unloaded together. They are copied from the template "scenes/NAME",
+// whose children become the roots of the scene.
 class Scene final : public Tracked {
  public:
   explicit Scene(std::string name) : _name(std::move(name)) {}
   const std::string& name() const { return _name; }
   bool isLoaded() const { return _loaded; }
   std::vector<Ref<SceneObject>> roots() const;
-  // Like roots(), but faster. Only for code that doesn't change the tree meanwhile.
+  // Like roots(), but faster. The list must not change while it is used.
   const std::vector<SceneObject*>& rootList() const { return _roots; }
 
  private:
@@ -35,19 +36,18 @@ class Scene final : public Tracked {
   std::vector<SceneObject*> _roots;
 };
 
-// All scenes of this run. There is always an active scene, to which new objects are added. The first one is
-// empty and has no name.
+// All loaded scenes. One of them is the active scene, to which new objects without a parent are added. At the
+// start of the program, the active scene is empty and has no name.
 class Scenes {
  public:
-  // Load and Unload take effect later, in FramePhase::deliveries. Load creates the scene's components first,
-  // then onLoaded is raised, then `done` is called. `done` gets false when there is no such scene, which is
-  // also logged.
+  // Load and Unload take effect later, in FramePhase::deliveries. Then they call `done`, with false if there
+  // is no scene of this name. Load raises onLoaded before it calls `done`.
   void Load(std::string name, SceneMode mode = SceneMode::additive,
             std::function<void(bool loaded)> done = {});
   void Unload(std::string name, std::function<void(bool unloaded)> done = {});
   bool Exists(std::string_view name) const;
 
-  // Returns none when no scene of this name is loaded.
+  // Returns null if no scene of this name is loaded.
   Ref<Scene> Find(std::string_view name) const;
   const std::vector<std::unique_ptr<Scene>>& all() const { return _scenes; }
   Scene& active() const { return *_active; }

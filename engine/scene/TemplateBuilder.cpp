@@ -15,10 +15,11 @@
 namespace engine {
 namespace {
 
-// While values are read: the object from which the paths of references start.
+// While a value is read, the paths of its references start at this object.
 SceneObject* holder = nullptr;
 
-// The part of the object that a field of this type refers to; null when the object has none.
+// Returns what a field of this type refers to: the object itself, its Transform or one of its components. The
+// result is null if the object has no component of the type.
 AuthoredField::Found SeenAs(SceneObject& object, std::string_view type) {
   if (type == FullNameOfType<SceneObject>()) return {&object, object.life()};
   if (type == FullNameOfType<Transform>()) return {&object.transform(), object.transform().life()};
@@ -34,7 +35,8 @@ bool IsCalled(const AuthoredField& field, std::string_view name) {
          name.find_first_not_of("0123456789", field.name.size()) == std::string_view::npos;
 }
 
-// Whether a component between `top` and the part has a field with the part's name, and so owns the part.
+// Whether an object between `top` and the part has a component with a field of the part's name. If so, the
+// part belongs to that component, and fields of `top` can't refer to it.
 bool IsClaimed(const SceneObject& part, const SceneObject& top) {
   for (Ref<SceneObject> above = part.parent(); above != &top; above = above->parent())
     for (Component* component : above->componentList())
@@ -49,7 +51,7 @@ std::string FieldNames(const ComponentClass& known) {
   return names.empty() ? "nothing" : Join(names, ", ");
 }
 
-// Finds the object that a reference names. The first name of the path may be at any depth.
+// Finds the object to which the path of a reference leads. The path may begin at any depth below `from`.
 Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   if (Ref<SceneObject> found = from.Find(path)) return found;
   size_t end = std::min(path.find('/'), path.size());
@@ -57,8 +59,8 @@ Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
 }
 
-// Whether a player would miss the object: it draws something, can be tapped, or is one of the game's controls
-// in a window.
+// Whether a player would notice if the object weren't there: it draws something, can be tapped, or is in the
+// user interface and has a component of the game.
 bool IsVisual(const SceneObject& object) {
   if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
   return object.root()->GetInChildren<RectTransform>(Inactive::included) &&
@@ -67,8 +69,9 @@ bool IsVisual(const SceneObject& object) {
          });
 }
 
-// Whether the part for a field is on the component's own object, as with a control's button or canvas group.
-// For pictures and texts this is never assumed.
+// Called if no object has the field's name. Returns true if `object` itself has a component that fits the
+// field, for example a Button. Then the field refers to that component. Pictures and texts never fit. The
+// result is always false if the class has several fields of this type.
 bool IsOnSameObject(SceneObject& object, const Component& component, const AuthoredField& field) {
   const ComponentClass* wanted = TheComponentList().Find(field.partType);
   if (!wanted || wanted == &ComponentClass::Of<RectTransform>()) return false;
@@ -114,8 +117,8 @@ TemplateBuilder::TemplateBuilder(Templates& templates, std::string_view path) : 
 SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass* rootClass,
                                     std::string_view text) {
   auto* root = new SceneObject(std::move(objectName));
-  // The root's component must exist before the text is read, because pieces in the text may set fields of its
-  // base classes.
+  // The root's component is added before the text is read. If the text then names one of the component's base
+  // classes, it sets fields of this component instead of adding another one.
   if (rootClass && !rootClass->isAbstract()) Reporting([&] { Provide(*root, *rootClass); });
   if (!text.empty())
     Reporting([&] {
@@ -127,7 +130,7 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
 
   Complete(*root);
   FillFields();
-  // References are read before the values that change names, because their paths use the names in the text.
+  // References are read before objects are renamed, because the paths of references use the original names.
   for (bool early : {true, false})
     for (Value& value : _values) {
       if ((value.component || ShortForms::Knows(value.key)) != early) continue;
@@ -147,7 +150,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
     Use(object, in);
     return in.Skip();
   }
-  // Pieces are read first, wherever they stand in the text, so that the object's own values override theirs.
+  // "use" names other templates, or pieces of templates in assets/kit. They are read first, wherever "use"
+  // stands in the text, so that the object's own values override theirs.
   std::string_view key;
   JsonReader ahead = in;
   for (ahead.BeginObject(); ahead.NextKey(key); ahead.Skip())
@@ -175,8 +179,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
       _laidOut |= !in.ReadBool();
     } else {
       _laidOut |= ShortForms::Prepare(object, key);
-      // A size replaces older sizes of the same rectangle: for example, a list with a fixed height no longer
-      // grows. Values that this text itself has set stay.
+      // "size", "width" and "height" in the object's own text replace sizes from templates that the object
+      // uses. For example, "height" replaces a template's "flexibleHeight". Sizes in the own text all stay.
       std::erase_if(_values, [&](const Value& old) {
         return old.object == &object && old.number >= since && old.number < firstOwn &&
                ShortForms::Overrules(key, old.key);
@@ -231,7 +235,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
       });
       continue;
     }
-    // This reference replaces one that a piece has set, so the object of the old one needn't exist.
+    // If the field refers to a part, earlier paths for this field are dropped. They come from templates that
+    // this file uses. Such a path may lead to no object, which would be logged as an error.
     if (field && field->kind != AuthoredField::Kind::setting)
       std::erase_if(_values,
                     [&](const Value& old) { return old.component == &component && old.field == field; });
@@ -239,8 +244,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
   }
 }
 
-// Returns the object's component of this class or a derived one, or adds one. If the new component replaces
-// another, it takes over the other's values.
+// Returns the object's component of this class or a derived class. If there is none, adds one. When the new
+// component replaces an older one (see Displaces), it takes over the older one's values.
 Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& wanted) {
   std::vector<Component*> before = object.componentList();
   for (Component* there : before)
@@ -263,7 +268,8 @@ Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& w
 // ---- the parts that authored fields need
 
 void TemplateBuilder::Complete(SceneObject& object) {
-  // A field may add another component to the object itself, which in turn has fields.
+  // EquipNamed may add a component to `object` itself, and the text may set fields of that component, too. So
+  // the loop runs until no component is added.
   for (uint64_t newest = 0;
        !object.componentList().empty() && newest != object.componentList().back()->id();) {
     newest = object.componentList().back()->id();
@@ -275,7 +281,7 @@ void TemplateBuilder::Complete(SceneObject& object) {
   FindParts(object, parts);
   for (Part& part : parts) {
     if (!part.object && part.field->required) Reporting([&] { MakePart(object, part); });
-    // In a default tree, parts are in the order of their fields, including those that the text changes.
+    // If the file defines no layout, the parts directly below the object get the order of the fields.
     if (!_laidOut && part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
   _parts.insert(_parts.end(), parts.begin(), parts.end());
@@ -286,8 +292,8 @@ void TemplateBuilder::Complete(SceneObject& object) {
   }
 }
 
-// If a file with a layout refers to an object by its path, the object gets the component that the field
-// needs. Wrong paths are reported later, when the value is read.
+// `given` is a field for which the text gives a path. The object at this path gets the component that the
+// field needs. Wrong paths are reported later, when the value is read.
 void TemplateBuilder::EquipNamed(const Value& given) {
   if (!_laidOut) return;
   Reporting([&] {
@@ -299,8 +305,8 @@ void TemplateBuilder::EquipNamed(const Value& given) {
   });
 }
 
-// The parts to search for, in the order of the fields. Fields for which the text gives a path or null are
-// left out.
+// Returns the parts that the object's components need, in the order of their fields. Fields that the text
+// sets to a path or null are left out.
 std::vector<TemplateBuilder::Part> TemplateBuilder::PartsOf(SceneObject& object) {
   std::vector<Part> parts;
   for (Component* component : object.componentList())
@@ -346,8 +352,8 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
     part.object = &holder;
     return;
   }
-  // A part may contain parts of its own type. A fourth level of them means that the type contains itself, so
-  // the tree would never end.
+  // If a component class needs a part of the same class, the tree would never end. So more than three nested
+  // components of one class are an error.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
     for (Component* component : above->componentList())
@@ -355,8 +361,8 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
   if (depth > 2) throw InvalidOperationError(Format("{0} contains itself endlessly", part.field->partType));
   part.object = SceneObject::Create(part.name, &holder).get();
   Equip(part);
-  // A visible part that is missing in a file with a layout is an error. Its name is probably misspelt, and
-  // then the visible button would do nothing.
+  // If the template file places objects itself, a missing visible part is an error, because the file probably
+  // misspells its name. This error is raised only once, not for the parts inside the missing part as well.
   bool isInMade = std::ranges::count(_made, &holder) > 0;
   _made.push_back(part.object);
   if (_laidOut && !isInMade && IsVisual(*part.object))
@@ -398,8 +404,8 @@ void TemplateBuilder::Apply(Value& value) {
     return _shortForms.Apply(*value.object, value.key, in);
   if (!value.component) return ApplyToObject(*value.object, value.key, in);
   if (!value.field) return value.component->SetEnabled(in.ReadBool());
-  if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole)
-    return;  // a count, which PartsOf has used
+  // A number instead of paths says how many parts the list has. PartsOf has already read it.
+  if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole) return;
   holder = value.object;
   value.field->codec->read(*value.field->codec, value.field->In(*value.component), in, GameJson);
 }

@@ -14,27 +14,29 @@ namespace engine {
 class SceneObject;
 class Templates;
 
-// Makes one template from a component class and the text of a file: first the objects and components that the
-// text and its pieces name, then the parts that authored fields still need, and finally all values.
+// Makes a template from a component class and the text of a file. First it makes the objects and components
+// that the text names. Then it adds missing parts that authored fields need (Authored.h), and finally it sets
+// all values.
 class TemplateBuilder {
  public:
   TemplateBuilder(Templates& templates, std::string_view path);
 
-  // The caller owns the result. `rootClass` may be null, `text` empty.
+  // The caller owns the result. `rootClass` may be null, and `text` may be empty.
   SceneObject* Build(std::string objectName, const ComponentClass* rootClass, std::string_view text);
 
  private:
-  // A value that is set later, when all objects that it may refer to exist.
+  // A value from the template file. It is set after all objects are made, because it may refer to any of
+  // them.
   struct Value {
     SceneObject* object;
     Component* component;        // null for a value of the object itself
-    const AuthoredField* field;  // null for the key "enabled"
+    const AuthoredField* field;  // null for a value of the object itself, and for the key "enabled"
     std::string key;
     JsonReader text;
     std::string_view file;
-    size_t number;  // in the order of reading
+    size_t number;  // counts the values in the order in which they are read
   };
-  // A part that a component needs. The part is searched among the objects below the component's object.
+  // A part that a field of a component refers to. `object` is null until the part is found or made.
   struct Part {
     Component* component;
     const AuthoredField* field;
@@ -43,7 +45,8 @@ class TemplateBuilder {
   };
 
   // ---- reading the text
-  // The text's own values replace earlier ones, back to the value with the number `since`.
+  // Reads the text of one object. If the text sets a size, earlier sizes of the object are dropped, but only
+  // those whose Value::number is `since` or larger.
   void ReadObject(SceneObject& object, JsonReader& in, size_t since = 0);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
   void Use(SceneObject& object, JsonReader in);
@@ -69,14 +72,14 @@ class TemplateBuilder {
   void Reporting(const Function& function);
 
   Templates& _templates;
-  std::deque<std::string> _texts;  // names and contents of files, to which values point
+  std::deque<std::string> _texts;  // names and contents of files; `_values` points into them
   std::string_view _ownFile, _file;
-  int _depth = 0;  // how deeply the current piece is nested in others
+  int _depth = 0;  // how many "use" entries are being read, one inside the other
   bool _laidOut = false;
   size_t _valuesRead = 0;
   std::vector<Value> _values;
   std::vector<Part> _parts;
-  std::vector<SceneObject*> _made;  // parts that no text names
+  std::vector<SceneObject*> _made;  // objects that were made for missing parts
   ShortForms _shortForms;
 };
 

@@ -22,11 +22,13 @@ Templates::~Templates() {
 }
 
 Ref<SceneObject> Templates::Find(std::string_view path) {
-  // Some paths come from servers, and some are written with backslashes.
+  // Paths may come from servers, so they must not lead out of the folder. SafeName also turns backslashes
+  // into slashes.
   std::optional<std::string> safe = SafeName(path);
   if (!safe || safe->empty()) return {};
   const std::string& key = *safe;
-  // A template that was destroyed is made again. One that didn't exist isn't searched again.
+  // The result of the first search is used again, even if it was null. But if the template has been destroyed
+  // since then, it is made again.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
   std::optional<std::string> text = TextOf(key);

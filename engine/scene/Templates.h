@@ -22,47 +22,53 @@ class Text;
 // trailing commas. A wrong name or value is logged, and the rest of the file is still used.
 //
 //   {
-//     "use": "dim",                                         // pieces of assets/kit, or other templates
-//     "RenameWindow": { "pause": 2 },                       // capitals: a component, made when missing
-//     "/board": { "use": "dialog", "text": "@rename_title", // a slash: an object below, made when missing
-//       "/ok": { "use": "button go", "active": false } },   // small letters: the object itself
+//     "use": "dim",                                         // adds pieces of assets/kit or other templates
+//     "RenameWindow": { "pause": 2 },                       // capital letter: a component of the object
+//     "/board": { "use": "dialog", "text": "@rename_title", // slash: an object below this one
+//       "/ok": { "use": "button go", "active": false } },   // other keys: values of the object itself
 //   }
 //
-// The part for a component's field is the object with the field's name below the component's object. If the
-// part lacks the right component, that component is added. Without a file, or with one that contains no
-// layout, the required parts are made and arranged automatically: the default tree.
+// Components and objects that the file names are added if they are missing.
+//
+// A component's field refers to the object with the field's name, at any depth below the component's object.
+// If this object lacks the component that the field needs, the component is added. If there is no file, or if
+// the file defines no layout, missing objects are made and arranged automatically. This is called a default
+// tree.
 class Templates {
  public:
   Templates();
   ~Templates();
 
-  // Finds the template at this path below assets/templates/, given without ending. If there is none, returns
-  // the "default" of the same folder, or none. The name of a listed component class, alone or in a class
-  // folder, always has a template.
+  // Returns the template for a path like "GUI/Windows/RenameWindow":
+  // - from the file assets/templates/PATH.json, or else
+  // - from the file default.json in the same folder, or else
+  // - a default tree, if the path is the name of a component class. A class folder (AddClassFolder) may come
+  //   before the name.
+  // Otherwise returns null.
   Ref<SceneObject> Find(std::string_view path);
-  // Whether there is a file for exactly this path. For callers that have a better replacement than "default".
+  // Whether there is a file for exactly this path, and not only a "default.json" in its folder.
   bool HasOwn(const std::string& path) const;
-  // Copies the template and returns the copy's component of type T; none when the template or the component
-  // is missing.
+  // Copies a template, and returns the component of type T of the copy. Returns null if there is no such
+  // template or component.
   template <class T>
   Ref<T> Copy(std::string_view path, const Ref<SceneObject>& parent = {}) {
     Ref<SceneObject> found = Find(path);
     return found && found->Get<T>() ? found->Copy(parent)->template Get<T>() : Ref<T>();
   }
 
-  // In a class folder, for example "GUI/Windows/", a file with the name of a component class needn't mention
-  // this class.
+  // Adds a class folder, for example "GUI/Windows/". If a template in this folder has the name of a component
+  // class, its root gets this component, even if the file doesn't mention it.
   void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
-  // Gives an object of a default tree a place and looks, so that a person can read and click it. This is
-  // called for each object after its children, before the file's own values are set.
+  // Called for each object of a template whose file defines no layout, children before their parents. It
+  // arranges the object's children, and gives the object its looks. Values in the file are set later.
   std::function<void(SceneObject&)> arrange;
-  // Called for each label whose text is "@key". It makes copies of the label show the key's text in the
-  // player's language. The localisation sets this before the first template is made; without it the label
-  // shows "[key]".
+  // Called for each label of a template if the label's text is "@key". Makes the label show the key's text in
+  // the player's language. The localisation sets this function before the first template is made. Without the
+  // function, labels show "[key]".
   std::function<void(Text& label, const std::string& key)> caption;
-  // The pieces that files may use.
+  // The pieces of templates in assets/kit, for example a button. A template adds a piece with "use".
   const NamedEntries& kit();
-  // Sets a template as if a file with this content lay at the path.
+  // Adds or replaces the template for this path. `text` is what would be in the template's file.
   void Put(std::string path, std::string_view text);
 
  private:
@@ -75,7 +81,7 @@ class Templates {
   std::vector<std::string> _classFolders;
   std::unique_ptr<NamedEntries> _kit;
   std::unordered_map<std::string, std::string> _put;
-  std::unordered_map<std::string, Ref<SceneObject>> _known;  // by path; this object owns them
+  std::unordered_map<std::string, Ref<SceneObject>> _known;  // by path; ~Templates frees the objects
 };
 
 Templates& TheTemplates();

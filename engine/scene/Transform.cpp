@@ -24,7 +24,9 @@ void Transform::Changed() {
 }
 
 uint32_t Transform::version() const {
-  toWorld();  // updates the values, because only the first change after an update is counted
+  // Changed() increases `_version` only if `_stale` is false. toWorld() sets `_stale` to false, so that the
+  // next change is counted.
+  toWorld();
   return _version;
 }
 

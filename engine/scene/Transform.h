@@ -8,14 +8,14 @@ namespace engine {
 class RectTransform;
 class SceneObject;
 
-// Where an object of the scene stands, how it is turned and scaled: in its parent (local) and in the world.
-// World values are computed when they are needed. On a canvas the local position follows from the object's
-// rectangle, and setting it moves the rectangle.
+// The position, rotation and scale of an object, relative to its parent (local) and in the world. If the
+// object has a RectTransform, the local position is computed from it, and SetLocalPosition moves the
+// RectTransform.
 class Transform final : public Tracked {
  public:
   SceneObject& object() const { return _object; }
 
-  // ---- in the parent
+  // ---- relative to the parent
   const Vector3& localPosition() const { return _rect ? PositionOfRect() : _position; }
   const Quaternion& localRotation() const { return _rotation; }
   const Vector3& localScale() const { return _scale; }
@@ -29,7 +29,7 @@ class Transform final : public Tracked {
   Vector3 position() const { return toWorld().Point({}); }
   Quaternion rotation() const;
   Vector3 euler() const { return rotation().euler(); }
-  Vector3 scale() const;  // not exact if a turned object lies in an unevenly scaled one
+  Vector3 scale() const;  // not exact if the object is turned and an ancestor is scaled unevenly
   void SetPosition(const Vector3& position);
   void SetRotation(const Quaternion& rotation);
   void SetEuler(const Vector3& degrees) { SetRotation(Quaternion::FromEuler(degrees)); }
@@ -45,7 +45,7 @@ class Transform final : public Tracked {
     SetLocalRotation(_rotation * Quaternion::FromAxis(axis, degrees));
   }
 
-  // ---- conversions. Points are moved, turned and scaled, vectors turned and scaled, directions only turned.
+  // ---- conversions. Points are moved, turned and scaled. Vectors aren't moved. Directions are only turned.
   Vector3 PointToWorld(const Vector3& point) const { return toWorld().Point(point); }
   Vector3 PointToLocal(const Vector3& point) const { return toLocal().Point(point); }
   Vector3 VectorToWorld(const Vector3& vector) const { return toWorld().Direction(vector); }
@@ -53,11 +53,12 @@ class Transform final : public Tracked {
   const Matrix& toWorld() const;
   Matrix toLocal() const { return toWorld().Inverse(); }
 
-  // Null when the object has no rectangle.
+  // Null if the object has no RectTransform.
   RectTransform* rect() const { return _rect; }
 
-  // Grows when the world values change. Code that keeps results computed from these values can compare the
-  // number to see whether its results are out of date.
+  // This number grows when the object's position, rotation or scale in the world changes. Code that stores
+  // results computed from them can store the number, too. When the number has changed, the results are out of
+  // date.
   uint32_t version() const;
 
  private:
@@ -75,7 +76,7 @@ class Transform final : public Tracked {
   mutable Vector3 _position;
   Quaternion _rotation;
   Vector3 _scale = Vector3::One();
-  mutable bool _stale = true;  // whether the world values, also of all descendants, must be computed anew
+  mutable bool _stale = true;  // whether `_toWorld` is out of date, here and in all objects below
   uint32_t _version = 0;
   mutable Matrix _toWorld;
 };

@@ -9,18 +9,19 @@ namespace engine {
 
 class Camera;
 
-// A surface for UI objects. An outermost canvas covers the screen: its rectangle is as large as the screen,
-// divided by its scale factor. A canvas inside another one may have a drawing order of its own.
+// A surface for UI objects. An outermost canvas covers the whole screen: its size is the screen's size in
+// pixels, divided by scaleFactor(). A canvas inside another one may have a drawing order of its own.
 class Canvas : public UIElement {
  public:
-  // ---- its measures, valid as soon as the canvas is created
-  float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // pixels for each unit
+  // ---- the canvas's size and scale. They are valid as soon as the canvas is created.
+  float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // screen pixels per unit of the canvas
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
 
-  // ---- the drawing order: canvases are sorted by layer, then by order. If both are the same, a younger
-  // outermost canvas lies above an older one, and inner canvases are drawn in the order of the tree. Canvases
-  // without a camera are drawn last, above all others.
+  // ---- the drawing order. Canvases without a camera lie above canvases with a camera. Within these two
+  // kinds, canvases are sorted by sorting layer, then by sorting order. If both are the same, the newer
+  // outermost canvas lies above. A canvas inside another canvas is drawn as a part of that canvas, unless
+  // overrideSorting is set.
   bool overrideSorting() const { return _overrideSorting; }
   void SetOverrideSorting(bool own) { _overrideSorting = own; }
   int sortingOrder() const { return _sortingOrder; }
@@ -28,12 +29,11 @@ class Canvas : public UIElement {
   const std::string& sortingLayer() const { return _sortingLayer; }
   void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
 
-  // The camera whose picture the canvas lies on, if any. It is needed to convert points on the screen into
-  // points of the canvas.
+  // The camera that shows the canvas, if any. The functions in ScreenPoint.h need it.
   const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
   void SetWorldCamera(const Ref<Camera>& camera);
 
-  // The outermost canvas around this one.
+  // The outermost canvas that contains this one. If there is none, it is this canvas itself.
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
@@ -56,11 +56,12 @@ class Canvas : public UIElement {
   OPTIONAL(Camera, _worldCamera);
 };
 
-// Sets the scale factor of its canvas so that a layout drawn for one size fits every screen.
+// Scales the canvas on the same object, so that a layout made for the reference size fits other screens.
 class CanvasScaler : public UIElement {
  public:
   Vector2 referenceSize() const { return _referenceSize; }
-  // 0 fits the width of the reference size, 1 its height; values between are a compromise.
+  // 0 fits the reference width to the screen's width, 1 fits the reference height to the screen's height.
+  // Values between are a compromise.
   float match() const { return _match; }
   void SetMatch(float match);
 
@@ -74,21 +75,20 @@ class CanvasScaler : public UIElement {
   SETTING(float, _match, 0);
 };
 
-// Shows what lies below its object only inside its rectangle.
+// Clips the object's descendants to the object's rectangle.
 class Mask : public UIElement {};
 
-// Fades and blocks all that lies below its object.
+// Sets the opacity of its object and all descendants, and whether they react to touches.
 class CanvasGroup : public UIElement, public Fading {
  public:
   float alpha() const override { return _alpha; }
   void SetAlpha(float alpha) override { _alpha = alpha; }
-  // isInteractable says whether controls in this group work, blocksRaycasts whether touches hit anything in
-  // it.
+  // Whether the group's controls can be used.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable) { _interactable = interactable; }
+  // Whether touches hit the group's graphics. If not, touches go to what lies behind the group.
   bool blocksRaycasts() const { return _blocksRaycasts; }
   void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
-  // Whether the groups around this one are ignored.
   bool ignoresParentGroups() const { return _ignoreParentGroups; }
 
  private:
@@ -98,7 +98,7 @@ class CanvasGroup : public UIElement, public Fading {
   SETTING(bool, _ignoreParentGroups, false);
 };
 
-// Whether all groups around this object let its controls work.
+// Whether controls on this object can be used. A CanvasGroup on the object or above it can disable them.
 bool IsInteractable(const SceneObject& object);
 
 }  // namespace engine

@@ -19,13 +19,14 @@ class Shadow : public MeshEffect {
   SETTING(Vector2, _effectDistance, 0, -4);
 };
 
-// A particle system on a canvas whose sparks all show the same picture.
+// A particle system on a canvas. Every particle shows the texture.
 class UIParticles : public ParticleSystem {
  public:
   SETTING(Ref<Texture>, texture);
 };
 
-// Draws the particles of a particle system that lies below a canvas: as stars, or with the system's picture.
+// Draws the particles of a particle system on a canvas. Each particle shows the texture of the UIParticles,
+// or a star if the particle system is of another class.
 class SparkGraphic : public Graphic {
  public:
   void Show(std::vector<ParticleSystem::Spark> sparks);
@@ -39,7 +40,7 @@ class SparkGraphic : public Graphic {
   std::vector<ParticleSystem::Spark> _sparks;
 };
 
-// A text that stands in the scene, without a canvas. It isn't drawn.
+// Contains the translated text of an object that isn't on a canvas. The engine doesn't draw this text.
 class TextMesh : public Component {
  public:
   SETTING(std::string, text);

@@ -8,15 +8,14 @@
 
 namespace engine {
 
-// A typeface that the game's content refers to by name. If there is a font file of that name among the
-// program's resources, texts can use it (Font.h). Otherwise the engine's own fonts are used, which have the
-// letters of all the game's languages.
+// A typeface that the game's content refers to by name. Font::Use (drawing/Font.h) decides which font files
+// texts are really drawn with.
 class FontAsset final : public RenderAsset {
  public:
-  // The typeface of this name, always the same in one run.
+  // Finds the typeface of this name, or creates it.
   static Ref<FontAsset> Named(std::string_view name);
 
-  // These are searched in order for letters that this typeface lacks.
+  // The typefaces meant for letters that this one lacks. Texts use them only if Font::Use names them, too.
   std::vector<Ref<FontAsset>> fallbacks;
 
  private:
@@ -30,7 +29,7 @@ struct AssetKind<FontAsset> {
 
 }  // namespace engine
 
-// In files a font is its name.
+// Files refer to a typeface by its name.
 template <>
 struct base::detail::CodecFor<base::Ref<engine::FontAsset>> {
   static const Codec& Get();

@@ -6,8 +6,9 @@
 
 namespace engine {
 
-// Colours that blend into each other from time 0 to 1. Both lists of keys are in order of time. The first
-// key's value also holds before it, the last key's value after it.
+// Colours that blend into each other. `time` is a place in the gradient, from 0 to 1. Both lists of keys must
+// be sorted by time. Before the first key, the first key's value applies; after the last key, the last key's
+// value.
 struct Gradient {
   struct ColorKey {
     Color color;
@@ -25,7 +26,7 @@ struct Gradient {
   Color At(float time) const;
 };
 
-// Colours the graphic on the same object from left to right, or from its lower to its upper edge.
+// Colours the graphic on the same object from left to right or, if _vertical is set, from bottom to top.
 class GradientEffect : public MeshEffect {
  public:
   const Gradient& gradient() const { return _gradient; }

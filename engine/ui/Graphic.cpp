@@ -55,7 +55,6 @@ const UIMesh& Graphic::GetMesh(float scale) {
   return _mesh;
 }
 
-// Mesh effects are applied to the stand-in as to a normal mesh.
 const UIMesh& Graphic::GetStandIn() {
   if (!_standInDirty && _standInShapes == TheShapes().generation()) return _standIn;
   _standInShapes = TheShapes().generation();
@@ -63,7 +62,8 @@ const UIMesh& Graphic::GetStandIn() {
   OnPopulateMesh(plain);
   size_t outlined = MakeStandIn(_standIn, plain, *mainSprite(), _material.get(), _meshScale);
   ApplyEffects(_standIn);
-  // An effect can brighten the icon's outline by means of the second UV.
+  // Mesh effects can brighten the icon's outline through uv1.y: 0 keeps the outline's colour, 1 makes it
+  // white.
   for (size_t i = 0; i < std::min(outlined, _standIn.vertices.size()); ++i) {
     UIVertex& vertex = _standIn.vertices[i];
     Color color = vertex.color;

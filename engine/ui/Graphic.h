@@ -10,22 +10,22 @@ namespace engine {
 class Camera;
 class Sprite;
 
-// Everything that is drawn on a canvas: a picture, a text, a shape of one's own. Derive from it and override
-// OnPopulateMesh to draw something new.
+// The base of everything that is drawn on a canvas, such as pictures and texts. Override OnPopulateMesh to
+// draw something new.
 class Graphic : public UIElement, public Fading {
  public:
-  // ---- its looks
+  // ---- looks
   const Color& color() const { return _color; }
   virtual void SetColor(const Color& color);
   float alpha() const override { return _color.a; }
   void SetAlpha(float alpha) override { SetColor(_color.WithAlpha(alpha)); }
-  // A second colour that is multiplied with the first. Buttons and other controls set it to show their state.
+  // A second colour that color() is multiplied with. Buttons and other controls set it to show their state.
   const Color& tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
-  // The element's material; none for the default one, which all share.
+  // Empty if the graphic uses the default material.
   const Ref<Material>& material() const { return _material; }
   void SetMaterial(const Ref<Material>& material);
-  // The texture that the graphic's UVs refer to; none is plain white.
+  // The texture that the mesh's UVs refer to, if any.
   virtual Ref<Texture> mainTexture() const { return {}; }
   // The sprite that the graphic shows, if any. If the sprite has no texture, a stand-in (looks/StandIn.h) is
   // drawn.
@@ -36,7 +36,7 @@ class Graphic : public UIElement, public Fading {
   // ---- touches
   bool raycastTarget() const { return _raycastTarget; }
   void SetRaycastTarget(bool target) { _raycastTarget = target; }
-  // Whether a touch at this pixel hits the graphic. Called only for pixels inside its rectangle.
+  // Whether a touch at this pixel hits the graphic. Called only for pixels inside the graphic's rectangle.
   virtual bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) { return true; }
 
   // ---- these mark what must be computed anew before the next frame is drawn
@@ -45,15 +45,15 @@ class Graphic : public UIElement, public Fading {
   void SetLayoutDirty();
   void SetAllDirty();
 
-  // The element's rectangle, relative to its pivot.
+  // The graphic's rectangle, relative to its pivot.
   Rect GetPixelAdjustedRect() const { return rectTransform().rect(); }
-  // The finished mesh, made anew if needed.
+  // The mesh after all mesh effects. It is computed again only if something has changed.
   const UIMesh& mesh();
 
  protected:
-  // How many pixels a unit of the canvas has.
+  // The number of screen pixels per unit of the canvas.
   float meshScale() const { return _meshScale; }
-  // Fills the mesh, which is empty at first. By default it becomes a rectangle with the whole texture.
+  // Fills the empty mesh. By default, the whole texture is stretched over the graphic's rectangle.
   virtual void OnPopulateMesh(UIMesh& mesh);
   void Enabled() override;
   void Disabled() override;
@@ -74,13 +74,13 @@ class Graphic : public UIElement, public Fading {
   bool _verticesDirty = true, _standInDirty = true;
   UIMesh _mesh, _standIn;
   Rect _meshBounds;
-  // The rectangle, scale and shapes that the meshes were made for.
+  // The rectangle, the scale and the generations of TheShapes() for which the meshes were made.
   Rect _meshRect;
   float _meshScale = 1;
   uint32_t _meshShapes = 0, _standInShapes = 0;
 };
 
-// Changes the finished mesh of the graphic on the same object. When the effect itself changes, call the
+// Changes the mesh of the graphic on the same object. When a setting of the effect changes, call the
 // graphic's SetVerticesDirty.
 class MeshEffect : public UIElement {
  public:

@@ -50,8 +50,8 @@ float Image::GetPreferredSize(int axis) const {
   return (axis == 0 ? size.x : size.y) / pixelsPerUnit();
 }
 
-// The part of the rectangle that the sprite covers: without the transparent edges that were cut off, and
-// undistorted if the aspect is preserved.
+// The part of the image's rectangle that the sprite's texture fills. The sprite's padding stays free, and
+// with _preserveAspect the sprite isn't distorted.
 Rect Image::DrawnRect(const Sprite& sprite) const {
   Rect all = GetPixelAdjustedRect();
   float width = sprite.rect.width, height = sprite.rect.height;
@@ -95,7 +95,7 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
   float perUnit = pixelsPerUnit();
   Vector2 low = Vector2{sprite.border.x, sprite.border.y} / perUnit;
   Vector2 high = Vector2{sprite.border.z, sprite.border.w} / perUnit;
-  // If there is no room for both borders, they shrink.
+  // Borders on opposite sides shrink if there is no room for both.
   if (float both = low.x + high.x; both > place.width) {
     low.x *= place.width / both;
     high.x *= place.width / both;
@@ -116,7 +116,8 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
                      Rect::Between({u[column], v[row]}, {u[column + 1], v[row + 1]}));
 }
 
-// Adds a sector as a fan of triangles around the middle, with vertices at the rectangle's corners.
+// Adds the visible sector of a radial image as triangles around the middle. Turns of 1/8, 3/8, 5/8 and 7/8
+// point to the rectangle's corners.
 void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   std::vector<float> turns{0, 0.125f, 0.375f, 0.625f, 0.875f};
   std::erase_if(turns, [this](float turn) { return turn >= _fillAmount; });
@@ -126,8 +127,7 @@ void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   for (float turn : turns) {
     float angle = turn * 2 * std::numbers::pi_v<float> * (_fillFromEnd ? -1.0f : 1.0f);
     Vector2 way{std::sin(angle), std::cos(angle)};
-    // The point on the rectangle's edge in this direction: relative to the middle, its larger coordinate is
-    // 0.5.
+    // Makes `way` so long that it ends on the edge, where x or y is 0.5 away from the middle.
     add(Vector2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y))));
   }
   for (int i = 1; i < int(turns.size()); ++i) mesh.AddTriangle(0, i, i + 1);

@@ -6,30 +6,31 @@
 
 namespace engine {
 
-// How a sprite fills its rectangle: stretched, in nine slices of which the corners keep their size, or only a
-// part of it.
+// How an image's sprite fills the rectangle: `simple` stretches the sprite, `sliced` stretches all but its
+// borders, and `filled` shows only a part of the sprite, as in a progress bar.
 ENUM(ImageType, uint8_t, simple, sliced, filled)
-// `radial` fills clockwise, from the top.
+// The direction in which a filled image grows: from left to right, from bottom to top, or clockwise from the
+// top.
 ENUM(FillMethod, uint8_t, horizontal, vertical, radial)
 
-// A picture: an icon, a button's face, a bar. Without a sprite it is a plain area.
+// Shows a sprite, such as an icon or a button's face. Without a sprite, it is a rectangle in one colour.
 class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
   void SetSprite(const Ref<Sprite>& sprite);
-  // The sprite that is really shown: the override if one is set, otherwise sprite().
+  // The sprite that is shown: the override if one is set, otherwise sprite().
   const Ref<Sprite>& overrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
   void SetOverrideSprite(const Ref<Sprite>& sprite);
 
   ImageType type() const { return _type; }
   void SetType(ImageType type) { Set(_type, type); }
-  // How much of a filled image shows, 0 to 1.
+  // How much of an image of type `filled` is visible, from 0 to 1.
   float fillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { Set(_fillAmount, Clamp01(amount)); }
   bool preserveAspect() const { return _preserveAspect; }
   void SetPreserveAspect(bool preserve) { Set(_preserveAspect, preserve); }
   float pixelsPerUnit() const;
-  // Makes the rectangle as large as the sprite.
+  // Makes the image's rectangle as large as the sprite.
   void SetNativeSize();
 
   Ref<Texture> mainTexture() const override;
@@ -57,7 +58,7 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(Ref<Sprite>, _sprite);
   SETTING(ImageType, _type, ImageType::simple);
   SETTING(FillMethod, _fillMethod, FillMethod::horizontal);
-  SETTING(bool, _fillFromEnd, false);  // fills from the right, from the top, or anticlockwise
+  SETTING(bool, _fillFromEnd, false);  // true: fills from the right, from the top, or anticlockwise
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
   SETTING(bool, _keepsSize, false);
@@ -69,7 +70,7 @@ class RawImage : public Graphic {
  public:
   const Ref<Texture>& texture() const { return _texture; }
   void SetTexture(const Ref<Texture>& texture);
-  // The part of the texture that shows.
+  // The part of the texture that is shown. The whole texture is {0, 0, 1, 1}.
   const Rect& uvRect() const { return _uvRect; }
   void SetUvRect(const Rect& part);
 

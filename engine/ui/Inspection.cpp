@@ -57,7 +57,8 @@ bool IsControl(const SceneObject& object) {
   return object.Get<Selectable>() || object.Get<IPointerClickHandler>();
 }
 
-// Whether the object gets a touch that hits `hit`. A control inside another control keeps its own taps.
+// Returns whether `object` gets a touch that hits `hit`. `object` must be the same object or contain it. A
+// control doesn't get touches that hit another control inside it.
 bool Reaches(SceneObject& hit, const SceneObject& object) {
   if (!hit.IsBelow(object)) return false;
   if (!IsControl(object)) return true;
@@ -88,7 +89,7 @@ Reach ReachOn(const Shown& screen, SceneObject& object) {
   return reach;
 }
 
-// ---- the tree
+// ---- the list of objects for PrintTree
 
 void Print(const Shown& screen, SceneObject& object, size_t depth, std::string& out) {
   if (!object.isActive()) return;
@@ -115,8 +116,8 @@ void Print(const Shown& screen, SceneObject& object, size_t depth, std::string& 
 
 // ---- visible faults
 
-// Whether the text contains a key that has no translation, like "[shop_title]". A guild's "[ABC]" and "[12]"
-// aren't keys.
+// Whether the text shows a key instead of its translation, like "[shop_title]". Other texts in brackets, like
+// "[12]" or a guild's "[ABC]", aren't keys.
 bool HasKeyInBrackets(std::string_view text) {
   for (size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
     size_t close = text.find(']', open);
@@ -131,8 +132,8 @@ bool HasKeyInBrackets(std::string_view text) {
   return false;
 }
 
-// Whether a mask or the screen's edge cuts the label off. Rows of lists and bubbles don't count: lists cut
-// their rows on purpose, and bubbles may leave the screen with the object that they follow.
+// Whether a mask or the screen's edge hides a part of the text. Returns false for labels in lists, because
+// the player can scroll them, and in bubbles, because a bubble may follow an object beyond the screen's edge.
 bool IsClipped(const Text& label, const Rect& clip) {
   if (label.object().GetInParents<ScrollView>()) return false;
   for (Ref<SceneObject> above = &label.object(); above; above = above->parent())

@@ -10,13 +10,13 @@
 namespace engine {
 namespace {
 
-// The objects whose layouts are computed before the drawing.
+// Remembers which layouts have to be computed before the next frame is drawn.
 struct LayoutQueue : Tracked {
   LayoutQueue() { TheFrameLoop().at(FramePhase::layout).Add(this, &LayoutQueue::Run); }
   void Run() { SettleLayouts(); }
 
   std::vector<Ref<SceneObject>> marked;
-  std::vector<LayoutController*> controllers;  // all that are enabled
+  std::vector<LayoutController*> controllers;  // all enabled controllers
 };
 
 LayoutQueue& Queue() { return ResettableSingleton<LayoutQueue>(); }
@@ -64,7 +64,8 @@ void LayoutElement::Disabled() { MarkLayout(object()); }
 
 // ---- the layout pass
 
-// Computes one tree of layouts. Only active objects with a rectangle take part.
+// Computes the layouts of an object and of everything below it. Objects that are inactive or have no
+// RectTransform are skipped.
 class LayoutPass {
  public:
   static void Run(SceneObject& top) {
@@ -112,7 +113,8 @@ bool HasController(const SceneObject& object) {
   return found;
 }
 
-// The outermost object whose layout depends on this object; null when there is none.
+// Layouts can be nested. Returns the outermost layout that this object belongs to, which may be the object
+// itself. Null if there is none.
 SceneObject* RootOfLayout(SceneObject* object) {
   SceneObject* root = HasController(*object) ? object : nullptr;
   for (SceneObject* at = object->above(); at && HasController(*at); at = at->above()) root = at;
@@ -123,7 +125,7 @@ SceneObject* RootOfLayout(SceneObject* object) {
 
 void SettleLayouts() {
   LayoutQueue& queue = Queue();
-  // A layout may change the size of another one, which is then computed again in the next round.
+  // A layout may change the size of other layouts. The next round computes those layouts again.
   for (int round = 0; round < 4; ++round) {
     for (LayoutController* controller : queue.controllers)
       if (LayoutPass::IsUnsettled(*controller)) MarkLayout(controller->object());
@@ -150,7 +152,7 @@ void LayoutController::Disabled() {
   MarkLayout(object());
 }
 
-// ---- fitters
+// ---- SizeFitter
 
 void SizeFitter::SetFits(bool width, bool height) {
   _fitWidth = width;
@@ -163,7 +165,7 @@ void SizeFitter::SettleOwnSize(int axis) {
     rectTransform().SetSizeAlong(axis, LayoutSizesOf(object(), axis).preferred);
 }
 
-// ---- groups
+// ---- LayoutGroup
 
 void LayoutGroup::SetSpacing(float spacing) {
   _spacing = spacing;
@@ -214,7 +216,7 @@ void LayoutGroup::Measure(int axis) {
   _needs[axis] = all;
 }
 
-// Which part of the free room is to the left of the children, or above them: 0 to 1.
+// The share of the free room, 0 to 1, that lies to the left of the children (`axis` 0) or above them (1).
 float LayoutGroup::freeBefore(int axis) const {
   return float(axis == 0 ? int(_alignment) % 3 : int(_alignment) / 3) / 2;
 }
@@ -224,7 +226,9 @@ float LayoutGroup::ShrinkInto(float room, float need) {
 }
 
 void LayoutGroup::Place(const Child& child, int axis, float begin, float size, float shrink) const {
-  Vector2 pivot = child.rect->pivot();  // the pivot isn't changed
+  // The child is scaled around its pivot. The scaled child shall begin at `begin`, so the unscaled one must
+  // begin earlier.
+  Vector2 pivot = child.rect->pivot();
   begin -= size * (1 - shrink) * (axis == 0 ? pivot.x : 1 - pivot.y);
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);
 }
@@ -241,9 +245,9 @@ void LayoutGroup::SettleChildren(int axis) {
   }
 }
 
-// Places the children side by side. If the room is between the sums of their minimal and preferred sizes, all
-// children grow by the same share. Room beyond that goes to flexible children. If even the minimal sizes need
-// too much room, all children are drawn smaller.
+// Places the children one after another. Each child gets its minimal size and then more room, up to its
+// preferred size. Room that is left over goes to flexible children. If there isn't even room for the minimal
+// sizes, all children are scaled down.
 void LayoutGroup::SettleAlong(int axis, const std::vector<Child>& children, float begin, float room) {
   LayoutSizes all;
   for (const Child& child : children) {
@@ -274,7 +278,7 @@ uint64_t LayoutGroup::sizesNow() const {
   return sizes;
 }
 
-// ---- grids
+// ---- GridGroup
 
 float GridGroup::CellSize(const std::vector<Child>& children) const {
   float size = 0;
@@ -297,8 +301,8 @@ void GridGroup::Measure(int axis) {
   _needs[axis] = {size, size, axis == 0 && _columns <= 0 ? 1.0f : 0.0f};
 }
 
-// Fills the rows. A last row that isn't full is aligned to the left, unless it is the only one. If there are
-// too many rows, all cells are drawn smaller.
+// Fills the rows from left to right. If all rows together are higher than the grid, all cells are scaled
+// down.
 void GridGroup::SettleChildren(int axis) {
   std::vector<Child> children = Children(axis);
   size_t columns = std::min(ColumnCount(), children.size());

@@ -4,24 +4,25 @@
 
 #include "engine/ui/LayoutElement.h"
 
-// Layouts place rectangles, and give them the size that their contents need. If something has changed, this
-// happens automatically before the frame is drawn.
+// Layouts place objects and give them the size that their contents need. Changed layouts are computed
+// automatically before the next frame is drawn.
 namespace engine {
 
-// Computes all layouts of this object and below it immediately, but not those around it.
+// Immediately computes the layouts of this object and of all objects below it. Layouts that contain the
+// object aren't computed.
 void RebuildLayout(SceneObject& object);
 inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>
 void RebuildLayout(const Ref<Thing>& thing) {
   RebuildLayout(thing->object());
 }
-// Marks the layouts around this object, so that they are computed again. UI components call this when they
-// change.
+// Marks the layouts that this object belongs to, so that they are computed again. UI components call this
+// when they change.
 void MarkLayout(SceneObject& object);
 // Computes all marked layouts. Each frame does this before drawing.
 void SettleLayouts();
 
-// The base of components that set the size of their object's rectangle or of its children's rectangles.
+// The base of components that set the size of their own object, or place the object's children.
 class LayoutController : public UIElement {
  protected:
   void Enabled() override;
@@ -31,15 +32,16 @@ class LayoutController : public UIElement {
 
  private:
   friend class LayoutPass;
-  // The order of a layout: Measure runs for children before their parents. Then, for parents before their
-  // children, SettleOwnSize and SettleChildren run. All of this happens for the width, then for the height.
+  // The order in which a layout is computed: Measure runs for children before their parents. Then, for
+  // parents before their children, SettleOwnSize and SettleChildren run. All of this happens for the width,
+  // then for the height.
   virtual void Measure(int axis) {}
   virtual void SettleOwnSize(int axis) {}
   virtual void SettleChildren(int axis) {}
   uint64_t _settledSizesHash = 0;
 };
 
-// Gives its object's rectangle the size that the object's contents need.
+// Gives its object the size that the object's contents need.
 class SizeFitter : public LayoutController {
  public:
   void SetFits(bool width, bool height);
@@ -51,13 +53,14 @@ class SizeFitter : public LayoutController {
   SETTING(bool, _fitHeight, true);
 };
 
-// Places its active children side by side, in their order. Each child gets the size that it needs; one
-// without a layout element keeps its own. If there isn't enough room, all are drawn smaller.
+// Places the active children of its object one after another. Each child gets the size that its layout
+// elements ask for; a child without layout elements keeps its size. If there isn't enough room, all children
+// are scaled down.
 class LayoutGroup : public LayoutController, public ILayoutElement {
  public:
   float spacing() const { return _spacing; }
   void SetSpacing(float spacing);
-  // Left, bottom, right, top.
+  // The empty space along the group's edges: left, bottom, right, top.
   const Vector4& padding() const { return _padding; }
   void SetPadding(const Vector4& padding);
   Alignment alignment() const { return _alignment; }
@@ -90,8 +93,8 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   SETTING(Vector4, _padding);
   SETTING(float, _spacing, 0);
   SETTING(Alignment, _alignment, Alignment::topLeft);
-  SETTING(bool, _stretch, false);  // children fill a row's whole height, or a column's whole width
-  SETTING(bool, _reverse, false);  // the last child comes first
+  SETTING(bool, _stretch, false);  // children are as high as their row, or as wide as their column
+  SETTING(bool, _reverse, false);  // the last child is placed first
   int _along;
 };
 
@@ -116,7 +119,7 @@ class GridGroup : public LayoutGroup {
   float CellSize(const std::vector<Child>& children) const;
   size_t ColumnCount() const;
 
-  SETTING(int, _columns, 0);  // 0: as many as there is room for
+  SETTING(int, _columns, 0);  // 0 means as many columns as there is room for
 };
 
 }  // namespace engine

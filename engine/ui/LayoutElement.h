@@ -4,32 +4,32 @@
 
 namespace engine {
 
-// Where something is placed in a larger area.
 ENUM(Alignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 
-// Tells layouts how much room its object needs. `axis` is 0 for the width, 1 for the height. When a layout
-// asks for the height, the width is final already. A negative answer leaves the decision to other elements.
+// A component that tells layouts how much room its object needs. `axis` is 0 for the width, 1 for the height.
+// The width is final before a layout asks for the height. A negative number means that this component doesn't
+// set the size.
 class ILayoutElement {
  public:
   virtual float GetMinSize(int axis) const { return -1; }
   virtual float GetPreferredSize(int axis) const { return -1; }
-  // The element's share of the room that is left over.
+  // The object's share of leftover room, in proportion to the shares of the other objects in the layout.
   virtual float GetFlexibleSize(int axis) const { return -1; }
-  // Of several elements on one object, the one with the highest priority answers.
+  // If several components on one object set a size, the one with the highest priority counts.
   virtual int layoutPriority() const { return 0; }
 
  protected:
   ~ILayoutElement() = default;
 };
 
-// How much room an object with all its layout elements needs.
+// How much room an object needs along one axis.
 struct LayoutSizes {
   float min = 0, preferred = 0, flexible = 0;
 };
-// If no layout element gives a size, the present size counts.
+// If no layout element sets the object's size, its current size counts.
 LayoutSizes LayoutSizesOf(const SceneObject& object, int axis);
 
-// Sets by hand how much room its object needs. Values below zero leave that to the other elements.
+// Sets fixed sizes for its object in layouts. If a size is negative, the object's other components decide.
 class LayoutElement : public UIElement, public ILayoutElement {
  public:
   float GetMinSize(int axis) const override { return axis == 0 ? _minWidth : _minHeight; }
@@ -43,7 +43,7 @@ class LayoutElement : public UIElement, public ILayoutElement {
   void SetPreferredHeight(float height) { Set(_preferredHeight, height); }
   void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
   void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
-  // Whether layout groups neither place the object nor leave room for it.
+  // Whether layout groups skip the object, as if it weren't there.
   bool ignoresLayout() const { return _ignoreLayout; }
   void SetIgnoreLayout(bool ignore) { Set(_ignoreLayout, ignore); }
 

@@ -4,21 +4,21 @@
 
 #include "engine/ui/UIMesh.h"
 
-// Colours that code uses by name; those of the UI's looks are defined in assets/theme.
+// Colours that the engine's code uses. The colours of the game's own look are in assets/theme.
 namespace engine::palette {
 
 // ---- backgrounds
-inline constexpr Color32 Table{0x2A, 0x26, 0x24};  // behind everything
-inline constexpr Color32 Inset{0x16, 0x22, 0x3A};  // a plain area in a default tree
+inline constexpr Color32 Table{0x2A, 0x26, 0x24};  // the screen's background
+inline constexpr Color32 Inset{0x16, 0x22, 0x3A};  // plain areas in UI that has no template file
 
 // ---- texts
 inline constexpr Color32 Chalk{0xFF, 0xF9, 0xEE};
-inline constexpr Color32 FadedChalk{0xB4, 0xC8, 0xE2};  // hints, and what matters less
+inline constexpr Color32 FadedChalk{0xB4, 0xC8, 0xE2};  // less important texts
 
-// Computes a colour from a name, always the same for the same name. These colours distinguish the tiles that
-// are drawn for missing pictures. Chalk is readable on all of them.
+// Picks a colour for a thing with this name, such as the tile for a missing picture. The same name always
+// gives the same colour. Texts in Chalk are readable on all these colours.
 Color32 ColorOfName(std::string_view name);
-// The colour made darker, or lighter if `brightness` is above 1.
+// Makes the colour darker if `brightness` is below 1, and lighter if it is above.
 Color32 Shade(Color32 color, float brightness);
 
 }  // namespace engine::palette

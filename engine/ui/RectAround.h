@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The smallest rectangle around the positions of all `things`, without regard to z. `things` must not be
-// empty.
+// The smallest rectangle around all `things`, of which there must be at least one. `placeOf` returns the
+// position of a thing; its z is ignored.
 template <class Things, class PlaceOf = std::identity>
 Rect RectAround(const Things& things, PlaceOf placeOf = {}) {
   Vector2 min(std::invoke(placeOf, *std::begin(things))), max = min;

@@ -12,7 +12,8 @@ float Part(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
 }  // namespace
 
-// The point of the parent's rectangle from which anchoredPosition is measured, 0 to 1.
+// The point in the parent's rectangle from which anchoredPosition is measured. (1, 1) is the upper right
+// corner.
 Vector2 RectTransform::anchorOfPivot() const { return _anchorMin + (_anchorMax - _anchorMin) * _pivot; }
 
 Rect RectTransform::above() const {
@@ -42,7 +43,7 @@ std::array<Vector3, 4> RectTransform::worldCorners() const {
           toWorld.Point({own.xMax(), own.yMax()}), toWorld.Point({own.xMax(), own.y})};
 }
 
-// ---- changes
+// ---- setting values
 
 void RectTransform::Changed() { transform().Changed(); }
 
@@ -88,7 +89,7 @@ void RectTransform::SetInsetAndSize(int axis, bool fromEnd, float inset, float s
 void RectTransform::MovePivot(Vector2 pivot) {
   Vector2 way = (pivot - _pivot) * size();
   Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale() * _shrink);
-  // With stretched anchors, the point from which the position is measured moves together with the pivot.
+  // If the two anchors differ, the point from which anchoredPosition is measured moves with the pivot.
   Vector2 byAnchors = (_anchorMax - _anchorMin) * above().size() * (pivot - _pivot);
   Set(_pivot, pivot);
   Set(_anchoredPosition, _anchoredPosition + Vector2(turned) - byAnchors);

@@ -7,20 +7,25 @@
 
 namespace engine {
 
-// The rectangle that an object takes up on its canvas. Two anchors tie it to its parent's rectangle: (0, 0)
-// is the lower left corner there, (1, 1) the upper right one. If both anchors are at the same place, the
-// rectangle has a fixed size; otherwise it stretches with its parent.
+// The rectangle that an object takes up on its canvas. It is tied to two anchors, which are points in the
+// parent's rectangle: (0, 0) is the parent's lower left corner, (1, 1) its upper right corner. If both
+// anchors are the same point, the rectangle has a fixed size; otherwise it stretches with its parent.
 //
 // All values are always up to date, also after changes of the parent. An object gets a RectTransform with its
 // first UIElement. Moving the object's transform moves the rectangle.
 class RectTransform final : public Component {
  public:
-  // ---- how it is placed
+  // ---- the placement
   Vector2 anchorMin() const { return _anchorMin; }
   Vector2 anchorMax() const { return _anchorMax; }
-  Vector2 pivot() const { return _pivot; }                        // the point that is placed, 0 to 1
-  Vector2 anchoredPosition() const { return _anchoredPosition; }  // of the pivot, from the anchors
-  Vector2 sizeDelta() const { return _sizeDelta; }  // how much larger it is than the area between the anchors
+  // The point of the rectangle that anchoredPosition refers to. (0, 0) is the rectangle's lower left corner,
+  // (1, 1) its upper right corner.
+  Vector2 pivot() const { return _pivot; }
+  // The pivot's position relative to the anchors. If the two anchors differ, the position is measured from
+  // the point anchorMin + (anchorMax - anchorMin) * pivot.
+  Vector2 anchoredPosition() const { return _anchoredPosition; }
+  // How much larger the rectangle is than the area between the anchors.
+  Vector2 sizeDelta() const { return _sizeDelta; }
   void SetAnchorMin(Vector2 anchor) { Set(_anchorMin, anchor); }
   void SetAnchorMax(Vector2 anchor) { Set(_anchorMax, anchor); }
   void SetAnchors(Vector2 min, Vector2 max);
@@ -28,7 +33,8 @@ class RectTransform final : public Component {
   void SetAnchoredPosition(Vector2 position) { Set(_anchoredPosition, position); }
   void SetSizeDelta(Vector2 size) { Set(_sizeDelta, size); }
 
-  // The same placement as distances of the corners from the anchors.
+  // The distances of the lower left corner from anchorMin, and of the upper right corner from anchorMax.
+  // Changing them also changes anchoredPosition and sizeDelta.
   Vector2 offsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
   Vector2 offsetMax() const { return offsetMin() + _sizeDelta; }
   void SetOffsets(Vector2 min, Vector2 max);
@@ -41,26 +47,27 @@ class RectTransform final : public Component {
   float height() const { return size().y; }
   // The rectangle relative to its pivot.
   Rect rect() const;
-  Vector2 localPosition() const;  // of the pivot, relative to the parent's pivot
-  // Lower left, upper left, upper right, lower right.
+  Vector2 localPosition() const;  // the pivot's position, relative to the parent's pivot
+  // The corners in world coordinates: lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> worldCorners() const;
 
   // ---- several values at once
-  // These keep the anchors as they are.
+  // Sets the size without changing the anchors.
   void SetWidth(float width) { SetSizeAlong(0, width); }
   void SetHeight(float height) { SetSizeAlong(1, height); }
   void SetSize(Vector2 size);
   void SetSizeAlong(int axis, float size);  // 0: width, 1: height
-  // Sets the size along an axis, and the distance from an edge of the parent: the left or lower edge, or with
-  // `fromEnd` the right or upper one.
+  // Places the rectangle at the distance `inset` from an edge of its parent. For `axis` 0, this is the left
+  // edge, or the right edge if `fromEnd` is true. For `axis` 1, it is the lower or the upper edge. `size` is
+  // the rectangle's new width or height.
   void SetInsetAndSize(int axis, bool fromEnd, float inset, float size);
   // Moves the pivot, while the rectangle stays where it is.
   void MovePivot(Vector2 pivot);
   void CopyPlacement(const RectTransform& from);
-  // Makes the rectangle cover its parent.
+  // Makes the rectangle cover its parent, except for a margin on all sides.
   void Fill(float margin = 0);
 
-  // The factor by which a layout without enough room makes the object smaller, in addition to its own scale.
+  // An additional scale factor. Layouts without enough room set it to make the object smaller.
   float shrink() const { return _shrink; }
   void SetShrink(float shrink);
 

@@ -8,7 +8,7 @@ namespace engine {
 std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
                                           const Ref<Camera>& camera) {
   const Transform& transform = rect.transform();
-  // Without a camera, a unit of the world is a pixel.
+  // Without a camera, world coordinates are pixels on the screen.
   Ray ray{{screenPoint.x, screenPoint.y, transform.position().z - 1000}, Vector3::Forward()};
   if (camera) ray = camera->ScreenToRay(screenPoint);
   std::optional<float> distance = Plane::Through(transform.position(), transform.forward()).Meet(ray);

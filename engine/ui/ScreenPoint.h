@@ -4,14 +4,14 @@
 
 #include "engine/ui/RectTransform.h"
 
-// Conversions between pixels of the screen and rectangles. `camera` is the one whose picture the canvas lies
-// on, or none.
+// Finds which point of a UI rectangle is at a pixel of the screen. `camera` is the worldCamera of the
+// rectangle's canvas. If the canvas has no camera, pass none.
 namespace engine {
 
 class Camera;
 
-// The point of the rectangle at this pixel, relative to its pivot. None when no point of the rectangle's
-// plane is at this pixel, or when the rectangle's scale is 0.
+// The point at this pixel, relative to the rectangle's pivot. It may lie outside the rectangle. None if the
+// rectangle's plane isn't visible at this pixel, or if the rectangle's scale is 0.
 std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
                                           const Ref<Camera>& camera = {});
 bool IsInside(const RectTransform& rect, Vector2 screenPoint, const Ref<Camera>& camera = {});

@@ -8,25 +8,25 @@
 
 namespace engine {
 
-// A picture for the UI: a part of a texture. If it has no texture, the theme's look or the icon for its name
-// is drawn.
+// A picture for the UI: a part of a texture. If it has no texture, a stand-in is drawn, which depends on the
+// sprite's name (looks/StandIn.h).
 class Sprite final : public RenderAsset {
  public:
-  // The sprite of this name, always the same in one run. It shows the PNG file of that name, if there is one.
+  // Finds the sprite of this name, or creates it. The sprite shows the PNG file of the same name, if there is
+  // one.
   static Ref<Sprite> Named(std::string_view name);
   // A sprite that shows all of a texture. The caller destroys it when it is no longer needed.
   static Ref<Sprite> Create(const Ref<Texture>& texture, std::string name = {});
 
   Ref<Texture> texture;
-  Vector2 textureSize{100, 100};  // pixels
-  Rect rect{0, 0, 100, 100};      // of the texture, in its pixels
-  Vector4 border;                 // left, bottom, right, top: what is not stretched
-  Vector4 padding;                // transparent edges that were cut off
+  Vector2 textureSize{100, 100};  // the whole texture's size in pixels
+  Rect rect{0, 0, 100, 100};      // the part of the texture that is shown, in pixels
+  Vector4 border;                 // the widths of the edges that aren't stretched: left, bottom, right, top
+  Vector4 padding;  // the widths of transparent edges that were cut off: left, bottom, right, top
   float pixelsPerUnit = 100;
 
   bool hasBorder() const;
-  // Parts of the texture, in texture coordinates: outerUV is the whole sprite, innerUV what lies inside its
-  // border.
+  // In texture coordinates: outerUV is the whole sprite, innerUV the sprite without its border.
   Rect outerUV() const;
   Rect innerUV() const;
 
@@ -42,7 +42,7 @@ struct AssetKind<Sprite> {
 
 }  // namespace engine
 
-// In files a sprite is its name.
+// Files refer to a sprite by its name.
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Sprite>> {
   static const Codec& Get();

@@ -14,7 +14,7 @@ namespace engine {
 
 struct Text::Known {
   bool read = false;
-  TextLayout measured;  // what the text says, broken into lines at `width`
+  TextLayout measured;  // the whole text, in lines that are at most `width` wide
   float width = -1;
   TextLayout shown;
   Vector2 room{-1, -1};  // the size of the area that `shown` was made for
@@ -39,7 +39,7 @@ void Text::Changed() {
   SetAllDirty();
 }
 
-// ---- its measures
+// ---- the size that the text needs
 
 const TextLayout& Text::Measured(float width) const {
   Known& known = *_known;
@@ -69,7 +69,7 @@ Vector2 Text::MeasureText(std::string_view text, float width) const {
   return {layout.width + _margin.x + _margin.z, layout.height + _margin.y + _margin.w};
 }
 
-// ---- what is visible
+// ---- the text as it is drawn
 
 Rect Text::TextArea() const {
   Rect all = rectTransform().rect();
@@ -92,7 +92,8 @@ const TextLayout& Text::ShownLayout() const {
   return known.shown;
 }
 
-// Finds the largest whole font size at which the whole text fits without breaking a word.
+// Breaks the text into lines, in the largest font size at which all of it fits without a broken word. If no
+// size fits, uses _minFontSize.
 void Text::Fit(TextLayout& layout, Vector2 room) const {
   auto fits = [&](float size) {
     BreakLines(layout, size, room.x, _wrapping);
@@ -107,7 +108,7 @@ void Text::Fit(TextLayout& layout, Vector2 room) const {
   fits(low);
 }
 
-// Removes the lines that don't fit, and ends the last one with "…".
+// If the text doesn't fit, removes its end and puts "…" there.
 void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   size_t count = 0;
   for (float height = 0; count < layout.lines.size(); ++count) {
@@ -135,7 +136,8 @@ void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   layout.MeasureLines();
 }
 
-// Removes the first lines if not all fit, and the beginning of a line that is too wide.
+// Removes lines at the beginning until the remaining lines fit. In lines that are too wide, also removes the
+// first letters.
 void Text::KeepEnd(TextLayout& layout, Vector2 room) {
   std::vector<TextLayout::Line>& lines = layout.lines;
   auto first = lines.end() - 1;
@@ -156,7 +158,7 @@ float Text::usedFontSize() const { return ShownLayout().fontSize; }
 
 float Text::TopOf(const TextLayout& layout) const {
   Rect room = TextArea();
-  int row = int(_alignment) / 3;  // top, middle, bottom
+  int row = int(_alignment) / 3;  // 0: top, 1: middle, 2: bottom
   return row == 0 ? room.yMax() : row == 1 ? room.center().y + layout.height / 2 : room.y + layout.height;
 }
 
@@ -182,7 +184,8 @@ std::string Text::visibleText() const {
   for (const TextLetter& letter : layout.letters) {
     const std::string& picture = layout.runs[letter.run].picture;
     if (picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
-    if (!picture.empty() && !isascii(picture.back())) text += picture;  // an emoji
+    // Emojis are stored as pictures, too. Their name is the emoji itself, so it isn't ASCII.
+    if (!picture.empty() && !isascii(picture.back())) text += picture;
   }
   return std::string(Trim(text));
 }
@@ -201,7 +204,7 @@ Rect Text::writtenArea() const {
   return {left, TopOf(layout) - layout.height, layout.width, layout.height};
 }
 
-// A line is higher than its letters, so it may extend a little beyond the rectangle.
+// Lines are higher than their letters. Therefore, the last line may extend a little beyond the rectangle.
 bool Text::fits() const {
   const TextLayout& layout = ShownLayout();
   Rect room = TextArea();
@@ -212,7 +215,6 @@ bool Text::fits() const {
 
 namespace {
 
-// Draws the letters of one label.
 class Writer {
  public:
   Writer(UIMesh& mesh, const Color& color, float pixelsPerUnit)
@@ -226,7 +228,7 @@ class Writer {
     _inRun = _edge ? _edge->WithAlpha(_edge->a * color.a * color.a) : color;
   }
 
-  // With a colour, the letters' outlines are drawn from now on; with none, the letters themselves.
+  // With a colour, Write draws the letters' outlines in that colour. Without one, it draws the letters.
   void SetEdge(std::optional<Color> edge) { _edge = edge; }
 
   void Write(const TextLetter& letter, Vector2 pen) {
@@ -259,7 +261,7 @@ class Writer {
                   {white.x, white.y, 0, 0});
   }
 
-  // Draws the icon of the picture's name. If there is none, draws a coin whose colour follows from the name.
+  // Draws the picture's icon. If there is none, draws a disc whose colour depends on the picture's name.
   void WritePicture(Vector2 pen) {
     if (const Icons::Icon* icon = TheIcons().Find(_run->picture)) {
       float side = _size * Icons::Overhang;
@@ -308,7 +310,7 @@ void Text::OnPopulateMesh(UIMesh& mesh) {
   writeAll(std::nullopt);
 }
 
-// ---- with tags
+// ---- RichText
 
 std::optional<std::string> RichText::GetLinkAt(Vector2 screenPoint, const Ref<Camera>& camera) const {
   std::optional<Vector2> point = ScreenPointToLocal(rectTransform(), screenPoint, camera);

@@ -12,20 +12,19 @@
 namespace engine {
 
 FLAG_ENUM(TextStyle, uint8_t, normal = 0, bold = 1, italic = 2, underline = 4, strikethrough = 8)
-// What happens to lines without room: they are shown outside the rectangle, or the last line that fits ends
-// in "…".
+// What happens to a text that is too long: it extends beyond the rectangle, or it is cut off and ends in "…".
 ENUM(TextOverflow, uint8_t, overflow, ellipsis)
 
 struct TextLayout;
 
 struct TextLine {
-  int length = 0;  // letters, without tags
+  int length = 0;  // the number of letters
   float width = 0;
-  float ascender = 0, descender = 0;  // its highest and lowest point, relative to the label's pivot
+  float ascender = 0, descender = 0;  // the line's highest and lowest y, from the label's pivot
 };
 
-// A label that shows its text as it is; tags have no effect. Its measures are exact and always up to date,
-// because the sizes of lists, buttons and popups depend on them.
+// A label. It shows tags like <b> as plain text; RichText uses them to format the text. After a change, the
+// functions that return sizes, such as preferredWidth, immediately return the new sizes.
 class Text : public Graphic, public ILayoutElement {
  public:
   Text();
@@ -33,12 +32,12 @@ class Text : public Graphic, public ILayoutElement {
 
   const std::string& text() const { return _text; }
   void SetText(std::string text);
-  // How much of the text is visible, from 0 to 1, while it is typed out. The visible letters don't move
-  // meanwhile. SetText shows the whole text.
+  // How much of the text is visible, from 0 (nothing) to 1 (all of it). Used for texts that appear letter by
+  // letter. SetText sets it to 1.
   float typedPart() const { return _typedPart; }
   void SetTypedPart(float part);
 
-  // ---- its style
+  // ---- style
   float fontSize() const { return _fontSize; }
   void SetFontSize(float size) { Set(_fontSize, size); }
   TextStyle style() const { return _style; }
@@ -49,53 +48,54 @@ class Text : public Graphic, public ILayoutElement {
   void SetWrapping(bool wrapping) { Set(_wrapping, wrapping); }
   TextOverflow overflow() const { return _overflow; }
   void SetOverflow(TextOverflow overflow) { Set(_overflow, overflow); }
-  // Whether a text that is too long loses its beginning instead of its end, so that the player sees what he
-  // types.
+  // Whether a text that is too long is cut off at its beginning. Input fields use this, so that players see
+  // what they type.
   void SetShowsEnd(bool end) { Set(_showsEnd, end); }
-  // Space inside the rectangle that stays free: left, bottom, right, top.
+  // The space between the rectangle's edges and the text: left, bottom, right, top.
   const Vector4& margin() const { return _margin; }
   void SetMargin(const Vector4& margin) { Set(_margin, margin); }
-  // With best fit, the font size is the largest whole number between two limits at which the text fits into
-  // the rectangle.
+  // With best fit, the font size is the largest whole number from minFontSize to maxFontSize at which the
+  // text fits into the rectangle.
   bool bestFit() const { return _bestFit; }
   void SetBestFit(bool fit) { Set(_bestFit, fit); }
   float minFontSize() const { return _minFontSize; }
   float maxFontSize() const { return _maxFontSize; }
   void SetMinFontSize(float size) { Set(_minFontSize, size); }
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
-  // The colour of an outline that makes the letters readable on any background. Clear: no outline.
+  // The colour of an outline that makes the letters readable on any background. A transparent colour means no
+  // outline.
   const Color& edge() const { return _edge; }
   void SetEdge(const Color& edge) { Set(_edge, edge); }
 
-  // ---- the text's measures, including margins. With best fit they are those of the largest font size.
-  virtual float preferredWidth() const;         // the width without wrapping
-  float preferredHeight() const;                // at its present width
-  float GetPreferredHeight(float width) const;  // at this width
-  // The size that another text would have in this label.
+  // ---- the size that the text needs, including margins. With best fit, it is computed for maxFontSize.
+  virtual float preferredWidth() const;         // the width if no line is wrapped
+  float preferredHeight() const;                // the height at the label's current width
+  float GetPreferredHeight(float width) const;  // the height if the label were this wide
+  // The size that `text` would need in this label, if the label were `width` wide.
   Vector2 MeasureText(std::string_view text, float width = 1e6f) const;
 
-  // ---- what is visible
-  // The font size that is really used, with or without best fit.
+  // ---- the text as it is drawn
+  // The font size that the text is drawn with. With best fit, it can differ from fontSize().
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
-  std::string visibleText() const;            // without tags
+  std::string visibleText() const;            // without formatting tags
   std::vector<std::string> pictures() const;  // the names of the pictures in the text
   Rect writtenArea() const;                   // the area that the lines cover, relative to the pivot
-  bool fits() const;                          // whether that area fits into the rectangle
+  bool fits() const;                          // whether writtenArea() fits into the rectangle
 
-  // ---- as part of a layout
+  // ---- ILayoutElement
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
 
  protected:
-  // Whether the text may contain tags.
+  // Whether tags like <b> format the text. If not, they are shown as plain text.
   virtual bool isRich() const { return false; }
   void OnPopulateMesh(UIMesh& mesh) override;
 
   // The part of the rectangle that the text may fill.
   virtual Rect TextArea() const;
   const TextLayout& ShownLayout() const;                      // the lines as they are drawn
-  float TopOf(const TextLayout& layout) const;                // the upper edge of the first line
-  float LeftOf(const TextLayout& layout, size_t line) const;  // the left end of this line
+  float TopOf(const TextLayout& layout) const;                // the y of the first line's upper edge
+  float LeftOf(const TextLayout& layout, size_t line) const;  // the x of this line's left end
 
  private:
   template <class T>
@@ -124,24 +124,25 @@ class Text : public Graphic, public ILayoutElement {
   float _typedPart = 1;
   bool _showsEnd = false;
 
-  // The latest results. Each is used again as long as the values that it depends on are the same.
+  // Caches the text's layout, as long as nothing that it depends on changes.
   struct Known;
   const std::unique_ptr<Known> _known;
 };
 
-// A label that understands tags: <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <size=+4>,
-// <b>, <i>, <u>, <s>, <line-height=120%>, <link=id>, each up to its </…>; <br>; <sprite=18> and <sprite
-// name=coin>, which are one em wide. Pass texts that players have written through EscapeTags first.
+// A label that formats its text with tags. These tags apply to the text up to their closing tag:
+// <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <size=+4>, <b>, <i>, <u>, <s>,
+// <line-height=120%>, <link=id>. <br> begins a new line. <sprite=18> and <sprite name=coin> show a picture,
+// which is as wide as the font size. If a player has written a text, pass it through EscapeTags first.
 class RichText : public Text {
  public:
-  // The id of the link at this pixel; none where there is no link.
+  // The id of the link at this pixel, if there is one.
   std::optional<std::string> GetLinkAt(Vector2 screenPoint, const Ref<Camera>& camera = {}) const;
 
  protected:
   bool isRich() const override { return true; }
 };
 
-// Changes a text so that a RichText shows it letter for letter, without tags taking effect.
+// Changes a text so that RichText shows its tags as plain text.
 std::string EscapeTags(std::string_view text);
 
 }  // namespace engine

@@ -8,11 +8,11 @@ namespace engine {
 
 class Canvas;
 
-// The base of components for objects on a canvas. The object gets a rectangle.
+// The base of components for objects on a canvas. It gives its object a RectTransform.
 class UIElement : public Component {
  public:
   RectTransform& rectTransform() const { return *transform().rect(); }
-  // The nearest enabled canvas, on the same object or above it, or none.
+  // The nearest enabled canvas on this object or above it, if there is one.
   Ref<Canvas> canvas() const;
 
  protected:

@@ -9,7 +9,6 @@
 namespace engine {
 
 Color32::Color32(const Color& color) {
-  // std::lrint rounds halves to the even neighbour.
   auto byte = [](float part) { return uint8_t(std::lrint(Clamp01(part) * 255)); };
   *this = {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }

@@ -18,7 +18,8 @@ class Analytics {
   void SetUserId(std::string id) { userId = std::move(id); }
   void LogEvent(std::string name, Json::Object parameters = {});
 
-  // Nothing is sent here: the events are only kept, and `isAvailable` is the answer to CheckDependencies.
+  // This simulated service sends nothing: it only stores the events. CheckDependencies answers with
+  // `isAvailable`.
   bool isAvailable = true;
   bool isCollecting = false;
   std::string userId;

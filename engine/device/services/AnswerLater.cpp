@@ -15,7 +15,7 @@ struct Answers : Tracked {
     double due;
     std::function<void()> answer;
   };
-  std::vector<Entry> waiting;  // sorted by time
+  std::vector<Entry> waiting;  // sorted by `due`
 
   Answers() { TheFrameLoop().at(FramePhase::deliveries).Add(this, &Answers::Give); }
 

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// Calls `answer` on the main thread, in FramePhase::deliveries, once `seconds` of real time have passed. The
-// simulated services use this, because a phone's services never answer inside the call either.
+// Calls `answer` on the main thread, in FramePhase::deliveries, when `seconds` have passed (Clock::realTime).
+// Simulated services use this function because the services of a phone never answer before the request has
+// returned.
 void AnswerLater(std::function<void()> answer, double seconds = 0);
 
 }  // namespace engine

@@ -8,15 +8,16 @@ namespace engine {
 
 ENUM(ReviewError, int32_t, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow, PlayStoreNotFound)
 
-// The dialog of the store that asks the player for a review, inside the game.
+// The store's dialog that asks the player for a review without leaving the game.
 class AppReview {
  public:
   using Answer = std::function<void(ReviewError)>;
-  // Call Launch after a Request that has succeeded. Launch answers when the dialog has closed.
+  // Request prepares the dialog. If that succeeds, Launch can show the dialog. Launch calls `answer` when the
+  // dialog has closed.
   void Request(Answer answer);
   void Launch(Answer answer);
 
-  // The answers of this simulated service.
+  // What Request and Launch answer in this simulated service.
   ReviewError requested = ReviewError::PlayStoreNotFound;
   ReviewError launched = ReviewError::NoError;
 };

@@ -16,7 +16,7 @@ ENUM(AppleErrorCode, int32_t, Unknown = 1000, Canceled, InvalidResponse, NotHand
 
 struct AppleCredential {
   std::string user;
-  bool isAppleId = true;  // false for a name and password that the device has stored
+  bool isAppleId = true;  // false if the player logged in with a stored name and password instead
   std::string authorizationCode, identityToken;
   std::string email, familyName, givenName, nickname;
 };
@@ -27,8 +27,8 @@ struct AppleError {
   std::vector<std::string> recoveryOptions;
 };
 
-// The sign-in service that some phones have. All answers come in a later frame. Their `error` only counts
-// when there is no result.
+// The sign-in service that some phones have. All answers come in a later frame. Ignore an answer's `error` if
+// there is a credential or state.
 class AppleSignIn {
  public:
   using LoginAnswer =
@@ -36,7 +36,7 @@ class AppleSignIn {
   using StateAnswer =
       std::function<void(const std::optional<AppleCredentialState>& state, const AppleError& error)>;
   void GetCredentialState(const std::string& user, StateAnswer answer);
-  // Logs in without asking the player, when the device has a credential already.
+  // Logs in without asking the player, if the device already has a credential.
   void QuickLogin(LoginAnswer answer);
   void Login(AppleLoginOptions options, LoginAnswer answer);
   Event<const std::string&> onRevoked;

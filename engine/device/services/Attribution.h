@@ -22,24 +22,24 @@ struct AttributionEvent {
   OrderedMap<std::string, std::string> partnerParameters;
 };
 
-// Finds out which advertisement brought a player, and reports what he achieves.
+// Finds out which advertisement brought a player to the game, and reports what the player achieves.
 class Attribution {
  public:
-  // `userId` may be empty. onChanged follows only if the service finds the advertisement.
+  // `userId` may be empty. If the service finds the advertisement, onChanged reports it in a later frame.
   void Start(std::string appToken, std::string userId);
   Event<const AttributionData&> onChanged;
   std::string adid() const { return data ? data->adid : std::string(); }
   void Track(AttributionEvent event) { events.push_back(std::move(event)); }
 
-  // Nothing is sent here: the events are only kept. Tests can set `data` before the start.
+  // This simulated service sends nothing: it only stores the events. If `data` is set, Start reports it.
   std::optional<AttributionData> data;
   std::vector<AttributionEvent> events;
 };
 
 Attribution& TheAttribution();
 
-// Asks the store how the game was installed. `answer` is always called, in a later frame, with none when the
-// store doesn't know.
+// Asks the store what led the player to install the game, for example an advertisement. Calls `answer` in a
+// later frame, with none if the store doesn't know.
 void RequestInstallReferrer(std::function<void(const std::optional<std::string>& referrer)> answer);
 
 }  // namespace engine

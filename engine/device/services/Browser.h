@@ -5,16 +5,16 @@
 
 namespace engine {
 
-// Opens addresses outside the game: web pages, the game's page in the store.
+// Opens web pages outside the game.
 class Browser {
  public:
-  // False for links of other apps: none are installed here.
+  // True for web pages. Links to other apps can't be opened.
   static bool CanOpen(std::string_view address) {
     return address.starts_with("https://") || address.starts_with("http://");
   }
   void Open(const std::string& address);
 
-  // Whether http and https addresses open in the desktop's browser. Other addresses are only recorded.
+  // Whether Open shows web pages in the desktop's browser. Otherwise it only adds the address to `opened`.
   bool hasDesktop = false;
   std::vector<std::string> opened;  // all addresses that Open was called with
 };

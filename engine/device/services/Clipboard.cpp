@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Replaces the desktop's clipboard when there is no window.
+// Used instead of the desktop's clipboard when the game runs without a window.
 struct OwnClipboard {
   std::string text;
 };

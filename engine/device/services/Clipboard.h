@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The text that is copied and pasted, here and in other programs of the desktop.
+// The clipboard that the game shares with the other programs of the desktop.
 void SetClipboardText(const std::string& text);
 std::string ClipboardText();
 

@@ -14,7 +14,7 @@ class CrashReporter {
   void SetUserId(std::string id) { userId = std::move(id); }
   void SetKey(std::string key, std::string value) { keys.Set(std::move(key), std::move(value)); }
 
-  // Nothing is sent here: the reports are only kept.
+  // This simulated service sends nothing: it only stores what the game has reported.
   std::vector<std::string> lines;
   std::string userId;
   OrderedMap<std::string, std::string> keys;

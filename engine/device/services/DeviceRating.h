@@ -2,10 +2,10 @@
 
 namespace engine {
 
-// The device's graphics performance: below 5 it is weak, 0 means that it can't be measured.
+// Returns a score for the device's graphics performance: 5 or more for a fast device, 0 if measuring failed.
 float MeasureDeviceRating();
 
-// Sets the result of MeasureDeviceRating, which measures nothing here.
+// For tests: sets the score that MeasureDeviceRating returns.
 void SetDeviceRating(float rating);
 
 }  // namespace engine

@@ -12,7 +12,7 @@ ENUM(SignInInteractivity, int32_t, NoPrompt = 0, CanPromptAlways, CanPromptOnce)
 ENUM(SignInStatus, int32_t, Success = 0, UiSignInRequired, DeveloperError, NetworkError, InternalError,
      Canceled, AlreadyInProgress, Failed, NotAuthenticated)
 
-// The player's account at the phone's own game service. All answers come in a later frame.
+// The player's account at the game service that is built into the phone. All answers come in a later frame.
 class GamesSignIn {
  public:
   struct Settings {
@@ -21,8 +21,8 @@ class GamesSignIn {
   };
   void Start(Settings settings) { started = std::move(settings); }
   void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
-  // Requests a code with which the game's server can identify the player a single time. The code is empty
-  // when the service gives none. With `signInAgain` the service may first ask the player to sign in again.
+  // Requests a code that the game's server can use once to identify the player. The code is empty if the
+  // request fails. If `signInAgain` is set, the service may ask the player to sign in again first.
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
   void SignOut() { isSignedIn = false; }
 

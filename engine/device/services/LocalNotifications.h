@@ -12,47 +12,51 @@ namespace engine {
 struct LocalNotification {
   int id = 0;  // set by Schedule
   std::string title, body;
-  std::string channel;      // the device's group of notifications that the player can switch off
-  std::string group, data;  // used only by the game
+  std::string channel;      // the `id` of a NotificationChannel
+  std::string group, data;  // only for the game itself; the device doesn't show them
   DateTime deliveryTime;
   std::string smallIcon, largeIcon;
-  // How the device shows it: notifications of one stack lie under their summary.
+  // The device shows all notifications with the same `stackGroup` as one stack. The notification with
+  // `isGroupSummary` is the title of the stack.
   std::string color, stackGroup;
   bool isGroupSummary = false;
   bool isCancelledOnTap = false;
 };
 
+// A kind of notifications that the player can switch off in the device's settings.
 struct NotificationChannel {
   std::string id, name, description;
 };
 
-// Notifications that the device shows at a set time, unless the player is in the game by then.
+// Notifications that the device shows at a set time, unless the player is in the game at that time.
 class LocalNotifications {
  public:
-  // Returns false when the device can't show notifications. Nothing else may be called then.
+  // Returns false if the device can't show notifications. In this case, call no other function.
   bool Start(NotificationChannel channel);
 
-  // Returns a copy of the notification in which `id` is set.
+  // Returns a copy of the notification, with its new `id`.
   LocalNotification Schedule(LocalNotification notification);
   void Cancel(int id);
-  // Call these before and after all calls of Schedule that are made when the game goes to the background.
+  // When the game goes to the background, it calls BeginRescheduling, schedules its notifications, and then
+  // calls EndRescheduling. Real devices need these calls, but this simulated one ignores them.
   void BeginRescheduling() {}
   void EndRescheduling() {}
 
   const std::vector<LocalNotification>& pending() const { return _pending; }
-  // All notifications that were scheduled in this run, and those that the device has shown.
+  // All notifications that were scheduled since the program started, including cancelled ones.
   const std::vector<LocalNotification>& scheduled() const { return _scheduled; }
   const std::vector<LocalNotification>& shown() const { return _shown; }
-  // Call it when the player comes to the game.
+  // Call this when the player opens the game or comes back to it.
   void DismissShown() { isDismissed = true, _playsSince = TheClock().utcNow(); }
-  // The notification from which the player opened the game.
+  // The notification that the player tapped to open the game, if any.
   std::optional<LocalNotification> opened;
 
-  // onDelivered: the device has shown the notification. onExpired: its time has come while the player was in
-  // the game, so it wasn't shown.
+  // onDelivered: the device has shown the notification. onExpired: the notification wasn't shown, because it
+  // was due while the player was in the game.
   Event<const LocalNotification&> onDelivered, onExpired;
 
-  // Nothing is shown here. A notification that was due while the player was away is reported when he is back.
+  // This simulated device shows no notifications, but raises the two events. If a notification was due while
+  // the player was away, onDelivered is raised when the player returns to the game.
   bool isSupported = true;
   bool isDismissed = false;
 
@@ -60,7 +64,7 @@ class LocalNotifications {
   void Deliver(int id);
 
   int _lastId = 0;
-  std::optional<double> _playsSince;  // UTC
+  std::optional<double> _playsSince;  // Unix time
   std::vector<LocalNotification> _pending, _scheduled, _shown;
 };
 

@@ -6,15 +6,16 @@
 
 namespace engine {
 
-// Messages that reach the player through the publisher's servers while the game is closed.
+// Messages that the publisher's servers send to the player while the game is closed.
 class PushMessaging {
  public:
-  // Asks for the address (token) of this installation. onToken reports the address, which is a secret.
+  // Requests the token that the publisher's servers need to send messages to this device. onToken reports the
+  // token, which must stay secret.
   void Register() { isRegistered = true; }
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;
 
-  // This simulated service gives no address and brings no messages.
+  // This simulated service never raises onToken or onMessage.
   bool isRegistered = false;
 };
 

@@ -16,21 +16,21 @@ struct AdImpression {
 // Videos that reward the player who watches them to the end.
 class RewardedAds {
  public:
-  // Call these before the start.
+  // Call SetUserId, SetConsent and SetMetadata before Start.
   void SetUserId(std::string id) { userId = std::move(id); }
   void SetConsent(bool given) { SetMetadata("consent", given ? "True" : "False"); }
   void SetMetadata(std::string key, std::string value) { metadata.Set(std::move(key), std::move(value)); }
   void Start(std::string appKey);
 
   bool IsAvailable() const { return isStarted && isAvailable; }
-  // Whether the player has seen today's maximum of videos at this place.
+  // Whether the player has watched all videos that are allowed today at `placement`, a place in the game that
+  // offers videos.
   bool IsCapped(const std::string& placement) const { return isCapped; }
   void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
     serverParameters = std::move(parameters);
   }
-  // Shows a video. Events in later frames report what happens: onOpened and onClosed, and onRewarded before
-  // or after onClosed if the player has earned the reward. If the video can't be shown, there is only
-  // onShowFailed.
+  // Shows a video. Later frames raise onOpened and onClosed, or only onShowFailed if the video can't be
+  // shown. If the player has earned the reward, onRewarded is raised too, before or after onClosed.
   void Show(std::string placement);
   void SetPaused(bool paused) { isPaused = paused; }
   std::string advertiserId() const { return {}; }
@@ -40,8 +40,8 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // Videos are simulated: `outcome` says how each one ends. `asked` shows a screen on which the player
-  // decides.
+  // The videos are simulated, and `outcome` says how they end. With `asked`, a screen appears instead of the
+  // video, and the player can skip it.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;
   bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;

@@ -52,7 +52,8 @@ const StoreProduct* Store::Find(std::string_view id) const {
 }
 
 void Store::AddProducts(std::vector<std::string> ids) {
-  // Open purchases may be of products that the game no longer asks for.
+  // Purchases that the game hasn't confirmed yet are reported again, together with their products. So
+  // `_products` must contain these products even if the game doesn't ask for them.
   for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);
@@ -81,8 +82,8 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
   if (outcome == Outcome::failed)
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::PaymentDeclined);
 
-  std::string transactionId =
-      Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());  // with the time, because random ids may repeat
+  // The id contains the time, so that it is unique even in tests that repeat the same random numbers.
+  std::string transactionId = Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());
   bool deferred = outcome == Outcome::deferred;
   _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
   Save();
@@ -104,7 +105,8 @@ void Store::Confirm(std::string_view productId) {
   ShowOpenPurchases();
 }
 
-// Copies the data of open purchases to their products.
+// Writes the id, receipt and `isDeferred` of each purchase that the game hasn't confirmed yet into the bought
+// product. In all other products, these three fields are reset.
 void Store::ShowOpenPurchases() {
   for (StoreProduct& product : _products) {
     auto open = std::ranges::find(_open, product.id, &OpenPurchase::productId);
@@ -121,7 +123,7 @@ void Store::ReportOpenPurchases() {
     if (!product.transactionId.empty() && !product.isDeferred) onPurchased.Raise(product);
 }
 
-// A receipt in the format of the phone's store: JSON objects whose values are JSON texts.
+// Returns a receipt like those of a phone's store: a JSON object that contains other JSON objects as texts.
 std::string Store::Receipt(const std::string& productId, const std::string& transactionId) const {
   Json order, details, payload, receipt;
   order.Member("orderId") = transactionId;

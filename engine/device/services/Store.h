@@ -19,7 +19,6 @@ ENUM(StoreStartFailure, int32_t, PurchasingUnavailable, NoProductsAvailable, App
 ENUM(StorePurchaseFailure, int32_t, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable,
      SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
 
-// Something that the store sells for money.
 struct StoreProduct {
   std::string id;
   StoreProductType type = StoreProductType::Consumable;
@@ -28,28 +27,30 @@ struct StoreProduct {
   int64_t priceMicros = 0;  // in millionths of the currency
   bool isAvailable = true;
 
-  // Set while a purchase of this product isn't confirmed yet; otherwise empty.
+  // The id and receipt of a purchase of this product that the game hasn't confirmed yet (Store::Confirm).
+  // Empty if there is no such purchase.
   std::string transactionId, receipt;
-  bool isDeferred = false;  // the payment is still to be made outside the game
+  bool isDeferred = false;  // the player still has to pay for that purchase, outside the game
 };
 
-// The store of the device. A paid purchase stays open until it is confirmed: each start and each fetch of
-// products reports it again, even after a restart of the program. All answers come in a later frame.
+// The store of the device. All answers come in a later frame. The game must call Confirm for each paid
+// purchase. Until then, each call of Start and FetchProducts raises onPurchased for this purchase again, also
+// after the program was restarted.
 class Store {
  public:
-  // Starts the services that the store is based on. Call it first.
+  // Starts the services that the store needs. Call this before Start.
   void StartOnlineServices(const std::string& environment, std::function<void(const ErrorPtr& error)> answer);
-  // Answered by onStarted or onStartFailed.
+  // Raises onStarted or onStartFailed in a later frame.
   void Start(const std::vector<std::string>& productIds);
   void FetchProducts(const std::vector<std::string>& productIds,
                      std::function<void(const std::optional<StoreStartFailure>& failure)> answer);
 
   const std::vector<StoreProduct>& products() const { return _products; }
-  const StoreProduct* Find(std::string_view id) const;  // null when the store doesn't know it
+  const StoreProduct* Find(std::string_view id) const;  // null if the store has no such product
 
-  // The id is written into the receipts of the next purchases.
+  // Sets the id of the player's account, which is written into the receipts of later purchases.
   void SetAccountId(std::string id) { _accountId = std::move(id); }
-  // Answered by onPurchased, onPurchaseFailed or onDeferred.
+  // Raises onPurchased, onPurchaseFailed or onDeferred in a later frame.
   void Purchase(std::string productId);
   void Confirm(std::string_view productId);
 
@@ -57,14 +58,16 @@ class Store {
   Event<StoreStartFailure> onStartFailed;
   Event<const StoreProduct&> onPurchased, onDeferred;
   Event<const StoreProduct&, StorePurchaseFailure> onPurchaseFailed;
-  Event<> onDisconnected;  // the start failed, for example because the device has no account
+  Event<> onDisconnected;  // the store can't be reached, for example because the device has no account
   Event<int /* tries */> onProductsFailed;
 
-  // This store is simulated and takes no money. It sells all products whose id ends in a dot and a whole
-  // number. The price is a cent below that number.
+  // This store is simulated and takes no money. It sells every product whose id ends with a price: for
+  // example, "town.gems.5" costs 4.99 USD.
+
+  // If this is set, Start and FetchProducts fail and report this reason.
   std::optional<StoreStartFailure> startFailure;
   MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred, asked)
-  Outcome outcome = Outcome::bought;  // `asked`: a dialog lets the player decide
+  Outcome outcome = Outcome::bought;  // `asked`: a dialog lets the player buy or cancel
   void PayDeferred(std::string_view productId);
 
  private:
@@ -82,7 +85,8 @@ class Store {
   void Save();
 
   std::vector<StoreProduct> _products;
-  std::vector<Json> _unread;  // open purchases of another version, which stay in the file
+  // Open purchases that this version of the game can't read. Save writes them back to the file.
+  std::vector<Json> _unread;
   std::vector<OpenPurchase> _open = Load();
   std::string _accountId;
 };

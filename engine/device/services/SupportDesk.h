@@ -7,20 +7,21 @@
 
 namespace engine {
 
-// Where players find answers and write to the publisher's support.
+// Shows players the answers to common questions, and lets them write to the publisher's support.
 class SupportDesk {
  public:
   void Install(const std::string& apiKey, const std::string& domain, const std::string& appId,
                const Json& settings);
-  // What the support staff see of the player.
+  // Sets the facts about the player that the support staff see.
   void SetMetadata(Json facts) { metadata = std::move(facts); }
   void ShowFaq();
   void ShowConversation(Json settings);
-  // Answered by onUnreadCount, later.
+  // onUnreadCount reports the number of unread messages in a later frame.
   void RequestUnreadCount();
   Event<int> onUnreadCount;
 
-  // Here the support's web page opens in the browser, and the unread count is always 0.
+  // This simulated service opens the support's web page in the browser, and always reports 0 unread messages.
+  // The values that were passed to SetMetadata and ShowConversation are only stored here.
   Json metadata, conversation;
 
  private:

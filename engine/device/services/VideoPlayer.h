@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Plays a film on its object. Here no film is shown.
+// Simulates a video on an object: it can be played and paused, but shows nothing.
 class VideoPlayer : public Component {
  public:
   void Play() { _isPlaying = true; }

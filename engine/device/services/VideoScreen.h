@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Shows a screen in place of a video advert. It covers the game for a moment.
+// Covers the game for two seconds with a screen that replaces a video advert. `isWatched` is false if the
+// player has skipped the screen.
 void ShowVideoScreen(std::function<void(bool isWatched)> onClosed);
 
 }  // namespace engine

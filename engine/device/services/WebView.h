@@ -7,10 +7,11 @@
 
 namespace engine {
 
-// A web page inside the game. Its events come in later frames.
+// Shows web pages inside the game. All events are raised in later frames.
 class WebView {
  public:
-  // Shows a page, and closes by itself when it comes to one of `closeAddresses`.
+  // Shows a page. The view closes by itself when it opens a page whose address begins with one of
+  // `closeAddresses`.
   void Show(std::string address, std::vector<std::string> closeAddresses);
   void Hide() { _isShown = false; }
   void ClearCookies() {}
@@ -20,8 +21,8 @@ class WebView {
   Event<const std::string& /* address */, int /* code */, const std::string& /* text */> onError;
   Event<> onClosed;
 
-  // No page is shown here. Instead the view reports visits of these pages, one after the other, as during a
-  // player's login. If there are none, it reports an error.
+  // This simulated view shows nothing. Show raises the same events as if the player then opened the pages in
+  // `visits` one after the other, for example during a login. If `visits` is empty, Show raises onError.
   std::vector<std::string> visits;
   std::string shown;
 

@@ -26,8 +26,7 @@ class Fingerprint {
 
  private:
   void AddBytes(const void* bytes, size_t size) {
-    // Computes two hashes side by side, which is faster, because each step of a hash waits for the one
-    // before.
+    // Two separate hashes are faster than one, because the CPU can compute them at the same time.
     auto* at = static_cast<const char*>(bytes);
     for (; size >= 16; size -= 16, at += 16) {
       Mix(_first, at, 8);

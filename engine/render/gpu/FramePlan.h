@@ -13,17 +13,19 @@ class Renderer;
 class FramePlan {
  public:
   // ---- the steps
-  void Clear();  // removes everything but the crowds, which stay until they are drawn
-  void Skip();   // for frames that aren't shown
+  // Removes all cameras and copies, but not the crowds (see AddCrowd).
+  void Clear();
+  void Skip();  // call this instead of LookAround and Draw if the frame isn't shown
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
   void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look,
                const Ref<Texture>& guide);
-  // Adds a part of a mesh in many places.
+  // Adds a crowd: the same part of a mesh in many places.
   void AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 const ShaderValues& properties, std::span<const Matrix> places, int layer);
 
-  // ---- drawing. No game code may run between these calls, because the plan holds pointers to the game's
-  // objects.
+  // ---- drawing
+  // Call LookAround and then Draw. No game code may run in between, because the plan holds pointers to the
+  // game's objects.
   void LookAround(const SceneLight& light);
   bool reachesScreen() const;
   void Draw(GpuRenderer& card);
@@ -32,7 +34,7 @@ class FramePlan {
   struct Step {
     Ref<Camera> camera;     // if set, the step draws the scene
     Ref<Texture> from;      // otherwise it copies this picture
-    Ref<RenderTexture> to;  // none: the scene on the screen
+    Ref<RenderTexture> to;  // the picture to draw on; null: the screen
     CopyLook copy;
     Ref<Texture> guide;
     SceneView view;
@@ -59,7 +61,7 @@ class FramePlan {
 
   void ForgetCrowds();
 
-  // A camera's view in the last frame, and whether it had changed in that frame.
+  // A camera's view in the last frame, and whether the camera moved in that frame.
   struct Glance {
     Matrix toClip;
     bool moved = false;

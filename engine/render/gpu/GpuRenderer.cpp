@@ -18,12 +18,12 @@
 namespace engine {
 namespace {
 
-// When the processor draws, its other cores only begin after a glFlush. So glFlush is called after this many
-// triangles.
+// When the CPU draws, its other cores wait for a glFlush before they begin. So glFlush is called after this
+// many triangles.
 constexpr size_t MaxWaitingTriangles = 16'000;
 
-// How far a glow spreads, in pixels of its small picture: four by the blur, and one each by shrinking and
-// enlarging.
+// How far a glow spreads, in pixels of the small picture on which the glow is drawn: four by the blur, one by
+// shrinking the picture, and one by enlarging it.
 constexpr int GlowReach = 6;
 
 std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
@@ -119,11 +119,12 @@ void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   });
 }
 
-// When the processor draws, OpenGL allocates some megabytes for each frame and frees them again. If they were
+// When the CPU draws, OpenGL allocates some megabytes for each frame and frees them again. If they were
 // returned to the system, mapping them again page by page could take longer than the drawing.
 void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 32 << 20);
-  // The call above ends the automatic adjustment of this threshold, so it is set by hand, too.
+  // Freed blocks of this size or larger are always returned to the system. Usually this limit grows by
+  // itself, but not after M_TRIM_THRESHOLD was set.
   mallopt(M_MMAP_THRESHOLD, 1 << 20);
 }
 
@@ -191,7 +192,6 @@ void GpuRenderer::Free(const Target& target) {
   glDeleteFramebuffers(1, &target.frame);
 }
 
-// Sets the marks of a picture, and returns the region that has to be drawn again.
 Region GpuRenderer::Change(Target& target, std::vector<Mark> marks, const Target* source, int around) {
   Region changed = Difference(target.marks, marks);
   if (source && target.source != source->version) {
@@ -309,7 +309,7 @@ GpuRenderer::Shape& GpuRenderer::ShapeOf(const Mesh& mesh) {
   for (int part = 0; part < mesh.partCount(); ++part) {
     const std::vector<int>& triangles = mesh.triangles(part);
     shape.parts.push_back({uint32_t(indices.size()), uint32_t(triangles.size())});
-    // The mesh may have fewer vertices than when its triangles were set.
+    // The mesh may have fewer vertices than when its triangles were set. Vertex 0 replaces the missing ones.
     for (int corner : triangles) indices.push_back(size_t(corner) < count ? uint32_t(corner) : 0);
   }
   if (count == 0) shape.parts.assign(shape.parts.size(), {0, 0});
@@ -374,7 +374,8 @@ void GpuRenderer::DrawScene(const RenderTexture* into, std::span<const SceneView
         {.effect = CopyLook::Effect::kawase, .step = {0.4f / target.size.x, 0.4f / target.size.y}});
 }
 
-// The marks of all views: for each view its own mark, then those of its items.
+// Lists what a picture of the scene is made of: for each view a Mark of the view itself, then one for each of
+// its items.
 std::vector<Mark> GpuRenderer::MarksOf(std::span<const SceneView> views, const Target& target,
                                        bool isDraft) const {
   std::vector<Mark> marks;
@@ -417,9 +418,10 @@ void GpuRenderer::LookThrough(const SceneView& view, Vector2 size) {
   glFrontFace(view.mirrored ? GL_CCW : GL_CW);
 }
 
-// Draws opaque things first, sorted so that equal ones are drawn together. The widest come last, because
-// other things hide much of floors and ground. Transparent things follow, the farthest first. The sorting is
-// stable, so that the picture is the same when only some of the things are drawn again.
+// Draws the opaque objects first: those with outlines, then the others. In both groups wide objects, such as
+// floors, come last, because other objects hide much of them. Objects with the same mesh and texture are
+// drawn together. Then the transparent objects follow, the farthest first. The sorting is stable, so that the
+// result is the same when only some of the objects are drawn again.
 void GpuRenderer::DrawItems(const SceneView& view, std::span<SceneItem> items) {
   auto clear = std::stable_partition(
       items.begin(), items.end(), [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
@@ -539,7 +541,7 @@ bool GpuRenderer::DrawCanvases(const DrawingList& list) {
   return true;
 }
 
-// ---- copies
+// ---- copying pictures
 
 void GpuRenderer::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
                        const Texture* guide) {
@@ -622,7 +624,7 @@ void GpuRenderer::Read(const RenderTexture* from, Texture& into) {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, source.frame);
   const int width = std::min(into.width(), int(source.size.x));
   const int height = std::min(into.height(), int(source.size.y));
-  // Reads the pixels with alpha, because phones can't do it without.
+  // Reads the pixels with alpha, because phones can't read pixels without alpha.
   std::vector<Color32> pixels(size_t(width) * size_t(height));
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   std::string data = into.rawData();

@@ -17,15 +17,17 @@ namespace engine {
 
 class ShaderProgram;
 
-// The colours of one thing in the scene.
+// The colours of an object in the scene.
 struct Coat {
-  Color32 color;            // multiplies all others
-  Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; clear: not dyed
-  Color32 column;           // for parts that are painted by column; alpha: how far the thing follows the bend
-  Color32 rim{0, 0, 0, 0};  // of the outline and a gleam beside it; clear: the usual dark line
+  Color32 color;            // multiplies all other colours of the object
+  Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; transparent: not dyed
+  // The colour of the vertices whose Finish::column isn't 0. The alpha says how much SceneView::bend bends
+  // the object.
+  Color32 column;
+  Color32 rim{0, 0, 0, 0};  // tints the edges and the outline; transparent: the usual dark outline
 };
 
-// A part of a mesh in its place.
+// One part of a mesh, and its place in the scene.
 struct SceneItem {
   const Mesh* mesh = nullptr;
   const Texture* texture = nullptr;  // null: white
@@ -33,7 +35,7 @@ struct SceneItem {
   PartStyle style = PartStyle::twoSided;
   Coat coat;
   Matrix place;
-  bool mirrors = false;  // it is a mirror, and its texture is the reflection
+  bool mirrors = false;  // the part is a mirror, and its texture is the reflection
 };
 
 // What happens to a picture while it is copied.
@@ -41,11 +43,15 @@ struct CopyLook {
   MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
   Effect effect = Effect::none;
   Color tint;
-  Vector2 step;         // of the blur, as a part of the picture; for outlines x is the width in pixels
-  Color first, second;  // outline: first; pattern: ground and rays; glow: of bright things and of lamps
-  float threshold = 0;  // brighter things glow
-  int32_t divisor = 1;  // how much smaller the glow's picture is
-  float grading = 0;    // how much the `guide` of Copy changes the colours
+  // A blur mixes pixels that are this far apart, in fractions of the picture's size. For an outline, x is the
+  // width in pixels.
+  Vector2 step;
+  // `first` is the colour of an outline. A pattern has rays of the colour `second` on a background of the
+  // colour `first`. The glow around lamps is tinted with `second`, and any other glow with `first`.
+  Color first, second;
+  float threshold = 0;  // pixels glow if they are brighter than this
+  int32_t divisor = 1;  // how many times smaller the picture of the glow is
+  float grading = 0;    // how much the `guide` of Copy changes the colours; 0: not at all
 };
 
 // What a camera sees.
@@ -54,13 +60,17 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
-  Vector3 bend;            // moves points by x and y times the square of their distance from `bend.z`
-  float pixel = 0;         // the size of a pixel, one unit in front of the camera
-  float outlineWidth = 0;  // in pixels; 0: a fixed width in the scene
-  Color outline;           // clear: a darker shade of each thing
+  // Bent objects curve away with the distance: each point is shifted by x and y times the square of its
+  // distance from the camera along the z axis. `bend.z` is the camera's z.
+  Vector3 bend;
+  float pixel = 0;         // the size of a pixel at a distance of 1 from the camera
+  float outlineWidth = 0;  // in pixels, at any distance; 0: near objects have wider outlines than far ones
+  Color outline;           // transparent: each outline is a darker shade of its object
   bool mirrored = false;
-  float lampReach = 0;  // up to this distance, things that glow are marked with slightly less alpha
-  bool moves = false;   // the camera moved in this frame and in the one before
+  // Glowing objects up to this distance are drawn with slightly less alpha, so that GpuRenderer::DrawGlow
+  // recognises them as lamps.
+  float lampReach = 0;
+  bool moves = false;  // the camera moved in this frame and in the one before
   SceneLight light;
   std::span<const SceneItem> items;
 };
@@ -69,55 +79,55 @@ struct SceneView {
 // destroyed.
 //
 // Most of a picture stays the same from frame to frame. So each picture remembers what it was made of, and
-// only the part that differs is drawn again. The result is the same as if all were drawn: everything that
-// touches this part is drawn, in the usual order.
+// only the region that differs is drawn again. Everything that touches this region is drawn, in the usual
+// order, so the result is the same as if the whole picture were drawn.
 class GpuRenderer {
  public:
   GpuRenderer();
   ~GpuRenderer();
 
   bool isProcessor() const { return _isProcessor; }
-  // Frees the card's memory of destroyed assets.
+  // Frees the memory on the graphics card that destroyed assets have used.
   void Tidy();
-  // Draws what several cameras see, one after the other. The first one also fills the background.
-  // If `into` is null, this is the scene on the screen.
+  // Draws what several cameras see, one after the other. The first camera also fills the background. If
+  // `into` is null, the scene is drawn for the screen.
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
-  // Draws the canvases in front of the scene. False when the finished screen hasn't changed.
+  // Draws the canvases in front of the scene. Returns false if the finished screen hasn't changed.
   bool DrawCanvases(const DrawingList& list);
   // `guide` is a table that changes the colours, or the picture of a pattern.
   void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
             const Texture* guide = nullptr);
-  // Copies the lower left part of a picture, as much as `into` has room for. If `from` is null, this is the
-  // finished screen.
+  // Copies the lower left part of a picture, as much as `into` has room for. If `from` is null, the
+  // finished screen is copied.
   void Read(const RenderTexture* from, Texture& into);
   // Copies the finished screen to the window.
   void Show();
 
  private:
-  // The buffer for drawing a scene before it is copied into its picture. It has several samples for each
-  // pixel. A draft has only one, which halves the work: it is used while the camera moves, if the processor
-  // has to draw.
+  // A scene is drawn into this buffer first, and then copied into the Target. For smooth edges, the buffer
+  // has several samples for each pixel. A draft has only one sample for each pixel, which halves the work.
+  // Drafts are used only while the CPU has to draw and the camera moves.
   struct Board {
     Board(Vector2 size, bool isDraft);
     ~Board();
     bool isDraft;
     uint32_t samples = 0, texture = 0, depth = 0, frame = 0;
   };
-  // Where pictures are drawn to.
+  // A picture on the graphics card, on which the renderer draws.
   struct Target {
     Vector2 size;
     uint32_t texture = 0, frame = 0;
     std::vector<Mark> marks;           // what the picture is made of
-    uint64_t version = 0, before = 0;  // unique among all pictures
-    Region changed;                    // where this version differs from the one before
-    uint64_t source = 0;               // the version of the picture that it was copied from
+    uint64_t version = 0, before = 0;  // current and previous version; no two pictures have the same number
+    Region changed;                    // where the current version differs from the previous one
+    uint64_t source = 0;               // if this picture is a copy: the version of the original
     std::unique_ptr<Board> board;
   };
-  // A texture's pixels.
+  // A Texture on the graphics card. `version` is the Texture's version when it was copied there.
   struct Surface {
     uint32_t texture = 0, version = 0;
   };
-  // How much of a page of shapes is on the card.
+  // How much of a ShapePage is on the graphics card.
   struct Page {
     uint32_t texture = 0, version = 0, generation = 0;
     int height = 0;
@@ -136,11 +146,13 @@ class GpuRenderer {
     std::vector<Part> parts;
   };
 
-  // If `texture` is null, this is the target of the scene on the screen.
+  // If `texture` is null, returns the target for the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // isGlow: colours may exceed 1
   static void Free(const Target& target);
-  // `around`: a change in the source may also change this many pixels around it.
+  // Stores `marks` in `target`, and returns the region of `target` that has to be drawn again. If `target` is
+  // a copy of `source`, each changed pixel of `source` also changes the pixels of the copy up to `around`
+  // pixels away.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
   void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
   void DrawGlow(const Texture& from, const CopyLook& look);
@@ -156,10 +168,10 @@ class GpuRenderer {
 
   std::unique_ptr<ShaderProgram> _painted, _pictured, _mirroring, _outline, _canvas;
   std::unique_ptr<ShaderProgram> _copies[7];      // by effect, made when first needed
-  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
+  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id; 0: the scene on the screen
   Target _screen, _glow, _smeared;
   uint64_t _lastVersion = 0;
-  bool _isProcessor = false;  // the processor draws, because there is no graphics card
+  bool _isProcessor = false;  // the CPU draws, because there is no usable graphics card
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Page> _pages;

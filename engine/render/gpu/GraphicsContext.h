@@ -14,7 +14,8 @@ class GraphicsContext {
   virtual void Swap() {}
 };
 
-// Both return null when this machine can't draw this way. For a window SDL_GetError() gives the reason.
+// These functions return null if they can't create an OpenGL 3.3 context. After DrawInto, SDL_GetError()
+// gives the reason.
 std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window);
 std::unique_ptr<GraphicsContext> DrawIntoMemory();
 

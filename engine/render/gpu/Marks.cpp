@@ -21,7 +21,8 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
   auto [first, second] = std::ranges::mismatch(before, now, {}, &Mark::look, &Mark::look);
   before = {first, before.end()};
   now = {second, now.end()};
-  // Returns the marks that the other picture has, too. The pixels of all other marks have changed.
+  // Returns the looks of those `marks` that are also in `others`. Adds the pixels of all other marks to
+  // `changed`.
   auto sift = [&changed](std::span<const Mark> marks, const std::vector<Fingerprint>& others) {
     std::vector<Fingerprint> common;
     for (const Mark& mark : marks)
@@ -32,7 +33,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
     return common;
   };
   if (sift(before, LooksOf(now)) == sift(now, LooksOf(before))) return changed;
-  // The order has changed, so other things may be hidden now.
+  // The order has changed, so other objects may be in front now. All pixels of the marks count as changed.
   for (std::span<const Mark> marks : {before, now})
     for (const Mark& mark : marks) changed.Add(mark.pixels);
   return changed;
@@ -76,8 +77,8 @@ PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size) {
     high = {std::max(high.x, seen.x / seen.w), std::max(high.y, seen.y / seen.w)};
   }
   auto pixel = [](float part, float count) { return (std::clamp(part, -1.0f, 1.0f) + 1) * count / 2; };
-  // Outlines are up to 5 pixels wide, or up to twice the width that the game has set, because those of rare
-  // things are doubled.
+  // Outlines are up to 5 pixels wide. But if the game sets a width, an outline can have twice that width,
+  // because Coat::rim makes outlines wider.
   const float edge = item.style == PartStyle::outlined ? std::max(5.0f, 2 * view.outlineWidth) + 1 : 1;
   PixelRect reach{int(pixel(low.x, size.x) - edge), int(pixel(low.y, size.y) - edge),
                   int(pixel(high.x, size.x) + edge) + 1, int(pixel(high.y, size.y) + edge) + 1};
@@ -95,7 +96,9 @@ Mark MarkOf(const DrawnGraphic& graphic, const DrawingList& list) {
   mark.look.Add(call.flash);
   mark.look.Add(call.clip);
   mark.look.AddAll(vertices);
-  mark.look.Add(graphic.indexCount);  // same vertices and number of indices: same triangles
+  // The indices themselves aren't compared: equal vertices and an equal number of indices mean the same
+  // triangles.
+  mark.look.Add(graphic.indexCount);
   Vector2 low = call.clip.max(), high = call.clip.min();
   for (const UIVertex& vertex : vertices) {
     low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};

@@ -12,17 +12,19 @@ struct DrawnGraphic;
 struct SceneItem;
 struct SceneView;
 
-// What one thing adds to a picture: a fingerprint of its looks, and the pixels that it may change.
+// What an object adds to a picture: a fingerprint of the object's looks, and the pixels that it may change.
 struct Mark {
   Fingerprint look;
   PixelRect pixels;
 };
 
-// The region in which two pictures with these marks differ. Both lists run from back to front.
+// Compares what a picture was made of with what it is made of now, and returns the region that has changed.
+// Both lists run from back to front.
 Region Difference(std::span<const Mark> before, std::span<const Mark> now);
 
-// ---- the marks of things. They leave out the textures, because only the renderer knows what cameras draw
-// into them.
+// ---- the marks of objects
+// These fingerprints don't cover the objects' textures. The renderer adds those, because only it knows what
+// cameras have drawn on them.
 Fingerprint LookOf(const SceneView& view);
 Fingerprint LookOf(const SceneItem& item);
 PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size);

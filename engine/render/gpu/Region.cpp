@@ -3,8 +3,8 @@
 namespace engine {
 namespace {
 
-// Two rectangles are joined if that adds fewer pixels than this. They are also joined if the gap between them
-// is too small: with several samples per pixel, some cards draw on the row beside a scissor rectangle, too.
+// Two rectangles are joined if that adds at most `FewPixels` pixels. They are also joined if the gap between
+// them is smaller than `MinGap`, because some graphics cards also draw on the row beside a scissor rectangle.
 constexpr int FewPixels = 2000, MinGap = 2;
 
 }  // namespace

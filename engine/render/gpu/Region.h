@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Whole pixels of a picture, from its lower left corner.
+// A rectangle of whole pixels in a picture, counted from the picture's lower left corner.
 struct PixelRect {
   int left = 0, low = 0, right = 0, high = 0;
 
@@ -27,7 +27,7 @@ struct PixelRect {
 
 inline PixelRect Whole(Vector2 size) { return {0, 0, int(size.x), int(size.y)}; }
 
-// A part of a picture: rectangles that lie apart from each other.
+// A part of a picture, made of rectangles that don't touch each other.
 class Region {
  public:
   Region() = default;

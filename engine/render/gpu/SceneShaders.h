@@ -1,7 +1,7 @@
 #pragma once
 
-// The shaders. Light is computed for each vertex, not for each pixel, because the processor may have to draw.
-// Pictures that cameras have drawn have premultiplied alpha.
+// The shaders compute light for each vertex, not for each pixel. That is fast enough even if the CPU has to
+// draw. Pictures that were drawn by a camera have premultiplied alpha.
 namespace engine::shaders {
 
 // ---- canvases
@@ -61,7 +61,7 @@ vec4 InWorld() {
   return at;
 }
 
-// The normal in the world. It is divided by the squared scale, so that it stays right on stretched things.
+// The normal in world space. Dividing it by the squared scale corrects it for stretched objects.
 vec3 Outwards() {
   vec3 x = toWorld[0].xyz, y = toWorld[1].xyz, z = toWorld[2].xyz;
   vec3 way = x * (normal.x / dot(x, x)) + y * (normal.y / dot(y, y)) + z * (normal.z / dot(z, z));
@@ -83,7 +83,7 @@ centroid out vec2 point;
 void main() {
   vec3 up = Outwards();
   if (twoSided * dot(up, forward) > 0.5) up = -up;
-  float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
+  float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // a little light reaches the dark side
   // Adds the squares of light colours, because brightness isn't linear.
   vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
   tint = Paint();
@@ -94,6 +94,7 @@ void main() {
   tint.rgb *= tint.a;
   point = uv;
   gl_Position = toClip * InWorld();
+  // Lamps near the camera get a slightly lower alpha, so that the shader for the glow recognises them.
   if (tint.a == 1.0 && gl_Position.w < lampReach) tint.a -= finish.z / 16.0;
 }
 )";
@@ -140,7 +141,7 @@ out vec4 color;
 void main() { color = texture(picture, gl_FragCoord.xy / size) * tint.a; }
 )";
 
-// ---- copies
+// ---- copying pictures
 
 inline constexpr const char* WholePicture = R"(
 out vec2 point;
@@ -150,7 +151,7 @@ void main() {
 }
 )";
 
-// The beginning of all copying shaders. One of the effects below follows.
+// The first part of each shader that copies a picture. The second part is one of CopyEffects.
 inline constexpr const char* Copying = R"(
 uniform sampler2D picture;
 uniform float drawn;
@@ -166,7 +167,7 @@ vec4 Effect();
 void main() { color = Effect() * vec4(tint.rgb, 1.0) * tint.a; }
 )";
 
-// In the order of CopyLook::Effect.
+// One function for each CopyLook::Effect, in the order of the enumeration.
 inline constexpr const char* CopyEffects[] = {"vec4 Effect() { return At(vec2(0.0)); }",
                                               R"(
 vec4 Effect() {
@@ -196,8 +197,9 @@ vec4 Effect() {
   vec2 across = vec2(stride.x, -stride.y);
   return (At(stride) + At(-stride) + At(across) + At(-across)) * 0.25;
 })",
-                                              // The light above the threshold, in all pixels that one pixel
-                                              // of the smaller picture covers.
+                                              // Shrinks the picture, and leaves only light that is brighter
+                                              // than the threshold. Each new pixel is the average of the old
+                                              // pixels that it covers.
                                               R"(
 uniform float threshold, divisor;
 vec4 Effect() {
@@ -211,8 +213,9 @@ vec4 Effect() {
     }
   return vec4(sum / (reach * reach), 1.0);
 })",
-                                              // The guide has a square for each value of blue, side by side.
-                                              // In it red grows to the right, and green upwards.
+                                              // The guide is a table of colours: a row of squares, one for
+                                              // each value of blue. In a square, red grows to the right, and
+                                              // green upwards.
                                               R"(
 uniform sampler2D glow, guide;
 uniform float grading;
@@ -226,7 +229,7 @@ vec3 Graded(vec3 own) {
 }
 vec4 Effect() {
   vec4 own = At(vec2(0.0));
-  own.a = min(own.a * 16.0 / 15.0, 1.0);  // removes the mark of lamps
+  own.a = min(own.a * 16.0 / 15.0, 1.0);  // the shader Lit lowers the alpha of lamps
   own.rgb = 1.0 - (1.0 - own.rgb) * exp(-texture(glow, point).rgb);
   // Transparent parts of the picture stay transparent.
   if (grading > 0.0) own.rgb = mix(own.rgb, Graded(own.rgb) - Graded(vec3(0.0)) * (1.0 - own.a), grading);

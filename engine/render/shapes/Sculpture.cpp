@@ -15,7 +15,8 @@ struct Paints {
   NamedEntries table{"paints"};
 };
 
-// The colours of a paint: one, or several columns.
+// `paint` is a colour, or a name in assets/paints. A name can stand for several colours. Then the renderer's
+// "_UvShift" selects one of them.
 std::vector<Color> ColorsOf(std::string_view paint) {
   if (std::optional<Color> color = Color::Parse(paint)) return {*color};
   std::vector<Color> colors;
@@ -28,7 +29,6 @@ std::vector<Color> ColorsOf(std::string_view paint) {
   return colors;
 }
 
-// Reads the words of a line one after the other.
 class Words {
  public:
   explicit Words(std::string_view line) : _rest(Trim(line)) {}
@@ -71,11 +71,12 @@ struct Sculpture::Line {
   }
 
   SolidForm form;
-  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};  // the colour of shadows, until a paint is read
+  // The line that describes a shadow contains no colour, so shadows have this one.
+  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};
   float shade = 1;
   bool dyed = false, glows = false, outlined = true;
   Vector3 position, turn;
-  bool stands = true;        // whether `position` is that of the foot, not of the middle
+  bool stands = true;        // whether the solid's foot is at `position`; otherwise its middle is
   Rect picture{0, 0, 1, 1};  // the part of the texture that a flat solid shows
   std::vector<Matrix> copies{Matrix()};
 
@@ -150,7 +151,8 @@ struct Sculpture::Line {
     }
   }
 
-  // Repeats all copies so far, each time moved by another `step`.
+  // Repeats the whole group of copies, until there are `count` groups. `step` leads from each group to the
+  // next.
   void Repeat(int count, const Matrix& step) {
     size_t before = copies.size();
     for (size_t i = before; i < before * size_t(count); ++i) copies.push_back(step * copies[i - before]);

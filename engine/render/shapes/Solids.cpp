@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 constexpr float UsualRound = 0.025f;
-constexpr float Tip = 0.02f;  // the remaining size of a pointed top
+constexpr float Tip = 0.02f;  // the width of a pointed top, as a fraction of the foot's width
 
 // Adds the triangles of a grid between the last `rows` x `columns` corners.
 void Weave(Solid& solid, int rows, int columns) {
@@ -38,7 +38,7 @@ void AddArc(Profile& profile, Vector2 middle, Vector2 radius, float from, float 
   }
 }
 
-// Small things need fewer sides.
+// Small solids look round with fewer sides than large ones.
 int SidesOf(const SolidForm& form) {
   if (form.sides) return form.sides;
   return 2 * std::clamp(int(std::lround(11 * std::sqrt(std::max(form.size.x, form.size.z)))), 4, 20);
@@ -98,7 +98,7 @@ Solid Turned(const SolidForm& form) {
 
 // ---- solids with four sides
 
-// Made of rounded rectangles, from the foot to the top.
+// A stack of horizontal rectangles with rounded corners, from the foot to the top.
 Solid Box(const SolidForm& form) {
   Vector3 half = form.size / 2;
   float round = std::min({form.round.value_or(UsualRound), half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
@@ -169,7 +169,7 @@ Solid Shadow(const SolidForm& form) {
   return solid;
 }
 
-// A ground with lighter and darker patches, which are smaller near its middle, where people look.
+// A ground with lighter and darker patches. The patches in the middle are smaller than those near the edge.
 Solid Ground(const SolidForm& form) {
   Solid solid = Flat(form, 28);
   uint32_t chance = 7;
@@ -218,7 +218,7 @@ Solid MakeSolid(const SolidForm& form) {
   if (!top && form.kind == SolidKind::roof) top = {0, 1};
   if (!top && (form.kind == SolidKind::cone || form.kind == SolidKind::pyramid)) top = {0, 0};
   if (top) Taper(solid, form.size.y, *top);
-  // The foot of a solid is darker.
+  // The foot of a solid is darker than its top.
   for (Solid::Corner& corner : solid.corners) corner.shade = 0.93f + 0.14f * corner.place.y / form.size.y;
   return solid;
 }

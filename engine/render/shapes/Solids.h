@@ -15,9 +15,10 @@ struct SolidForm {
   SolidKind kind = SolidKind::box;
   Vector3 size = Vector3::One();
   std::optional<float> round;  // the radius of its edges
-  std::optional<Vector2> top;  // width and depth at the top, as parts of those at the foot
-  int sides = 0;               // how many sides a round body has
-  float sweep = 360;           // the degrees that a round body covers, half of them on each side of the front
+  std::optional<Vector2> top;  // width and depth at the top, as fractions of those at the foot
+  int sides = 0;               // how many sides a whole round body has; 0: its size decides
+  // How much of a full turn a round body has, in degrees. With 180, only its front half is there.
+  float sweep = 360;
 };
 
 // A simple body around the origin, in its true size. Its edges are rounded, so that it stays closed when it

@@ -35,7 +35,9 @@ void Toggle::SetIsOnSilently(bool on) {
 
 void Toggle::OnPointerClick(PointerEvent& event) {
   if (!isUsable()) return;
-  InputModule::RenewTapped();  // an accidental second tap would undo the first
+  // Makes the game ignore a quick second tap. An accidental double tap would otherwise switch twice, so that
+  // nothing changes.
+  InputModule::RenewTapped();
   SetIsOn(!_isOn);
 }
 

@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// Raises onClick when it is clicked. If a listener fails, the others are still called.
+// A button. It raises onClick when the player taps it, or presses Enter while it is selected.
 class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   Event<> onClick;
-  // Acts as if the player had clicked, even when the button is disabled.
+  // Raises onClick as if the player had tapped, even if the button is disabled.
   void Click() { onClick.Raise(); }
   // Sets whether the button ignores a tap that ends typing in a text field.
   void SetSparesWriting(bool spares) { _sparesWriting = spares; }
@@ -22,7 +22,7 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
   bool _sparesWriting = false;
 };
 
-// A switch with a mark that shows while it is on.
+// A switch. Its mark is visible while the switch is on.
 class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   bool isOn() const { return _isOn; }
@@ -42,7 +42,7 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
   AUTHORED(Image, _mark);
 };
 
-// A value that the player pulls along a line, from left to right.
+// Lets the player choose a value by dragging along a line. The smallest value is at the left end.
 class Slider : public Selectable, public IPotentialDragHandler, public IDragHandler {
  public:
   float value() const { return _value; }
@@ -71,8 +71,8 @@ class Slider : public Selectable, public IPotentialDragHandler, public IDragHand
   SETTING(float, _minValue, 0);
   SETTING(float, _maxValue, 1);
   SETTING(bool, _wholeNumbers, false);
-  AUTHORED(Image, _fill);    // reaches from the start to the value
-  AUTHORED(Image, _handle);  // stands at the value
+  AUTHORED(Image, _fill);    // the coloured part, from the slider's left end to the value
+  AUTHORED(Image, _handle);  // the knob at the value's place
 };
 
 }  // namespace engine

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// ---- its text
+// ---- the text
 
 void InputField::SetText(std::string_view text) {
   std::string before = _text;
@@ -69,7 +69,7 @@ void InputField::Disabled() {
 
 void InputField::OnUpdateSelected(SelectionEvent& event) {
   if (!_focused) return;
-  event.used = true;  // all keys belong to the text
+  event.used = true;  // while the player types, OnMove, OnSubmit and OnCancel aren't called
   const Input& input = TheInput();
   if (input.WentDownWriting(Key::backspace) && !_text.empty()) {
     size_t end = _text.size() - 1;

@@ -9,16 +9,16 @@
 
 namespace engine {
 
-// How the last edit ended: with enter, with escape, or because the field was deselected or disabled.
+// How the player's last edit ended: with Enter, with Escape, or because the field was deselected or disabled.
 ENUM(EditResult, uint8_t, done, canceled, lostFocus)
 
-// A line of text that the player writes. It receives what is typed from the moment it is touched until the
-// edit ends.
+// A line of text that the player can edit. While the field is focused, it receives all letters that the
+// player types.
 class InputField : public Selectable, public IPointerClickHandler, public IUpdateSelectedHandler {
  public:
   const std::string& text() const { return _text; }
-  // Both apply the character limit and the filter. SetText raises onValueChanged if the text changes;
-  // SetTextSilently doesn't.
+  // Sets the text, as far as the character limit and the filter allow. SetText raises onValueChanged if the
+  // text changes; SetTextSilently doesn't.
   void SetText(std::string_view text);
   void SetTextSilently(std::string_view text);
 
@@ -26,10 +26,10 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   Event<const std::string&> onEndEdit;
   Event<> onSelected, onDeselected;
 
-  // The limit counts UTF-16 units; 0 means no limit.
+  // The limit is in UTF-16 units; 0 means no limit.
   void SetCharacterLimit(int limit) { _characterLimit = limit; }
-  // Called for each letter before it enters the text. `index` is the place that the letter will have in the
-  // text, in UTF-16 units. Returns the letter, another one, or 0 to refuse it.
+  // Called for each letter before it is added to the text. `index` is the letter's future place in the text,
+  // in UTF-16 units. Returns the letter that is really added, or 0 to add none.
   using Filter = std::function<char32_t(const std::string& text, int index, char32_t letter)>;
   void SetFilter(Filter filter) { _filter = std::move(filter); }
 
@@ -39,7 +39,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   void Unfocus();
   EditResult editResult() const { return _editResult; }
 
-  void OnPointerClick(PointerEvent& event) override {}  // the press has focused the field already
+  void OnPointerClick(PointerEvent& event) override {}  // OnPointerDown has already focused the field
   void OnSelect(SelectionEvent& event) override;
   void OnDeselect(SelectionEvent& event) override;
   void OnUpdateSelected(SelectionEvent& event) override;
@@ -49,7 +49,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   void Disabled() override;
 
  private:
-  // `text` with as much of `added` as the limit and the filter allow.
+  // Returns `text` with those letters of `added` that the limit and the filter allow.
   std::string Extended(std::string text, std::string_view added) const;
   void End(EditResult result);
   void ShowText();
@@ -57,7 +57,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   SETTING(std::string, _text);
   SETTING(int, _characterLimit, 0);
   AUTHORED(Text, _label);
-  AUTHORED(Text, _placeholder);  // shows while there is no text
+  AUTHORED(Text, _placeholder);  // visible while the text is empty and the field isn't focused
   Filter _filter;
   bool _focused = false;
   std::string _textBefore;

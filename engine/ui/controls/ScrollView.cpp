@@ -13,12 +13,13 @@ namespace {
 float& At(Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 float At(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
-// In units a second. If a list moves faster than this, a touch only stops it and clicks nothing.
+// In units per second. If the content glides faster than this, a touch only stops it and clicks nothing.
 constexpr float StoppingSpeed = 100;
 constexpr float GlideStep = 1 / 240.0f;
-constexpr float MaxGlideTime = 10;  // seconds, after which every list is at rest
+constexpr float MaxGlideTime = 10;  // seconds, after which all content is at rest
 
-// How far content moves when it is pulled beyond its end by `beyond`. It moves less and less.
+// If a finger pulls the content beyond its end by `beyond`, the content moves less than the finger. Returns
+// how far it moves beyond its end. This is never more than `view`, the size of the viewport.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
   return std::copysign((1 - 1 / (std::abs(beyond) * 0.55f / view + 1)) * view, beyond);
@@ -47,7 +48,7 @@ void ScrollView::Disabled() {
   StopMovement();
 }
 
-// ---- measures
+// ---- areas and positions
 
 Rect ScrollView::ContentArea() const {
   Rect area = _content->rect(), seen = ViewArea();
@@ -99,7 +100,7 @@ void ScrollView::ShiftContent(Vector2 way) {
   _positionBefore += way;
 }
 
-// ---- dragged
+// ---- dragging
 
 void ScrollView::OnPotentialDrag(PointerEvent& event) {
   if (isDragged() || _velocity.length() > StoppingSpeed) event.eligibleForClick = false;
@@ -112,7 +113,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     event.dragTarget = nullptr;
     return;
   }
-  // The drag starts from the finger's position in the frame before, because a quick flick may begin and end
+  // The drag starts from the finger's position in the previous frame, because a quick flick may begin and end
   // within one frame.
   std::optional<Vector2> point =
       ScreenPointToLocal(*viewport(), event.position - event.delta, event.pressCamera());
@@ -170,8 +171,8 @@ void ScrollView::ScrollFrame() {
   if (changed) onValueChanged.Raise(normalizedPosition());
 }
 
-// Glides in small steps, so that the distance beyond the content's end doesn't depend on the length of
-// frames.
+// Lets the content glide after a fling, and spring back if it is beyond its end. The steps are small, so that
+// the result hardly depends on the frame rate.
 void ScrollView::Glide(float seconds) {
   if (_velocity == Vector2() && GapAfter({}) == Vector2()) return;
   Vector2 way;
@@ -185,7 +186,7 @@ void ScrollView::Glide(float seconds) {
     for (float rest = seconds; rest > 0; rest -= GlideStep) {
       float step = std::min(rest, GlideStep), beyond = moved - room.Keep(moved);
       if (_movement == ScrollMovement::elastic && beyond != 0) {
-        // A critically damped spring pulls the content back, without swinging.
+        // A critically damped spring: the content moves back to its end without swinging past it.
         float stiffness = 2 / _elasticity, pull = (speed + stiffness * beyond) * step;
         float left = std::exp(-stiffness * step);
         speed = (speed - stiffness * pull) * left;

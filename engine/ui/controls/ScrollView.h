@@ -12,8 +12,8 @@ namespace engine {
 // Elastic content can be pulled beyond its ends and springs back; clamped content stops at its ends.
 ENUM(ScrollMovement, uint8_t, elastic, clamped)
 
-// Shows a part of content that is larger than itself. The player drags or flings the content, with one finger
-// at a time. Code may move the content at any time, during a drag as well.
+// Shows a part of its content, which may be larger than the view. The player drags or flings the content with
+// one finger; other fingers are ignored meanwhile. Code may move the content at any time, also during a drag.
 class ScrollView : public UIElement,
                    public IPotentialDragHandler,
                    public IBeginDragHandler,
@@ -21,13 +21,13 @@ class ScrollView : public UIElement,
                    public IEndDragHandler,
                    public IScrollHandler {
  public:
-  // The content that moves, and the viewport through which it is seen: by default this object's rectangle.
+  // The viewport is the area in which the content is visible. By default, it is this object's rectangle.
   const Ref<RectTransform>& content() const { return _content; }
   void SetContent(const Ref<RectTransform>& content) { _content = content; }
   Ref<RectTransform> viewport() const;
   void SetViewport(const Ref<RectTransform>& viewport) { _viewport = viewport; }
 
-  // ---- how it moves
+  // ---- how the content moves
   bool isHorizontal() const { return _horizontal; }
   bool isVertical() const { return _vertical; }
   void SetDirections(bool horizontal, bool vertical);
@@ -36,24 +36,25 @@ class ScrollView : public UIElement,
   bool inertia() const { return _inertia; }
   void SetInertia(bool inertia) { _inertia = inertia; }
 
-  // ---- its position
-  // The velocity is in units a second.
+  // ---- the content's position
+  // The content's velocity in units per second.
   Vector2 velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement() { _velocity = {}; }
   bool isDragged() const { return _finger && _finger->dragging; }
-  // From 0 at the left and the bottom to 1 at the right and the top.
+  // Which part of the content is visible: (0, 0) is its lower left corner, (1, 1) its upper right corner.
   Vector2 normalizedPosition() const { return {NormalizedAlong(0), NormalizedAlong(1)}; }
   float horizontalNormalizedPosition() const { return NormalizedAlong(0); }
   float verticalNormalizedPosition() const { return NormalizedAlong(1); }
   void SetHorizontalNormalizedPosition(float position) { SetNormalizedAlong(0, position); }
   void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
-  // Moves the content without ending a drag or a fling, which goes on from there.
+  // Moves the content by `way`. A drag or a fling isn't interrupted, but continues from the new position.
   void ShiftContent(Vector2 way);
-  // Raised in each frame in which the content has moved, or the size of content or viewport has changed.
+  // Raised with normalizedPosition() in each frame in which the content has moved, or the content or the
+  // viewport has changed its size.
   Event<Vector2> onValueChanged;
 
-  // Pressing a list that is still gliding fast only stops it; nothing is clicked.
+  // If the content is moving fast, a press only stops it and doesn't click anything.
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
@@ -65,21 +66,23 @@ class ScrollView : public UIElement,
  protected:
   void Enabled() override;
   void Disabled() override;
-  // Moves the content. This is called each frame while the component works.
+  // Called each frame while the component is enabled. Lets the content glide and raises onValueChanged.
   virtual void ScrollFrame();
 
  private:
-  // The content's area in the viewport's coordinates; at least as large as the viewport.
+  // The content's area in the viewport's coordinates. If the content is smaller than the viewport, the area
+  // is enlarged to the viewport's size.
   Rect ContentArea() const;
   Rect ViewArea() const { return viewport()->rect(); }
-  // How far the content may move along an axis without leaving a gap: towards lower and towards higher
-  // values.
+  // The smallest and the largest distance by which the content may move along an axis without leaving a gap
+  // in the viewport. Negative distances go to the left or down.
   struct Room {
     float down, up;
     float Keep(float way) const { return std::min(std::max(way, down), up); }
   };
   Room RoomAlong(int axis) const;
-  // How far the content would have to move back after moving by `way`, so that no gap is left.
+  // If the content moved by `way`, it could leave a gap in the viewport. Returns how far the content would
+  // then have to move back to close the gap. Zero if there would be no gap.
   Vector2 GapAfter(Vector2 way) const;
   void Glide(float seconds);
   float NormalizedAlong(int axis) const;
@@ -94,8 +97,8 @@ class ScrollView : public UIElement,
   SETTING(ScrollMovement, _movement, ScrollMovement::elastic);
   SETTING(float, _elasticity, 0.1f);  // about how many seconds content takes to spring back
   SETTING(bool, _inertia, true);
-  SETTING(float, _decelerationRate, 0.135f);  // what is left of the velocity after a second
-  SETTING(float, _sensitivity, 60);           // units for each line of the mouse wheel
+  SETTING(float, _decelerationRate, 0.135f);  // the share of the velocity that is left after a second
+  SETTING(float, _sensitivity, 60);           // units per line of the mouse wheel
 
   Vector2 _velocity;
   Ref<PointerEvent> _finger;  // the finger that drags the content

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A control that can be pressed: the colour of its target graphic shows its state.
+// The base of controls that the player can press. The tint of targetGraphic() shows whether the control is
+// pressed or disabled.
 class Selectable : public UIElement,
                    public IPointerDownHandler,
                    public IPointerUpHandler,
@@ -13,15 +14,16 @@ class Selectable : public UIElement,
                    public ISelectHandler,
                    public IDeselectHandler {
  public:
-  // Whether the control itself is switched on. It is usable only if the groups around it allow that, too.
+  // isInteractable() is false if this control is disabled. isUsable() is also false if the control's object
+  // is inactive, or if a CanvasGroup disables the control.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable);
   bool isUsable() const;
 
-  // The graphic that is tinted; by default the one on the same object.
+  // The graphic that is tinted. By default, it is the graphic on the same object.
   Ref<Graphic> targetGraphic() const;
 
-  // Sets the tint for the normal state. The tints for pressed and disabled are copied from another control.
+  // Sets the tint for the normal state, and copies the tints for pressed and disabled from another control.
   void SetColors(const Color& normal, const Selectable& others);
 
   void OnPointerDown(PointerEvent& event) override;

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// What all objects below an object inherit from it.
+// The values that an object passes on to its children.
 struct Around {
   size_t canvas = 0;
   float alpha = 1;
@@ -27,7 +27,7 @@ class Walk {
   void Visit(SceneObject& object, Around around) {
     if (!object.isActiveInHierarchy()) return;
     Mask* mask = nullptr;
-    Graphic *picture = nullptr, *label = nullptr;  // an object may have both: the text lies on top
+    Graphic *picture = nullptr, *label = nullptr;  // if an object has both, the label lies on top
     for (Component* component : object.componentList()) {
       if (!component->isWorking()) continue;
       if (void* found = CastTo::Type<Graphic>()(*component)) {
@@ -38,7 +38,8 @@ class Walk {
         auto* canvas = static_cast<Canvas*>(found);
         if (_canvases.empty() || canvas->overrideSorting()) {
           around.canvas = _canvases.size();
-          around.clip = ScreenRect();  // outer masks don't clip a canvas with its own order
+          // If a canvas sets overrideSorting, the masks around it don't clip it.
+          around.clip = ScreenRect();
           _canvases.push_back({canvas, {}});
         }
       } else if (void* found = CastTo::Type<Mask>()(*component)) {
@@ -69,7 +70,8 @@ class Walk {
   std::vector<ShownCanvas>& _canvases;
 };
 
-// Layers are sorted by the time when their names were first used; later ones lie above.
+// The names of the sorting layers, in the order in which they were first used. Later layers lie above earlier
+// ones.
 struct SortingLayers {
   std::vector<std::string> names{"Default"};
 };

@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// A graphic as its canvas shows it.
+// A graphic on a canvas, with the values that it gets from the objects around it.
 struct ShownGraphic {
   Graphic* graphic;
-  float alpha;  // the product of the alphas of all groups around the graphic
-  Rect clip;    // pixels
+  float alpha;  // the combined alpha of all CanvasGroups that contain the graphic
+  Rect clip;    // the area in which the graphic is visible, in pixels of the screen
   bool blocksRaycasts;
 };
 
@@ -24,12 +24,12 @@ struct ShownCanvas {
   std::vector<ShownGraphic> graphics;
 };
 
-// Everything that an outermost canvas shows, including the canvases inside it, from back to front.
+// Finds the graphics of an outermost canvas and of the canvases inside it, from back to front.
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
-// All canvases, back to front.
+// Finds the graphics of all canvases, from back to front.
 std::vector<ShownCanvas> WalkCanvases();
-// A number for sorting canvases: a higher one lies above. The numbers are at least 2^20 apart, so that the
-// graphics of a canvas can be numbered in between.
+// A number for sorting canvases: a canvas with a higher number lies above one with a lower number. Different
+// numbers are at least 2^20 apart, so that a canvas's graphics can get the numbers in between.
 uint64_t OrderOf(const Canvas& canvas);
 
 }  // namespace engine

@@ -11,7 +11,6 @@
 
 namespace engine {
 
-// Writes graphics into the drawing list.
 class Painter {
  public:
   explicit Painter(DrawingList& list) : _list(list) {}
@@ -41,7 +40,8 @@ class Painter {
 
  private:
   static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
-    // The shadow of a stand-in reaches beyond the graphic's bounds.
+    // The shadow of a button or panel (Look::shadow) may be visible although the graphic itself is outside
+    // `clip`.
     constexpr float edge = 60;
     Vector3 middle = toWorld.Point(bounds.center());
     float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
@@ -61,7 +61,7 @@ class Painter {
     _list.calls.push_back(std::move(call));
   }
 
-  // Each UV becomes uvStart + uv * uvScale.
+  // Adds the mesh to the list. Each UV becomes uvStart + uv * uvScale.
   void Add(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 uvStart, Vector2 uvScale) {
     auto first = uint32_t(_list.vertices.size());
     _list.vertices.resize(first + mesh.vertices.size());
@@ -81,7 +81,8 @@ class Painter {
                               index - mesh.indices.size(), mesh.indices.size()});
   }
 
-  // Moves each letter to whole pixels, so that it is sharp.
+  // Adds a text to the list. If the text isn't rotated, moves the letters to whole pixels, so that they are
+  // sharp.
   void AddLetters(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 texel) {
     size_t first = _list.vertices.size();
     Add(mesh, toWorld, look, {}, texel);
@@ -100,8 +101,8 @@ const DrawingList& DrawCanvases() {
   SettleLayouts();
   auto& list = ResettableSingleton<DrawingList>();
   std::vector<ShownCanvas> canvases = WalkCanvases();
-  // Adding new letters to the page of shapes may change its size or clear it. Then the texture coordinates so
-  // far are wrong, and the list is built again. If the page can't hold all letters, some of them stay wrong.
+  // New letters may enlarge or clear the ShapePage. Then the texture coordinates in the list are wrong, and
+  // the list is built again. If the ShapePage is too small for all letters, some letters are drawn wrongly.
   const ShapePage& page = TheShapes().page();
   int height = 0;
   uint32_t generation = 0;

@@ -10,33 +10,33 @@ namespace engine {
 
 class Texture;
 
-// One page of the shapes that the UI draws by itself: letters, icons, round corners, soft edges. Its colours
-// have premultiplied alpha; the rows run upwards.
+// A picture that contains the shapes which the UI draws by itself: letters, icons, round corners and soft
+// edges. The colours have premultiplied alpha. The lowest row of pixels comes first.
 struct ShapePage {
   int width = 0, height = 0;
   std::vector<Color32> pixels;
-  uint32_t version = 0;  // counts the changes of the page
+  uint32_t version = 0;  // counts the changes of `pixels`
   uint32_t generation = 0;
-  std::vector<Rect> shapes;  // the shapes of this generation, in the order they were added
+  std::vector<Rect> shapes;  // the places of all shapes in `pixels`, in the order they were added
 };
 
-// The settings for consecutive graphics that are drawn in one go. Their picture comes from `shapes` or, if
-// that is null, from `texture`. Without either they are plain white.
+// Settings for consecutive graphics that are drawn together. Their UVs refer to `shapes` or, if `shapes` is
+// null, to `texture`.
 struct DrawCall {
-  const ShapePage* shapes = nullptr;  // valid until the game ends
+  const ShapePage* shapes = nullptr;  // stays valid until the game ends
   Ref<Texture> texture;
-  float gray = 0, flash = 0;  // 0 to 1: how much it is faded to gray, or brightened
-  Rect clip;                  // pixels; nothing shows outside
+  float gray = 0, flash = 0;  // 0 to 1: how gray the graphics are, and how much they are brightened
+  Rect clip;                  // the area that is drawn to, in pixels of the screen
 };
 
-// The triangles of one graphic.
+// One graphic in a DrawingList. `call` is an index into DrawingList::calls.
 struct DrawnGraphic {
   size_t call;
   size_t firstVertex, vertexCount, firstIndex, indexCount;
 };
 
-// All that the canvases show, back to front. Positions are pixels, counted from the lower left corner of the
-// screen; colours include the alpha of the surrounding groups, and aren't premultiplied.
+// Everything that the canvases show, from back to front. Positions are in pixels from the lower left corner
+// of the screen. Colours already include the alpha of CanvasGroups, and aren't premultiplied.
 struct DrawingList {
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;
@@ -44,7 +44,7 @@ struct DrawingList {
   std::vector<DrawnGraphic> graphics;
 };
 
-// Builds the list now; layouts are settled first. The list is valid until the next call.
+// Computes changed layouts, then lists everything on the canvases. The list is valid until the next call.
 const DrawingList& DrawCanvases();
 
 }  // namespace engine

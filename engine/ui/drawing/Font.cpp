@@ -20,16 +20,17 @@
 namespace engine {
 namespace {
 
-// Indices into Files. Letters and Signs are followed by their bold forms.
+// Indices into Files. Letters and Signs have a bold form at the next index.
 enum : size_t { Letters = 0, Signs = 2, EastAsian = 4, Emoji = 5 };
 constexpr const char* Files[] = {"assets/fonts/Lato-Semibold.ttf", "assets/fonts/Lato-Black.ttf",
                                  "assets/fonts/DejaVuSans.ttf",    "assets/fonts/DejaVuSans-Bold.ttf",
                                  "assets/fonts/wqy-microhei.ttc",  "assets/fonts/NotoColorEmoji.ttf"};
 
-// Larger letters are drawn at this size and stretched.
+// In pixels. Letters above this size are drawn at this size and then stretched.
 constexpr int LargestPixels = 160;
 
-// For fonts without a bold file: how much wider a bold letter is than the plain one from which it is made.
+// The fonts of Font::Use have no bold files. Their bold letters are the plain ones, widened by this share of
+// the font size.
 constexpr float BoldGrowth = 1 / 24.0f;
 
 FT_Library Library() {
@@ -41,9 +42,9 @@ FT_Library Library() {
   return library;
 }
 
-// Finds the single glyph that replaces several, for example a flag for two letters; 0 when there is none. The
-// font's table of substitutions consists of 16-bit numbers: lists, each after its length, and offsets to
-// other lists.
+// Finds the glyph that replaces several others, for example the flag for two letters. Returns 0 if there is
+// none. The font's table of such substitutions consists of 16-bit numbers: lists that begin with their
+// length, and offsets to other lists.
 FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
   constexpr FT_ULong substitutions = FT_MAKE_TAG('G', 'S', 'U', 'B');
   constexpr size_t ligatureLookup = 4, plainCoverage = 1;
@@ -80,7 +81,7 @@ FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
 
 }  // namespace
 
-// One of the font's files.
+// An open font file.
 struct Font::Face {
   explicit Face(const char* file, float boldGrowth = 0) : boldGrowth(boldGrowth) {
     if (FT_New_Face(Library(), file, 0, &font))
@@ -95,7 +96,7 @@ struct Font::Face {
   float perUnit = 0, boldGrowth;
   std::unordered_map<char32_t, float> advances;
   std::unordered_map<uint64_t, Glyph> glyphs;  // by letter, size and style
-  uint32_t generation = 0;                     // the generation of the page that `glyphs` are on
+  uint32_t generation = 0;                     // the generation of TheShapes() for which `glyphs` are valid
 };
 
 Font& TheFont() { return ResettableSingleton<Font>(); }
@@ -167,18 +168,20 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
   if (edge) {
     auto grown = FT_Pos(64 * (0.5f + 0.045f * float(size)));  // in 64ths of a pixel
     FT_Outline_Embolden(&slot->outline, 2 * grown);
-    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // more at the bottom, like a shadow
+    // The outline is wider at the bottom, like a shadow.
+    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);
   }
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return glyph;
   const FT_Bitmap& bitmap = slot->bitmap;
   if (!bitmap.width || !bitmap.rows) return glyph;
-  std::vector<uint8_t> rows;  // the lowest first
+  std::vector<uint8_t> rows;  // from the bottom to the top
   for (int row = int(bitmap.rows) - 1; row >= 0; --row)
     rows.insert(rows.end(), bitmap.buffer + row * bitmap.pitch,
                 bitmap.buffer + row * bitmap.pitch + bitmap.width);
   Rect texels = TheShapes().Add(int(bitmap.width), int(bitmap.rows), rows.data());
-  if (from.generation != TheShapes().generation())
-    return Draw(letter, pixels, bold, edge);  // the page of shapes was cleared
+  // If the ShapePage was full, Add has cleared it, and all known glyphs are invalid. Then Draw starts again,
+  // which also clears `glyphs`.
+  if (from.generation != TheShapes().generation()) return Draw(letter, pixels, bold, edge);
 
   float scale = 1.0f / float(size);
   glyph.texels = texels;
@@ -191,7 +194,8 @@ Bitmap Font::DrawEmoji(std::string_view emoji) {
   Face& from = FaceAt(Emoji);
   std::vector<FT_UInt> glyphs;
   while (!emoji.empty())
-    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // selects the coloured form
+    // U+FE0F only asks for the coloured form of the character before it.
+    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')
       glyphs.push_back(FT_Get_Char_Index(from.font, letter));
   FT_UInt glyph = glyphs.empty() ? 0 : glyphs.size() == 1 ? glyphs[0] : LigatureOf(from.font, glyphs);
   if (!glyph || FT_Select_Size(from.font, 0) || FT_Load_Glyph(from.font, glyph, FT_LOAD_COLOR)) return {};

@@ -13,49 +13,50 @@ namespace engine {
 
 struct Bitmap;
 
-// The typeface of all texts. Its measures come from the font files, without hinting, so they are the same on
-// every machine and proportional to the font size.
+// The font of all texts. The sizes of letters come from the font files, without hinting. Therefore, they are
+// the same on every machine and proportional to the font size.
 class Font {
  public:
   Font();
   ~Font();
 
-  // Sets the fonts, by their names among the program's resources. The first one that has a letter draws it.
-  // The font that draws capitals defines the height of lines. Letters that none of them has come from the
-  // built-in fonts.
+  // Sets the font files, by their names among the program's resources. Each letter comes from the first file
+  // that has it, or else from the engine's own fonts. The file that the letter H comes from defines the
+  // height of lines.
   void Use(const std::vector<std::string>& names);
 
-  // ---- for texts of size 1
+  // ---- measures for texts of font size 1
   float ascender() const { return _ascender; }    // from the base line upwards
-  float descender() const { return _descender; }  // below it, so negative
+  float descender() const { return _descender; }  // from the base line downwards, negative
   float lineHeight() const { return _lineHeight; }
   bool Has(char32_t letter);
-  // How far the pen moves on after this letter.
+  // The distance from the start of this letter to the start of the next one.
   float Advance(char32_t letter, bool bold = false);
 
-  // Where a letter lies among the shapes, and how it is placed.
+  // A letter that was drawn into the ShapePage (DrawingList.h).
   struct Glyph {
-    Rect texels;  // empty if the letter is invisible
-    Rect place;   // relative to the pen, for texts of size 1
+    Rect texels;  // the letter's place in the ShapePage; empty if the letter is invisible
+    Rect place;   // relative to the letter's start on the base line, for font size 1
   };
-  // Draws a letter for a text that is about this many pixels high. With `edge` the letter is enlarged on all
-  // sides. Drawn behind the normal letter, the enlarged one forms an outline.
+  // Draws a letter for texts whose font size is about this many pixels. With `edge`, the letter is larger on
+  // all sides. Drawn behind the normal letter, it looks like an outline.
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
-  // ---- pictures for icons, about 128 pixels high
-  Bitmap DrawEmoji(std::string_view emoji);   // may be joined from several; empty if no font has it
-  Bitmap DrawWord(std::string_view letters);  // white and bold
+  // ---- pictures for icons
+  // An emoji may consist of several characters. The picture is empty if the font lacks the emoji.
+  Bitmap DrawEmoji(std::string_view emoji);
+  Bitmap DrawWord(std::string_view letters);  // in white and bold letters
 
  private:
   struct Face;
   void MeasureLines();
   Face& FaceAt(size_t index);  // opened when it is first needed
-  // The font file that has this letter.
+  // The first font file that has this letter. If none has it, the engine's font for signs.
   Face& FaceFor(char32_t letter, bool bold);
 
   std::unique_ptr<Face> _faces[6];
   std::vector<std::unique_ptr<Face>> _packed;
-  std::unordered_map<char32_t, Face*> _faceFor[2];  // the faces found so far, plain and bold
+  std::unordered_map<char32_t, Face*> _faceFor[2];  // the results of FaceFor for plain and bold letters
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// With the first shape the page already grows to its usual height, because each later growth delays a frame.
+// The ShapePage grows from EmptyHeight to UsualHeight in one step, because each growth delays a frame.
 constexpr int EmptyHeight = 8, UsualHeight = 512, HeightStep = 256;
 constexpr int Width = 2048, LargestHeight = 4096, ColumnWidth = 8;
 constexpr Color32 Nothing{0, 0, 0, 0};
@@ -30,8 +30,8 @@ void Shapes::Begin() {
   Add(4, 4, white);
 }
 
-// Reserves the lowest place where the shape fits. An empty texel is left between neighbours, so that they
-// don't bleed into each other.
+// Reserves the lowest free place in the ShapePage that is large enough for the shape. Between two shapes,
+// there is an empty pixel. Without it, their colours would mix when a shape is stretched.
 Rect Shapes::TakeRoom(int width, int height) {
   const int all = int(_skyline.size()), columns = std::min(width / ColumnWidth + 1, all);
   const int* filled = _skyline.data();
@@ -90,8 +90,9 @@ Rect Shapes::SoftDisc() {
   return Circle(0, radius, covered, radius);
 }
 
-// `covered` returns how much of a pixel the circle covers. `inside` is how far the pixel lies within the
-// circle's edge.
+// Draws a circle, or returns the one that was drawn for this `key` before. `covered` returns the share of a
+// pixel that the circle covers; `inside` is the pixel's distance from the circle's edge, positive inside the
+// circle.
 Rect Shapes::Circle(int key, int radius, float (*covered)(float inside, float band), float band) {
   if (auto known = _discs.find(key); known != _discs.end()) return known->second;
   int size = 2 * radius;

@@ -7,25 +7,25 @@
 
 namespace engine {
 
-// Keeps the page of shapes that the UI draws by itself, and adds new shapes when they are first needed.
-// Places are in texels of the page. They stay valid until the page is full. Then the page is cleared and
-// filled anew.
+// Draws shapes into the ShapePage (DrawingList.h) when they are first needed, and returns their places there,
+// in pixels. When the ShapePage is full, it is cleared, and all places returned so far become invalid.
 class Shapes {
  public:
   Shapes();
 
   const ShapePage& page() const { return _page; }
-  // Counts how often the page was cleared. Places of an earlier generation are no longer valid.
+  // Counts how often the ShapePage was cleared. Places are only valid until this number changes.
   uint32_t generation() const { return _page.generation; }
 
-  // A point in the middle of a white area.
+  // A point in a white part of the ShapePage, in pixels. Areas in one colour use it as their UV.
   Vector2 white() const { return {2, 2}; }
-  // A circle with this radius, to be drawn at exactly this size: filled, or with `band` a ring of that width.
+  // A circle with this radius in pixels, to be drawn at exactly this size. With `band` it is a ring of that
+  // width.
   Rect Disc(int radius, float band = 0);
-  // A circle that fades from its middle to its edge, to be drawn at any size.
+  // A circle that fades from its middle to its edge. It can be drawn at any size.
   Rect SoftDisc();
-  // Adds a new shape to the page and returns its place. `pixels` has `width` pixels a row, the lowest first.
-  // For a white shape it is enough to say how much of each pixel it covers.
+  // Adds a shape to the ShapePage and returns its place there. The lowest row of pixels comes first. A white
+  // shape can be given as `coverage`: how much of each pixel it covers, from 0 to 255.
   Rect Add(int width, int height, const Color32* pixels);
   Rect Add(int width, int height, const uint8_t* coverage);
 
@@ -35,7 +35,7 @@ class Shapes {
   Rect Circle(int key, int radius, float (*covered)(float inside, float band), float band);
 
   ShapePage _page;
-  std::vector<int> _skyline;  // how high each narrow column of the page is filled
+  std::vector<int> _skyline;  // how high _page is filled, for each column of ColumnWidth pixels
   std::unordered_map<int, Rect> _discs;
 };
 

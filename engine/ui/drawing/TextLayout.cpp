@@ -32,7 +32,8 @@ std::optional<Color> ColorNamed(std::string_view name) {
   return Color::Parse(digits);
 }
 
-// Reads a text with tags. Each tag begins a new run. Its closing tag restores the style before it.
+// Splits a text into runs of letters that look the same. Each tag begins a new run; its closing tag undoes
+// what the tag has changed.
 class TagReader {
  public:
   TagReader(TextLayout& out, bool rich) : _out(out), _rich(rich) {}
@@ -62,7 +63,8 @@ class TagReader {
            letter == AsPicture || letter == 0xFEFF;
   }
 
-  // Reads an emoji, which may be joined from several characters, as one picture.
+  // Adds an emoji as one picture, also if it consists of several characters. Returns false if `letter`
+  // doesn't begin an emoji, or if there is no picture of it.
   bool ReadEmoji(char32_t letter, std::string_view& rest) {
     auto isFlag = [](char32_t part) { return part >= 0x1F1E6 && part <= 0x1F1FF; };
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
@@ -88,7 +90,7 @@ class TagReader {
 
   void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
 
-  // Returns false when `tag` isn't a valid tag. Then it is shown as text.
+  // Returns false if `tag` isn't valid. Then it is shown as text.
   bool ReadTag(std::string_view tag) {
     if (tag.empty()) return false;
     if (tag[0] == '/') return Close(tag.substr(1));
@@ -136,7 +138,8 @@ class TagReader {
     return true;
   }
 
-  // Closes a tag. False for unknown names. A known tag that isn't open is ignored.
+  // Reads a closing tag. Returns false for unknown names. Without an opening tag, a closing tag has no
+  // effect.
   bool Close(std::string_view name) {
     static constexpr std::string_view names[] = {"color", "alpha", "size", "line-height", "link", "b",
                                                  "i",     "u",     "s"};
@@ -171,7 +174,7 @@ class TagReader {
                         : TextStyle::normal;
   }
 
-  // Reads 20, 80%, +4 or 2em.
+  // Reads a size like 20, 80%, +4 or 2em.
   static bool ReadMeasure(std::string_view text, TextMeasure& measure) {
     bool times = text.ends_with("em");
     if (times) text.remove_suffix(2);
@@ -186,7 +189,7 @@ class TagReader {
     return true;
   }
 
-  // Reads <sprite=18>, <sprite name=coin> and <sprite name="coin">.
+  // Adds the picture of <sprite=18>, <sprite name=coin> or <sprite name="coin">.
   void AddPicture(std::string_view value) {
     if (value.starts_with("name")) value = Trim(value.substr(std::min(value.find('=') + 1, value.size())));
     if (value.size() > 1 && value.front() == '"' && value.back() == '"')
@@ -200,7 +203,9 @@ class TagReader {
 
   TextLayout& _out;
   bool _rich;
-  std::vector<std::pair<std::string, TextRun>> _opened;  // open tags, each with the run before it
+  // The name of each open tag, and the format of the text before the tag. The closing tag restores what the
+  // opening tag has changed.
+  std::vector<std::pair<std::string, TextRun>> _opened;
 };
 
 }  // namespace
@@ -217,11 +222,12 @@ TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
 namespace {
 
 bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200B; }
-// Whether a line may break before and after this letter, as in languages without blanks.
+// Whether the letter belongs to a language that has no spaces between words, such as Chinese. In such a
+// language, lines may break between letters.
 bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
 bool IsLetter(char32_t letter) { return letter >= 0xC0 || (letter | 0x20) - U'a' < 26; }
 
-// Whether a new line may begin with this letter inside a word.
+// Whether a line may break before letter `i` if there is no space.
 bool MayBreakBefore(const std::vector<TextLetter>& letters, uint32_t lineBegin, uint32_t i) {
   if (i <= lineBegin) return false;
   char32_t letter = letters[i].code, before = letters[i - 1].code;
@@ -246,7 +252,8 @@ void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
     uint32_t last = first;
     for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
       if (RunsLeft(letters[i].code)) last = i;
-    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // the "…" belongs to that text
+    // If the line ends with a "…" after the right-to-left letters, the "…" moves to the left of them.
+    if (last + 2 == end && letters[last + 1].code == U'…') ++last;
     float both = letters[first].x + letters[last].x + letters[last].width;
     for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
   }
@@ -291,11 +298,12 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
   layout.fontSize = fontSize;
   layout.lines.clear();
   layout.brokeWords = false;
-  width += 0.001f * fontSize;  // a text must fit into its own width in spite of rounding
+  // Allows for rounding errors, so that a text fits into the width that was measured for it.
+  width += 0.001f * fontSize;
 
   std::vector<TextLetter>& letters = layout.letters;
   uint32_t begin = 0;
-  uint32_t breakAt = 0;  // the last place in this line where it may be broken
+  uint32_t breakAt = 0;  // the last index at which this line may be broken
   float x = 0;
   for (uint32_t i = 0; i < letters.size(); ++i) {
     TextLetter& letter = letters[i];

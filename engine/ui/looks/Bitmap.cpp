@@ -48,8 +48,9 @@ Color32 MeanOf(const Bitmap& picture, const Stretch& across, const Stretch& up) 
   return a < 0.5f ? Nothing : Color32(Byte(r), Byte(g), Byte(b), Byte(a));
 }
 
-// Updates the distances of a row from the two rows before it, and then along the row. `way` is the direction,
-// 1 or -1.
+// `row` contains the distance of each pixel in a row from a shape. Makes a distance smaller if the way over a
+// neighbouring pixel is shorter. The neighbours are in this row and in the two rows before it. `way` is 1 if
+// the rows are computed upwards, -1 if downwards.
 void HandOn(float* row, int width, int stride, int way) {
   const float *near = row - way * stride, *far = near - way * stride;
   for (int x = 0; x < width; ++x) {
@@ -84,8 +85,8 @@ Bitmap Bitmap::Trimmed() const {
 
 void Bitmap::Put(const Bitmap& other, const Rect& room) {
   if (other.pixels.empty()) return;
-  // `step` is the size of one of our pixels, measured in pixels of the other picture. Each new pixel is the
-  // mean of an area of at least one old pixel, which blends neighbours when the picture is enlarged.
+  // `step` is the width of one pixel of this bitmap, measured in pixels of `other`. Each pixel drawn is the
+  // mean of a square in `other` that is at least one pixel wide, so that enlarged pictures look smooth.
   float step = std::max(float(other.width) / room.width, float(other.height) / room.height);
   float side = std::max(step, 1.0f);
   Vector2 start = Vector2{float(other.width - side), float(other.height - side)} / 2 - room.center() * step;
@@ -104,7 +105,8 @@ void Bitmap::Put(const Bitmap& other) {
 }
 
 Bitmap Bitmap::Silhouette(float grown, Color32 color) const {
-  // The distance of each pixel from the shape, computed in one pass forwards and one backwards.
+  // The distance of each pixel from the picture's visible pixels, computed in one pass upwards and one
+  // downwards.
   constexpr int margin = 2;
   const int stride = width + 2 * margin;
   std::vector<float> distances(size_t(stride * (height + 2 * margin)), 1e6f);
@@ -136,7 +138,7 @@ void Bitmap::Dye(const Color& color) {
     covered += pixel.a;
   }
   if (light == 0) return;
-  // Pixels of medium brightness get the colour itself; brighter ones become whiter.
+  // Pixels of average brightness get `color`, brighter pixels a lighter shade, darker pixels a darker shade.
   for (Color32& pixel : pixels) {
     if (pixel.a == 0) continue;
     float above = LightOf(pixel) / pixel.a - light / covered;

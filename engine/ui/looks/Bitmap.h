@@ -12,11 +12,11 @@ struct Bitmap {
   std::vector<Color32> pixels;
 
   Bitmap() = default;
-  Bitmap(int width, int height);  // clear
+  Bitmap(int width, int height);  // fully transparent
   Color32& at(int x, int y) { return pixels[size_t(y * width + x)]; }
   const Color32& at(int x, int y) const { return pixels[size_t(y * width + x)]; }
 
-  // A copy without the clear edges.
+  // A copy without the transparent margins.
   Bitmap Trimmed() const;
   // Draws another picture over this one, as large as fits into `room` without distortion.
   void Put(const Bitmap& other, const Rect& room);
@@ -24,7 +24,7 @@ struct Bitmap {
   void Put(const Bitmap& other);
   // The picture's shape in one colour, enlarged by `grown` pixels on all sides.
   Bitmap Silhouette(float grown, Color32 color) const;
-  // Changes all colours to this one, but keeps light and shade.
+  // Paints the whole picture in shades of `color`. Bright parts stay brighter than dark parts.
   void Dye(const Color& color);
   void Mirror();
 };

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// The sizes in which icons are drawn, in pixels. The largest is about the size in the emoji font.
+// The sizes in which icons are drawn, in pixels.
 constexpr int Sides[] = {20, 26, 32, 40, 50, 62, 78, 96, 120, 156};
 constexpr Color32 Ink{0x10, 0x16, 0x24, 0xE0};
 
@@ -41,7 +41,7 @@ std::vector<Bitmap> ReadLayers(JsonReader& in) {
   return layers;
 }
 
-// Puts the layers on top of each other. Each gets a dark outline, so that it is visible on any background.
+// Puts the layers on top of each other. Each layer gets a dark outline, to be visible on any background.
 Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
   Rect all{0, 0, float(side), float(side)};
   constexpr float margin = 0.1f;
@@ -75,7 +75,7 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
     if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
   // Tries longer groups of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
-  constexpr size_t MaxWords = 12;  // a player's text may contain a very long name
+  constexpr size_t MaxWords = 12;  // limits the search: <sprite=…> in a text may have a very long name
   if (words.size() > MaxWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {

@@ -13,24 +13,25 @@ namespace engine {
 
 class Texture;
 
-// The icons that replace missing pictures of things. They are made of emoji, as the files in assets/icons
-// say. They are on the page of shapes (drawing/Shapes.h), so that a whole window can be drawn in one go.
+// The icons that are shown for sprites and textures without a picture. The files in assets/icons define how
+// each icon is composed of emoji.
 class Icons {
  public:
   using Icon = NamedEntries::Entry;
 
-  // Finds the icon for a sprite: by the end of its path, or else by words of its name (the last ones first),
-  // or else by its folder ("Items/*"). An emoji is its own icon, and "#ea8a32" is a dot of that colour. Null
-  // when there is none.
+  // Finds the icon for a sprite. The files in assets/icons can define an icon for the end of a sprite's path,
+  // for words in its name, or for its folder ("Items/*"). If several match, the first in this order is used.
+  // A sprite named "🔥" gets this emoji as its icon, and a sprite named "#ea8a32" gets a dot in this colour.
+  // Returns null if there is no icon.
   const Icon* Find(const std::string& sprite);
-  // Draws the icon at about this size in pixels, and returns its texels: a square with some room around the
-  // picture. If `outline` isn't 0, draws the icon's shape in white instead, enlarged by this share of the
-  // icon's size.
+  // Draws the icon into the ShapePage (drawing/DrawingList.h), about `pixels` wide. Returns the icon's place
+  // there: a square with a margin around the picture. If `outline` isn't 0, draws a white shape of the icon
+  // instead. On all sides, the shape is larger than the icon by `outline` times the icon's size.
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
   // The icon as a texture of its own, for objects in the scene.
   Ref<Texture> TextureOf(const Icon& icon, const std::string& name);
-  // Show the square that Draw returns larger than its place by this factor. Then the picture without the room
-  // around it fills the place.
+  // The square that Draw returns has a margin. To show an icon in a given size, enlarge the square by this
+  // factor.
   static constexpr float Overhang = 1.16f;
 
   const NamedEntries table{"icons"};
@@ -42,9 +43,9 @@ class Icons {
 
   std::unordered_map<std::string, const Icon*> _found;
   std::deque<std::string> _emojiTexts;
-  std::deque<Icon> _emojis;  // emoji that no file defines, from the texts of players
+  std::deque<Icon> _emojis;  // the icons that no file defines: single emoji and coloured dots
   std::map<std::tuple<const Icon*, int, float>, Rect> _drawn;
-  uint32_t _generation = 0;  // the generation of the page that the drawn icons are on
+  uint32_t _generation = 0;  // the Shapes::generation() for which the places in _drawn are valid
 };
 
 Icons& TheIcons();

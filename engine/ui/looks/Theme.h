@@ -12,31 +12,32 @@ namespace engine {
 
 class ShaderValues;
 
-// How to draw a surface whose sprite has no picture: a board, a button, a frame, a glow. Sizes are in units
-// of the canvas.
+// How to draw a surface, such as a board, a button, a frame or a glow, if its sprite has no picture. Sizes
+// are in units of the canvas.
 struct Look {
-  Color color = Color::Clear();  // of the surface's face
+  Color color = Color::Clear();  // the colour of the face, which is the area inside the edge
   std::optional<Color> bottom;   // the face blends into this colour towards its lower edge
-  float radius = 16;             // the largest radius of the corners
+  float radius = 16;             // the radius of the corners; at most half of the surface's shorter side
   Color edge = Color::Clear();   // a line around the whole surface
   float edgeWidth = 0;
   Color rim = Color::Clear();  // a band inside the edge, darker at the bottom
   float rimWidth = 0;
-  float depth = 0;    // the height of the side that is visible below the face
+  float depth = 0;    // the height of the darker side at the bottom, as on a raised button
   float gloss = 0;    // how bright the reflection on the upper half is, 0 to 1
-  float shadow = 0;   // how far its shadow reaches
-  bool soft = false;  // fades towards its edges, over the width of `radius`
-  int rays = 0;       // if not 0: a wheel of this many rays instead of a face
+  float shadow = 0;   // how far the surface's shadow reaches
+  bool soft = false;  // whether the face fades towards its edges, over the width of `radius`
+  int rays = 0;       // if not 0, only this many rays are drawn, around the surface's middle
 };
 
 // The colours, looks and materials that the files in assets/theme define.
 class Theme {
  public:
-  // Finds a look by the sprite's name or an end of its path. Null when there is none.
+  // Finds the look for a sprite. A look named "button" applies to "Common/button", too. Returns null if the
+  // sprite has no look.
   const Look* LookOf(const std::string& sprite);
-  // Reads a name of the theme, "#RRGGBB", "#RRGGBBAA" or a list of numbers.
+  // Reads a colour: "#RRGGBB", "#RRGGBBAA", a list of numbers, or a name that assets/theme defines.
   Color ReadColor(JsonReader& in) const;
-  // Sets the values that the theme has for a material of this name, such as "_Gray" and "_Outline".
+  // Sets the values that the theme defines for this material, for example its "_Outline".
   void ApplyMaterial(std::string_view material, ShaderValues& values) const;
 
   const NamedEntries colors{"theme", "colors"}, looks{"theme", "looks"}, materials{"theme", "materials"};

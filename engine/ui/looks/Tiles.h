@@ -5,19 +5,19 @@
 
 #include "engine/ui/UIMesh.h"
 
-// Adds shapes in place of missing artwork to meshes. Sizes are in units of the canvas; a unit has `scale`
+// These functions draw stand-ins for missing artwork. Sizes are in units of the canvas; a unit has `scale`
 // pixels.
 namespace engine {
 
 struct Look;
 
-// Turns a name from the code or of a file into words: "gui/icons/ico_gold_coin" into "Gold coin",
+// Turns the name of a file or a variable into words: "gui/icons/ico_gold_coin" into "Gold coin",
 // "claimRewardButton" into "Claim reward".
 std::string WordsOf(std::string_view name);
 
 void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale);
-// Adds a tile for a sprite without look or icon. The tile shows the sprite's name, from which its colour
-// follows, too.
+// Adds a tile for a sprite that has no picture, and for which assets/theme and assets/icons define nothing.
+// The tile shows the sprite's name, in a colour that depends on the name.
 void AddToken(UIMesh& mesh, std::string_view sprite, const Rect& place, float scale);
 
 }  // namespace engine

@@ -16,11 +16,12 @@ namespace engine {
 namespace {
 
 constexpr float Gap = 20, Border = 20;
-constexpr float Width = 960, CardWidth = 440;  // of a row: in a window, and in a group inside it
-constexpr float FieldWidth = 260;              // of a value or a button
+// The width of a row of objects: `Width` in a window, `CardWidth` in a group inside a window.
+constexpr float Width = 960, CardWidth = 440;
+constexpr float FieldWidth = 260;              // the width of a button, or of a text that shows a value
 constexpr Vector2 Room{1080 - 40, 1920 - 40};  // the maximum size of a window
 
-// ---- names
+// ---- guesses from an object's name
 
 bool Says(const SceneObject& object, std::initializer_list<std::string_view> words) {
   std::string name = ToLower(object.name());
@@ -29,7 +30,7 @@ bool Says(const SceneObject& object, std::initializer_list<std::string_view> wor
 
 bool IsWindow(const SceneObject& object) { return Says(object, {"window", "dialog", "popup", "screen"}); }
 
-// The width of a row in the group that this object stands in.
+// The width of a row in the group that contains this object.
 float RowWidth(const SceneObject& object) {
   Ref<SceneObject> group = object.parent();
   return group && !IsWindow(*group) ? CardWidth : Width;
@@ -57,8 +58,8 @@ void Dress(SceneObject& object, const char* sprite, bool catchesTouches = true) 
   image->SetRaycastTarget(catchesTouches);
 }
 
-// Adds a label with the name of a part in words. `name` has parentheses, so that the label isn't taken for a
-// part itself.
+// Adds an object called `name` with a label. The label shows `part`, the name of a field, as separate words.
+// `name` must be in parentheses: then no code mistakes the new object for a part of the template.
 Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part, float fontSize) {
   Ref<Text> label = Add<Text>(object, name);
   label->SetText(WordsOf(part));
@@ -70,7 +71,7 @@ Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part,
   return label;
 }
 
-// ---- single parts
+// ---- texts, images and controls
 
 void ArrangeText(Text& text) {
   SceneObject& object = text.object();
@@ -85,7 +86,8 @@ void ArrangeText(Text& text) {
     text.SetAlignment(Alignment::topLeft);
     return Place(object, {}, {RowWidth(object), 120});
   }
-  // All other texts are values. The value's name is shown above it in small letters.
+  // Any other text probably shows a value, such as a price. A small label above the value shows the
+  // object's name, to explain the value.
   Place(object, {}, {FieldWidth, 76});
   text.SetAlignment(Alignment::bottomLeft);
   text.SetOverflow(TextOverflow::ellipsis);
@@ -110,7 +112,7 @@ void ArrangeButton(Button& button) {
   SceneObject& object = button.object();
   Dress(object, "button");
   Place(object, {}, {FieldWidth, 92});
-  // A part called "button" belongs to a control, whose name says more.
+  // A button that is only called "button" shows its parent's name.
   Ref<SceneObject> named =
       ToLower(object.name()) == "button" && object.parent() ? object.parent() : Ref(&object);
   Ref<Text> label = AddLabel(object, "(label)", named->name(), 32);
@@ -229,7 +231,7 @@ bool IsButton(const SceneObject& object) {
          });
 }
 
-// The window covers the screen; its board is as large as its contents need.
+// Makes the window cover the screen, and adds a panel behind its contents.
 void ArrangeBoard(SceneObject& window, Flow& flow, Vector2 board) {
   float scale = std::min({1.0f, Room.x / board.x, Room.y / board.y});
   flow.Apply(scale);
@@ -246,7 +248,7 @@ void ArrangeGroup(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children()) {
     bool alone = child->childList().empty(), bare = !child->Get<UIElement>();
     if (alone && (bare || child->Get<Graphic>() == nullptr)) {
-      // The game's code uses an empty object as the parent of other objects, or switches it on and off.
+      // An empty object gets the size of its parent, because the game's code may put other objects into it.
       child->GetOrAdd<RectTransform>()->Fill();
     } else if (alone && Says(*child, {"back", "frame", "shadow", "glow", "fade"})) {
       child->transform().rect()->Fill();
@@ -281,7 +283,7 @@ void ArrangeGroup(SceneObject& object) {
   Place(object, {}, board);
 }
 
-// Makes the layers of the canvas cover it.
+// Objects that only group others become as large as the canvas.
 void ArrangeCanvas(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children())
     if (RectTransform* rect = child->transform().rect(); rect && !child->Get<UIElement>()) rect->Fill();

@@ -12,29 +12,32 @@ namespace engine {
 class SceneObject;
 class Text;
 
-// The short keys with which template files describe UI objects: "size", "at", "text" and the others in
-// docs/templates.md. Each template needs a ShortForms object of its own while it is made.
+// Reads the short keys with which template files describe UI objects: "size", "at", "text" and the others in
+// docs/templates.md. Create a new ShortForms for each template that you build from its file.
 class ShortForms {
  public:
   static bool Knows(std::string_view key);
   static std::string Names();
-  // Adds the components that the key needs, so that fields can refer to them. False when this isn't a short
-  // key.
+  // Adds the components that the object needs for this key of a template file, such as an Image for "sprite".
+  // Returns false for unknown keys.
   static bool Prepare(SceneObject& object, std::string_view key);
-  // Whether the key sets the same size as this field of a LayoutElement.
+  // Whether the short key replaces this field of a LayoutElement. For example, "width" replaces "minWidth".
   static bool Overrules(std::string_view key, std::string_view field);
   void Apply(SceneObject& object, std::string_view key, JsonReader& in);
 
-  // Call this for a rectangle that the file sets by its own fields: FinishLayout doesn't size it then.
+  // Call this if the template file sets fields of the object's RectTransform. Then FinishLayout doesn't
+  // resize the object to fit its contents.
   void NotePlacedByHand(const SceneObject& object) { _placements[&object].byHand = true; }
-  // Call it when all values are set. Rows and columns then respect the sizes that the file gives, and skip
-  // objects with a position of their own. Labels and groups without a size get the size of their contents.
+  // Call this when all values of the template are set. Rows and columns then respect the sizes that the
+  // template file gives, and skip objects that the file places with "at" or "fill". Labels and groups without
+  // a size become as large as their contents.
   void FinishLayout(SceneObject& object);
-  // Calls `taker` for each label in this tree whose text is "@key". A text that begins with "@@" is no key:
-  // the label shows it with a single "@".
+  // A label whose text is "@key" shows a translated text. Calls `taker` with each such label in this tree and
+  // with its key. If a text begins with "@@", it isn't a key: the label shows it with a single "@".
   static void HandOverCaptions(SceneObject& top, const std::function<void(Text&, const std::string&)>& taker);
 
-  // Which values of a rectangle the file sets.
+  // Which values of an object's rectangle the template file sets: its width and height (`sized`), its place
+  // (`placed`), or fields of its RectTransform (`byHand`).
   struct Placement {
     bool sized[2] = {false, false};
     bool placed = false, byHand = false;
