@@ -11,24 +11,25 @@ class ProfileController;
 class ViralController;
 struct Session;
 
-// The social SDK as the account client uses it. A login takes three steps: InitAndLogin asks the provider who
-// the player is, LoadAuthForProject sends that answer to the backend, and Authorize turns the backend's
-// answer into a session.
+// Logs the player in, and gives access to payments, friends and messages. A login takes three steps:
+// InitAndLogin asks the provider who the player is, LoadAuthForProject sends that answer to the backend, and
+// Authorize turns the backend's answer into a session.
 class IKinswaySDK : public Tracked {
  public:
   virtual ~IKinswaySDK() = default;
 
   virtual IBrambleTask<InitAndLoginResultPtr> InitAndLogin(InitAndLoginParamsPtr params,
                                                            CancellationToken token = {}) = 0;
-  // The result's data hold the backend's whole answer, also when the backend refuses the login.
+  // `data` in the result is the backend's whole answer, even if the backend refuses the login.
   virtual IBrambleTask<ServerAuthorizeResult> LoadAuthForProject(Json data, CancellationToken token = {}) = 0;
-  // `authResult` is the session as JSON.
+  // `authResult` is the session as JSON, `authSig` its signature.
   virtual IBrambleTask<AuthorizeResult> Authorize(std::string authResult, std::string authSig,
                                                   CancellationToken token = {}) = 0;
-  // Like the function above, but an error becomes a failed result.
+  // Authorize for callers that don't use tasks: calls `callback` with the result. If an error is raised,
+  // `callback` gets a failure.
   virtual void Authorize(std::string authResult, std::string authSig,
                          Delegate<const AuthorizeResult&> callback) = 0;
-  // Logs out of the provider only: the session stays.
+  // Logs the player out of the login provider. This doesn't end the session with the backend.
   virtual void Logout() = 0;
   virtual bool authorizedSuccess() const = 0;
 
@@ -39,12 +40,12 @@ class IKinswaySDK : public Tracked {
   virtual bool dev() const = 0;
   virtual void SetDev(bool dev) = 0;
 
-  // These three are null until a login begins.
+  // The next three functions return null until a login begins.
   virtual std::shared_ptr<ISocialProviderInner> provider() const = 0;
   virtual const Features* features() const = 0;
   virtual LayoutController* layout() const = 0;
 
-  // These are null without a session, and again once the next login begins.
+  // The next functions return null until a session begins. When another login begins, they return null again.
   virtual std::shared_ptr<Application> application() const = 0;
   virtual std::shared_ptr<ProjectInstance> instance() const = 0;
   virtual std::shared_ptr<Project> project() const = 0;
@@ -55,11 +56,12 @@ class IKinswaySDK : public Tracked {
   virtual std::shared_ptr<PermissionController> permission() const = 0;
   virtual std::shared_ptr<ViralController> viral() const = 0;
   virtual void SetViral(std::shared_ptr<ViralController> viral) = 0;
-  // The secret that the game's servers ask for. Without a session it is empty, and can't be set.
+  // The secret that the game's servers ask for. Without a session it is empty, and setting it has no effect.
   virtual std::string requestAuth() const = 0;
   virtual void SetRequestAuth(std::string requestAuth) = 0;
 
-  // These two keep the last session's values until a new session begins.
+  // The next two functions return the last session's values, even after another login has begun. Only a new
+  // session replaces the values.
   virtual std::shared_ptr<PlatformConfig> platformConfig() const = 0;
   virtual std::shared_ptr<Referrer> referrer() const = 0;
 };

@@ -120,7 +120,7 @@ IBrambleTask<InitAndLoginResultPtr> KinswaySDK::InitAndLogin(InitAndLoginParamsP
   if (!params) throw ArgumentMissingError("params");
   Log::Trace("KinswaySDK.InitAndLogin() Provider={0}", params->provider);
   Reset();
-  // The login begins without the last session's id.
+  // This login gets a new object, so that its requests don't contain the last session's id.
   auto session = std::make_shared<ApiRequestSession>(ApiRequestSession{_apiSession->sandbox, dev()});
   ProviderComponentsPtr components = NewProviderComponents(session);
   components->customCanvasOAuthController = params->customCanvasOAuthController;
@@ -151,8 +151,7 @@ IBrambleTask<InitAndLoginResultPtr> KinswaySDK::InitAndLogin(InitAndLoginParamsP
 
 IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, CancellationToken token) {
   if (!data.isObject() && !data.isNull()) throw InvalidCastError("The data of a login must be a JSON object");
-  ApiRequest request(_apiSession, KinswayConstants::ApiRequests::AUTH_REQUEST,
-                     data);  // a login is sent without a "sid"
+  ApiRequest request(_apiSession, KinswayConstants::ApiRequests::AUTH_REQUEST, data);
   http::HttpResponse response =
       co_await _httpManager->RegisterRequest(HttpExtentions::ToHttpRequest(request), token);
   ParseResponseResult<Json::Object> parsed = HttpExtentions::ParseHttpMessage<Json::Object>(response);
@@ -171,8 +170,8 @@ IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, Ca
   result.isUnanswered = parsed.error.has_value();
   Log::Error("Error while requesting auth: {0}. Code: {1}", WithoutSecrets(error->message), error->code);
   if (_login.payment) _login.payment->KinswayAuthorizedWithError(*error);
-  // The provider is only told about errors in the login itself, not if the game's server refuses the player
-  // or the connection failed.
+  // Tells the provider that the backend has refused the login. Doesn't tell the provider if the connection
+  // has failed, or if only the game's server refuses the player.
   if (_login.provider && error->code != KinswayConstants::Http::ErrorCodes::ERR_AUTH_PROJECT_ERROR &&
       response.statusCode == 200)
     result.canTryReathorize = _login.provider->KinswayAuthorizedWithError(*error).canTryReauthorize;
@@ -202,7 +201,8 @@ IBrambleTask<AuthorizeResult> KinswaySDK::Authorize(std::string authResult, std:
     if (_login.application != session->application)
       throw CancellationError("Another login has begun meanwhile");
   };
-  // With application data, the provider trusts the backend and doesn't ask the player to log in.
+  // Passes an empty object instead of null. Null would mean that the backend hasn't accepted the player yet,
+  // and the provider could ask him to log in.
   Json applicationData = session->application->data.isNull() ? Json::Object() : session->application->data;
   InitAndLoginResultPtr login =
       co_await InitController::InitProvider(true, platform(), _login.provider, nullptr, applicationData, {});

@@ -9,10 +9,10 @@ class PayloadSerializer;
 
 class KinswaySDK final : public IKinswaySDKInner {
  public:
-  // Initialises the providers for logins and for payments.
   struct InitController {
-    // Initialises the provider and logs in. If `initParams` is null, the defaults are used. Parameters of
-    // another provider give a failed result.
+    // Initialises the provider and logs in. If `withServerDataAuth` is true, the backend has already accepted
+    // the player, and a provider that is already logged in doesn't log in again. If `initParams` is null, the
+    // provider gets default parameters. Parameters for another provider lead to a failure.
     static IBrambleTask<InitAndLoginResultPtr> InitProvider(bool withServerDataAuth, Platform platform,
                                                             std::shared_ptr<ISocialProviderInner> provider,
                                                             InitAndLoginParamsPtr initParams,
@@ -21,10 +21,11 @@ class KinswaySDK final : public IKinswaySDKInner {
                                               PaymentInitParams initParams = {});
   };
 
-  // The SDK's log goes to `logger`, or to the engine's console if that is null.
+  // If `logger` is null, the SDK writes its log to the engine's console. `sandbox` names a separate
+  // development backend, and is used only if `dev` is true.
   KinswaySDK(Platform platform, Ref<IHttpManager> httpManager, std::shared_ptr<IKinswayLogger> logger,
              Distribution distr, std::string clientType, bool dev, std::string sandbox = {});
-  // Makes another SDK with the same settings, but without sandbox and session.
+  // Makes another SDK with the same settings, but without the session and the sandbox.
   std::unique_ptr<KinswaySDK> Clone() const;
 
   IBrambleTask<InitAndLoginResultPtr> InitAndLogin(InitAndLoginParamsPtr params,
@@ -35,7 +36,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   void Authorize(std::string authResult, std::string authSig,
                  Delegate<const AuthorizeResult&> callback) override;
   void Logout() override;
-  // Forgets what belongs to the last login, except the session itself.
+  // Deletes the data of the last login, and the session's `requestAuth`. The session's other data stay.
   void Reset();
   bool authorizedSuccess() const override { return _login.authorizedSuccess; }
 
@@ -74,7 +75,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   std::shared_ptr<ApplicationConfig> applicationConfig() const override { return _applicationConfig; }
 
  private:
-  // Everything that the next login replaces.
+  // The data of one login. The next login replaces all of them.
   struct Login {
     bool authorizedSuccess = false;
     std::shared_ptr<ISocialProviderInner> provider;

@@ -11,8 +11,8 @@ namespace social_sdk {
 using http::IHttpManager;
 using QueryPairs = OrderedMap<std::string, std::string>;
 
-// The backend that requests go to, and the session that they belong to. Requests share this object, so the id
-// that a login brings reaches all later ones.
+// The backend that requests go to, and the session that they belong to. The SDK's requests share this object:
+// after a login, they are sent with the new session's id.
 struct ApiRequestSession {
   std::string sandbox;
   bool isDev = false;
@@ -25,8 +25,8 @@ struct ApiRequest {
   ApiRequest(ApiRequestSessionPtr session, std::string path, Json data = {});
 
   ApiRequestSessionPtr session;
-  std::string path;  // may have a query of its own
-  Json data;         // null sends no body, a text is sent as it is
+  std::string path;  // may contain a query
+  Json data;         // the request's body; null sends no body, and a text is sent without quotes
   QueryPairs additionalQuery;
 };
 

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// What an answer of the backend holds: an error, data, or nothing if the answer was empty.
+// What an answer of the backend contains: an error, data, or nothing if the answer was empty.
 template <class T>
 struct ParseResponseResult {
   std::optional<ApiError> error;
@@ -16,11 +16,12 @@ struct ParseResponseResult {
 // Writes the SDK's requests to its backend, and reads the answers.
 struct HttpExtentions {
   static std::string BuildHost(bool isDev, std::string_view sandbox);
-  // Makes a POST that is marked private, so that no log shows its query or either body.
+  // Makes a POST request that is marked as private: logs don't show its query, its body and the answer's
+  // body.
   static http::HttpRequest ToHttpRequest(const ApiRequest& request);
 
-  // Sends the request. Errors of the backend and the network are in the response: the task rejects only when
-  // the request can't be built, or is cancelled.
+  // Sends the request. Errors of the backend and the network are in the response. The task is rejected only
+  // if the request can't be built, or is cancelled.
   template <std::derived_from<ApiResponseBase> Response = ApiResponseBase>
   static IBrambleTask<Response> RegisterRequest(Ref<IHttpManager> http, ApiRequest request,
                                                 CancellationToken token = {}) {
@@ -41,15 +42,16 @@ struct HttpExtentions {
     }
   }
 
-  // Parses what follows the first `querySeparator`, or the whole text if there is none. A repeated key raises
-  // an ArgumentError.
+  // Parses the pairs after the first `querySeparator`, or the whole text if it doesn't have this separator. A
+  // repeated key raises an ArgumentError.
   static QueryPairs ParseQueryString(std::string_view text, bool shouldDecode, char querySeparator = '?',
                                      char paramsSeparator = '&');
   static std::string ToQueryString(const QueryPairs& pairs, bool uriEscape);
-  // Writes the members that are single values and not empty; booleans are 1 and 0.
+  // Turns the object's members into a query. Members that are objects, lists or empty are left out; booleans
+  // become 1 and 0.
   static std::string ToQueryString(const Json& object, bool uriEscape);
 
-  // Returns 0 if no port is free, and always in a browser.
+  // Returns 0 if no port is free, or if the game runs in a browser.
   static int GetRandomUnusedPort();
 };
 

@@ -11,11 +11,12 @@
 
 namespace social_sdk {
 
-// A value that is read back from its short text: at once, or when the backend has answered.
+// The result of IPayloadSerializer::Deserialize. If the value is stored on the backend, `result` is empty
+// until the backend has answered.
 template <class T = Json>
 struct PayloadDeserializeResult {
   std::optional<Result<T>> result;
-  Delegate<> onReady;  // called only if `result` was empty at first
+  Delegate<> onReady;  // called when the backend has answered
 
   bool isReady() const { return result.has_value(); }
 };
@@ -25,7 +26,8 @@ class IPayloadSerializer : public Tracked {
  public:
   virtual ~IPayloadSerializer() = default;
 
-  // Takes texts, booleans, numbers, JSON and records. The result is empty for null and for an empty text.
+  // `input` is a text, a boolean, a number, JSON or a struct with FIELDS. Returns nullopt for null and for an
+  // empty text.
   template <class T>
   std::optional<std::string> Serialize(const T& input, int32_t maxlen, CancellationToken token = {}) {
     if constexpr (std::same_as<T, bool>)
@@ -36,7 +38,7 @@ class IPayloadSerializer : public Tracked {
       return SerializeValue(Tools::JsonFromObject(input), maxlen, token);
   }
 
-  // Reads the value back. If anything is wrong with the text, the result is a failure.
+  // Reads a value from the text that Serialize returned. If the text is invalid, the result is a failure.
   template <class T = Json>
   std::shared_ptr<PayloadDeserializeResult<T>> Deserialize(std::string input, CancellationToken token = {}) {
     auto answer = std::make_shared<PayloadDeserializeResult<T>>();

@@ -14,13 +14,15 @@ class IOAuthController;
 // SilentOnly logs in only with what is stored, without asking the player.
 ENUM(LoginType, int32_t, Common = 0, SilentOnly)
 
-// The parameters of a login. A provider that needs more derives its own.
+// The parameters of a login. Providers that need more parameters use a derived struct.
 struct InitAndLoginParams {
   virtual ~InitAndLoginParams() = default;
 
   ProviderType provider;
   LoginType loginType;
-  bool forceMergeError = false, forceAuthFailure = false;  // for testers: forces a conflict or failed login
+  // For testers: `forceMergeError` makes the backend report a conflict when accounts are merged, and
+  // `forceAuthFailure` makes the backend refuse the login.
+  bool forceMergeError = false, forceAuthFailure = false;
   std::shared_ptr<IOAuthController> customCanvasOAuthController;
   std::string customDesktopAuthHost;
   bool cancelGdprRemoval = false;
@@ -42,14 +44,14 @@ struct DummyInitAndLoginParams final : InitAndLoginParams {
 struct InitAndLoginResult;
 using InitAndLoginResultPtr = std::shared_ptr<InitAndLoginResult>;
 
-// The result of a provider's login. Its data prove to the backend who the player is. The provider, its mixin
-// and the SDK all write into the same object.
+// The result of a provider's login. Its data prove to the backend who the player is.
 struct InitAndLoginResult : Result<> {
   InitAndLoginResult(Result<> result = {}) : Result(std::move(result)) {}
   virtual ~InitAndLoginResult() = default;
 
   bool disabled = false;
-  bool isUnanswered = false;  // the provider couldn't say who the player is: another attempt may succeed
+  // True if the provider has failed to find out who the player is. Another attempt may succeed.
+  bool isUnanswered = false;
   bool paymentNotSupported = false;
   std::string paymentNotSupportedReason;
 
@@ -64,7 +66,7 @@ struct GooglePlayLoginResult final : InitAndLoginResult {
 };
 
 struct ServerAuthorizeResult : Result<> {
-  bool canTryReathorize = false;  // the provider thinks that a fresh login may succeed
+  bool canTryReathorize = false;  // true if a new login with the provider may succeed
   FIELDS(As("CanTryReathorize", canTryReathorize))
 
   bool isUnanswered = false;  // the backend gave no readable answer

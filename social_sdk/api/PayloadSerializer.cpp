@@ -13,7 +13,8 @@ namespace social_sdk {
 
 namespace {
 
-// The first letter of a payload. The short forms are read, but never written.
+// The first letter of a payload text. It tells what follows: the value itself (INPLACE), or the id of a value
+// on the backend (EXTERNAL).
 constexpr char INPLACE_PLAIN = 'A', INPLACE_JSON = 'B', EXTERNAL_PLAIN = 'C', EXTERNAL_JSON = 'D',
                EXTERNAL_PLAIN_SHORT = 'X', EXTERNAL_JSON_SHORT = 'Y';
 
@@ -22,7 +23,7 @@ struct ApiResponsePayload : ApiResponseBase {
   FIELDS_AFTER(ApiResponseBase, payload)
 };
 
-// Sends the request. If that fails, the answer holds the error.
+// Sends the request. Never raises an error: if the request fails, the answer contains the error.
 IBrambleTask<ApiResponsePayload> Ask(Ref<IHttpManager> http, ApiRequest request, CancellationToken token) {
   try {
     co_return co_await HttpExtentions::RegisterRequest<ApiResponsePayload>(http, request, token);

@@ -10,17 +10,18 @@ struct PayloadSerializerSettings {
   std::string userId;  // in decimal digits
 };
 
-// Writes a short value into the text itself. Stores a long one on the backend, and writes only its id.
+// Short values are written into the payload text itself. Long values are stored on the backend, and the text
+// contains only their id.
 class PayloadSerializer final : public IPayloadSerializer {
  public:
-  // Without a backend, it can only write and read values that are in the text itself.
+  // `http` and `session` are needed only for values that are stored on the backend.
   explicit PayloadSerializer(Ref<IHttpManager> http = {}, ApiRequestSessionPtr session = nullptr,
                              PayloadSerializerSettings settings = {})
       : _http(std::move(http)), _session(std::move(session)), _settings(std::move(settings)) {}
 
   PayloadSerializerSettings& settings() { return _settings; }
 
-  // Writes the value into the text itself, however long it is.
+  // Returns a text that contains the whole value, even if the value is long. Stores nothing on the backend.
   template <class T>
   static std::optional<std::string> SerizalizeInPlace(const T& input) {
     return PayloadSerializer().Serialize(input, INT32_MAX);

@@ -20,11 +20,12 @@ struct PaymentUpdateResponse : ApiResponseBase {
   bool isAccepted() const { return result == 1; }
 };
 
-// Shows a store's receipt to the backend, which checks it and credits the purchase.
+// Sends a store's receipt to the backend. The backend checks the receipt and gives the player what he has
+// bought.
 struct PaymentUpdateUtils {
   static std::string GetUriPath(int32_t payServiceId, std::string_view appId = {});
-  // Returns one response for each transaction. If the call fails, or the backend refuses without naming the
-  // product, there is one response with only an error. An empty answer rejects the task.
+  // Returns one response for each transaction in the backend's answer. If the request fails, returns a single
+  // response that has only an `error`. If the answer is empty, the task is rejected.
   static IBrambleTask<std::vector<PaymentUpdateResponse>> RegisterUpdateRequest(Ref<IHttpManager> http,
                                                                                 ApiRequest request,
                                                                                 CancellationToken token = {});

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// Returns "message: " and all that is known of the error.
+// Describes the error for a log. `message` is put before the description.
 std::string ExceptionText(const ErrorPtr& error, std::string_view message = {});
 
 // How an operation of the SDK ended. Expected failures are reported here, and don't reject the task.
@@ -31,8 +31,7 @@ struct Result {
     return ErrorResult(ExceptionText(error, message));
   }
   static Result CanceledResult() { return {.cancelled = true}; }
-  // Reads the data of a result as a T. The copy doesn't tell of a cancellation, and has no details of the
-  // error.
+  // Copies the result and converts its data to a T. Leaves out `cancelled` and `errorData`.
   static Result FromResult(const Result<Json>& result) {
     try {
       return {.success = result.success,
@@ -66,7 +65,7 @@ struct ApiError {
   std::string ToString() const;
 };
 
-// What every answer of the backend may carry.
+// Any answer of the backend may contain an error.
 struct ApiResponseBase {
   std::optional<ApiError> error;
   FIELDS(error)

@@ -10,7 +10,7 @@ class CallbackCollector : public Tracked {
  public:
   Event<> OnFinish;
 
-  // Wraps a callback, which may be empty. Use the wrapper in its place.
+  // Returns a wrapper, which must be used in place of `callback`. `callback` may be empty.
   Delegate<T> Collect(Delegate<T> callback) {
     ++_count;
     return [self = Ref(this), callback](T value) {

@@ -11,7 +11,7 @@
 
 namespace social_sdk {
 
-// What the SDK needs from the engine: packaged texts, and the platform that it runs on.
+// What the SDK needs from the engine: the text files in its resources, and the platform.
 struct KinswayEngineUtils {
   // "Assets/Resources/features/features.json" becomes "features/features".
   static std::string PrepareFilenameForResourcesLoad(std::string_view fileName);
@@ -25,7 +25,7 @@ struct KinswayEngineUtils {
   static IBrambleTask<std::string> ReadJsonStringFromResourcesAsync(std::string fileName,
                                                                     CancellationToken token);
 
-  // Empty if the content has nothing but comments and blanks.
+  // Returns nullopt if the content has nothing but comments and blanks.
   template <class T>
   static std::optional<T> ConvertFileContent(std::string_view fileContent) {
     std::string json = RemoveCommentsFromFileContent(fileContent);
@@ -41,7 +41,7 @@ struct KinswayEngineUtils {
     co_return ConvertFileContent<T>(co_await ReadFromResourcesAsync(fileName, token));
   }
 
-  // ANDROID unless another platform was set: the engine simulates Android's services on every device.
+  // The SDK behaves as on this platform, whatever the real device is. ANDROID until SetPlatform is called.
   static Platform GetPlatform();
   static void SetPlatform(Platform platform);
   static bool GetPlatformIsAndroid() { return GetPlatform() == Platform::ANDROID; }

@@ -11,7 +11,7 @@ struct GeneralConfig {
   std::string storedSubdomain;
   FIELDS(As("ProductionSubdomain", storedSubdomain))
 
-  // Returns the default subdomain when the file gives none, or only blanks.
+  // Returns the default subdomain if `storedSubdomain` is blank.
   std::string productionSubdomain() const;
 };
 
@@ -25,7 +25,8 @@ struct GoogleConfig {
   FIELDS(As("ClientId", clientId))
 };
 
-// A section with several entries. The production and the development backend each use one of them.
+// A section of KinswaySettings.json has a list of configurations. These are two positions in the list: one
+// for the production backend, and one for the development backend.
 struct BaseIndexedConfig {
   uint16_t prodConfigIndex = 0, devConfigIndex = 0;
   FIELDS(As("ProdConfigIndex", prodConfigIndex), As("DevConfigIndex", devConfigIndex))
@@ -38,7 +39,7 @@ struct IndexedConfig : BaseIndexedConfig {
   std::vector<T> configData;
   FIELDS_AFTER(BaseIndexedConfig, As("ConfigData", configData))
 
-  // The entry for the backend in use; null when there are none at all.
+  // Returns the configuration for the backend in use, or null if the section has none.
   const T* GetConfigData() const {
     if (configData.empty()) return nullptr;
     if (index() >= configData.size()) throw OutOfRangeError("ConfigIndex");
@@ -84,10 +85,10 @@ struct KinswaySettings {
            As("Google", google))
   };
 
-  // Reads the file once. Without a file all settings are empty. If the file can't be read, each call raises
-  // the error.
+  // Reads KinswaySettings.json on the first call. Without this file all settings are empty. If it can't be
+  // parsed, each call raises an error.
   static const Conf& config();
-  // Replaces the settings at run time, for the providers that are made afterwards.
+  // Replaces the settings. Call this before the providers are made, because they copy some settings.
   static void SetConfig(Conf config);
   // Whether the development backend is in use.
   static bool isDev();

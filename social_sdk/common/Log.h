@@ -14,7 +14,7 @@ namespace social_sdk {
 struct KinswayLoggerSettings {
   bool shouldDebug = true;
   bool shouldTrace = true;
-  bool shouldThrow = true;  // if false, errors are written as traces
+  bool shouldThrow = true;  // whether errors are logged as errors; if false, they are logged as traces
   bool warningsAsErrors = false;
   std::string tag = "Kinsway►";
 
@@ -24,9 +24,8 @@ struct KinswayLoggerSettings {
   }
 };
 
-// The SDK's log. The arguments after a message fill its placeholders: texts as they are, enumerations by
-// name, records and JSON without their secrets. Never pass a token, device id, signature or receipt as a
-// text.
+// The SDK's log. The arguments after a message fill its placeholders. Secrets are removed from structs and
+// JSON, but not from texts: never pass a token, device id, signature or receipt as a text.
 class Log {
  public:
   static KinswayLoggerSettings& settings();
@@ -50,10 +49,10 @@ class Log {
   static void Error(std::string_view message, const Context&... context) {
     WriteError(FormatMessage(message, context...));
   }
-  // Writes the message, if there is one, in a line above the error.
+  // Logs the error, with `message` in a separate line above the error.
   static void Exception(const ErrorPtr& error, std::optional<std::string> message = "");
 
-  // Logs an error unless `predicate` holds, and returns `predicate`.
+  // Logs an error if `predicate` is false. Returns `predicate`.
   template <class... Context>
   static bool Assert(bool predicate, std::string_view message = {}, const Context&... context) {
     if (!predicate)

@@ -14,7 +14,7 @@ class EngineKinswayLogger final : public IKinswayLogger {
   void LogException(std::string_view tag, std::string_view message) override { LogError(tag, message); }
 };
 
-// For tools: writes to the standard output, and raises what is logged as an error.
+// For tools: writes to the standard output, but throws an Error when an error is logged.
 class ConsoleKinswayLogger final : public IKinswayLogger {
  public:
   void LogDebug(std::string_view tag, std::string_view message) override { LogInfo(tag, message); }

@@ -9,7 +9,8 @@
 
 namespace social_sdk {
 
-// The SDK's kind of JSON: enumerations are numbers, and reading null leaves a member as it is.
+// The form of JSON that the SDK uses: enumerations are written as numbers. If a value in the text is null,
+// the struct's member keeps its old value.
 inline constexpr JsonStyle SdkJson{.enumsAsNumbers = true, .nullKeeps = true};
 
 // Reads and writes JSON and texts in the form that the SDK's backend uses.
@@ -26,7 +27,7 @@ struct Tools {
   static Json JsonFromObject(const T& value) {
     return Json::Parse(ToJson(value, SdkJson));
   }
-  // Returns a new T for an empty text and for a null.
+  // Returns T{} for an empty text and for null.
   template <class T>
   static T JSONDeserialize(std::string_view text) {
     return text.empty() ? T{} : FromJson<T>(text, SdkJson);
@@ -44,7 +45,7 @@ struct Tools {
   static bool JsonHasValues(const Json& value) { return !value.items().empty() || !value.members().empty(); }
   // "Object", "Array", "Integer", "Float", "String", "Boolean" or "Null".
   static std::string_view KindName(const Json& value);
-  // Returns a single value without quotes: null is empty, booleans are "True" and "False".
+  // Returns a single value without quotes. Null gives an empty text, booleans give "True" and "False".
   static std::string PlainText(const Json& value);
 
   static std::string Md5Cast(std::string_view text);
@@ -52,7 +53,7 @@ struct Tools {
   // Decodes only valid escapes. All other characters stay as they are, also "+".
   static std::string UrlDecode(std::string_view text);
   static std::string ConvertStrToBase64(std::string_view text, bool urlsafe = false);
-  // Reads both the usual form and the one that is safe in URLs; anything else raises a FormatError.
+  // Reads ordinary and URL-safe Base64. Any other text raises a FormatError.
   static std::string ConvertStrFromBase64(std::string_view text);
 
   // Whether both lists have the same elements, in any order. Lists with a repeated element never count as
@@ -64,11 +65,11 @@ struct Tools {
            });
   }
 
-  // Whether both are equal. The order of members doesn't count.
+  // Whether the values are equal. The order of an object's members doesn't count.
   static bool JSONDeepEquals(const Json& one, const Json& two);
-  // If `strict` is false, a number also equals its text.
+  // If `strict` is false, the number 5 also equals the text "5".
   static bool DeepEquals(const Json& one, const Json& two, bool strict);
-  // Compares two objects or two lists, and says in `error` how they differ.
+  // Whether two objects or two lists are equal. If they aren't, `error` tells the differences.
   static bool JSONDeepCompare(const Json& source, const Json& target, std::string& error,
                               bool strict = false);
   template <class T>

@@ -9,8 +9,8 @@
 
 namespace social_sdk {
 
-// The classes of the SDK's modules, by name. All other code finds them only here, so a build may leave out a
-// module. Modules.cpp registers those that it has.
+// Makes objects by the name of their class, so that the SDK can be built without some of its modules. The
+// classes of the modules in this build are registered in Modules.cpp.
 class TypesUtils {
  public:
   struct TypeName {

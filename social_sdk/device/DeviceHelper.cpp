@@ -37,7 +37,7 @@ std::vector<std::string> LoadIds() {
   }
 }
 
-// Reads and remembers the device's own id when it is first asked for.
+// The first call reads the device's id and adds it to the stored list of ids.
 DeviceIds& KnownIds() {
   DeviceIds& ids = ResettableSingleton<DeviceIds>();
   if (!ids.own.empty()) return ids;

@@ -4,11 +4,10 @@
 
 namespace social_sdk {
 
-// Gives this device's id.
 class IDevice {
  public:
   virtual ~IDevice() = default;
-  // Returns an empty text when the device has none.
+  // Returns an empty text if the device has no id.
   virtual std::string id() = 0;
 };
 

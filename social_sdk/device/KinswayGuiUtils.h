@@ -14,21 +14,24 @@ class SceneObject;
 
 namespace social_sdk {
 
-// Draws plain boxes and texts for the SDK's dialogs for developers, which can't use the game's windows.
-// Rectangles are in pixels from the upper left corner of their parent.
+// Draws the plain boxes and texts of the SDK's dialogs for developers. Rectangles are in pixels from the
+// upper left corner of their parent.
 struct KinswayGuiUtils {
   using Object = Ref<SceneObject>;
 
-  // Makes a cover above everything that takes every touch. It outlives the scenes: destroy it yourself.
+  // Makes a cover that lies above everything else and catches all touches. The cover stays when the scene
+  // changes: the caller must destroy it.
   static Object CreateInputBlocker();
 
-  // Returns the screen without a margin of these percentages.
+  // Returns the area of the screen without margins. The margins are percentages of the screen's size.
   static Rect GetWindowRect(float paddingPercentHor, float paddingPercentVer);
-  // Returns one of several rows of equal height. The spacing is a percentage of the screen's width.
+  // Divides a window into `elementsCount` rows of equal height, and returns the area of one row. The spacing
+  // is a percentage of the screen's width.
   static Rect GetWindowElementRect(int32_t index, int32_t elementsCount, const Rect& windowRect,
                                    float spacingPercent);
-  // Returns one of several rows whose heights are percentages. The row begins at `heightAbove`. If that is
-  // empty, it is computed and stored there.
+  // Returns the area of one row. `elementsSizesPercents` has the height of each row, in percent of the
+  // window. `heightAbove` is the distance from the window's top to the row. If `heightAbove` is nullopt, the
+  // function calculates the distance and stores it there.
   static Rect GetWindowElementRect(int32_t index, std::span<const float> elementsSizesPercents,
                                    const Rect& windowRect, float spacingPercent,
                                    std::optional<float>& heightAbove);

@@ -4,16 +4,16 @@
 #include "libs/base/Records.h"
 #include "social_sdk/device/IDevice.h"
 
-// The SDK's plug-ins on the phones.
+// Access to the SDK's plug-ins for Android and iOS.
 namespace social_sdk {
 
 struct AndroidBridge {
   static std::string Device_id();
-  // Logs a message of the plug-in.
+  // Writes a message from the Android plug-in to the SDK's log.
   static void Log(const std::string& data);
 };
 
-// The proof that Game Center gives of its player.
+// Game Center's proof of who the player is.
 struct GameCenter_GenerateVerificationSignatureResult {
   std::string PublicKeyUrl, Signature, Salt, PlayerId, Alias, DisplayName;
   uint64_t Timestamp = 0;
@@ -28,23 +28,25 @@ struct GameCenter_LoginStringResult {
   FIELDS(Result)
 };
 
-// Calls the plug-in for iOS. This build lacks it, so the functions that call it raise a NotSupportedError.
+// Calls the SDK's plug-in for iOS. This build doesn't contain the plug-in, so these calls raise a
+// NotSupportedError.
 struct IOSBridge {
   static std::string Device_id();
   static bool GameCenter_isSignedIn();
   static void GameCenter_Login(bool silent);
   static void GameCenter_GenerateVerificationSignature();
 
-  // Raised when the plug-in has answered the login, or the request for a signature.
+  // The first event is raised with the plug-in's answer to GameCenter_Login, the second one with its answer
+  // to GameCenter_GenerateVerificationSignature.
   static Event<const GameCenter_LoginStringResult&>& GameCenter_OnLogin();
   static Event<const GameCenter_GenerateVerificationSignatureResult&>&
   GameCenter_OnGenerateVerificationSignature();
-  // Called with the plug-in's messages, in JSON. They raise the events above.
+  // Called with the plug-in's messages, in JSON. These two functions raise the events above.
   static void GameCenter_OnLogin(std::string_view data);
   static void GameCenter_OnGenerateVerificationSignature(std::string_view data);
 };
 
-// Asks a plug-in for the device's id, once.
+// Asks a plug-in for the device's id, and remembers the answer.
 class NativeDevice final : public IDevice {
  public:
   explicit NativeDevice(std::string (*ask)()) : _ask(ask) {}

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// Takes work from any thread and runs it on a single one, in order and never inside the call.
+// Takes functions from any thread and runs them later on one thread, in the order in which they came.
 class IThreadDispatcher {
  public:
   virtual ~IThreadDispatcher() = default;
@@ -15,8 +15,8 @@ class IThreadDispatcher {
 
 class SystemThreadDispatcher final : public IThreadDispatcher {
  public:
-  // The work runs on the thread that empties `context`, or on the main thread if `context` is null. The queue
-  // must outlive the dispatcher.
+  // `context` is the work queue of the thread that runs the functions, and must outlive the dispatcher. Null
+  // means the main thread.
   explicit SystemThreadDispatcher(WorkQueue* context = nullptr) : _context(context) {}
   void Enqueue(std::function<void()> action) override {
     if (_context)

@@ -10,18 +10,21 @@ namespace social_sdk {
 // What the provider's answer must contain.
 ENUM(OAuthResponseType, int32_t, Any = 0, Token, Code)
 
-// The settings of a login on a provider's web page. Empty texts are left out of the page's address.
+// The settings of a login on a provider's web page.
 struct OAuthConnectionSettings {
   std::string authorizationUrl;
-  std::string redirectUrl;  // where the provider sends the browser afterwards
+  std::string redirectUrl;  // where the provider sends the browser after the login
   std::string appId, state;
   OAuthResponseType responseType = OAuthResponseType::Any;
   std::vector<std::string> permissions;
-  std::vector<std::string> closeUrls;                        // at these addresses a web view closes
-  OrderedMap<std::string, std::string> additionalQueryData;  // has priority over the other members
+  std::vector<std::string> closeUrls;  // the web view closes when it reaches one of these addresses
+  // Further parameters for the address of the login page. They replace parameters of the same name that are
+  // made from the other members.
+  OrderedMap<std::string, std::string> additionalQueryData;
 };
 
-// What a login brings. All of it is secret, so it can't be turned into a text for logs.
+// The codes and tokens that a login returns. They are secret. So this struct has no FIELDS: logs can show
+// only structs that have FIELDS.
 struct OAuthTokenData {
   std::string authorizationCode, authorizationToken, secretKey, refreshToken, userId, tokenType;
   int32_t expiresIn = -1;

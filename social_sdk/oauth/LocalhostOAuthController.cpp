@@ -45,7 +45,8 @@ LocalhostOAuthController::LocalhostOAuthController(LocalhostOAuthSettings settin
 
 void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callback callback,
                                      CancellationToken token) {
-  std::exchange(_login, {}).Cancel();  // otherwise the earlier login's time-out would stop the listener
+  // Cancels an earlier login. Otherwise its time-out would stop the listener during the new login.
+  std::exchange(_login, {}).Cancel();
   _cancelling = token.Register([login = _login]() mutable { login.Cancel(); });
   auto finish = [this, callback](const OAuthResult& result) {
     StopHttpListener();
@@ -62,8 +63,8 @@ void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callbac
 
 IBrambleTask<OAuthResult> LocalhostOAuthController::LoginAsync(OAuthConnectionSettings connection,
                                                                CancellationToken token) {
-  // Any page in the player's browser can call this machine, and could log him in as somebody else. So the
-  // listener's path ends in a secret that only this login knows.
+  // Any web page in the player's browser can send a request to the listener, and could log the player in to a
+  // stranger's account. So the listener's path ends in a secret that is new for each login.
   std::string path = OAuthUtilities::LOCALHOST_PATH;
   if (connection.state == OAuthUtilities::OAuthRedirectLocalhostState(_settings.port)) {
     std::string secret = "/" + KeyStore::NewSecret();

@@ -8,7 +8,7 @@ namespace social_sdk {
 class IKinswayHttpListener;
 class IUrlOpener;
 
-// Brings the game back to the front when the browser has done its part.
+// Brings the game's window back to the front after the login in the browser.
 class IActiveWindowSelector {
  public:
   virtual ~IActiveWindowSelector() = default;
@@ -18,16 +18,19 @@ class IActiveWindowSelector {
 
 struct LocalhostOAuthSettings {
   int port = 0;
-  bool isDev = false;          // whether the browser ends on the development backend's page
-  std::string testReturnData;  // sent to the browser in place of the usual page
+  // After the login, the browser shows a page of the backend: the development backend's page if this is true.
+  bool isDev = false;
+  // For tests: if this isn't empty, the listener sends it to the browser instead of the usual page.
+  std::string testReturnData;
 };
 
 // Opens the provider's page in the system's browser. After the login, the backend redirects the browser to a
-// listener on this machine. A browser never sends an address's fragment, so the first request gets a page
-// that sends the fragment again as a query.
+// listener on this machine. The result may be in the address's fragment (the part after "#"), which browsers
+// don't send. So the listener answers with a page whose script sends the fragment in a second request.
 class LocalhostOAuthController final : public IOAuthController, public Tracked {
  public:
-  // Arguments that are null are replaced by the SDK's own objects, except for the window selector.
+  // For `parser`, `httpListener` and `urlOpener`, null means the SDK's default. Without a `windowSelector`,
+  // the game's window isn't brought to the front.
   explicit LocalhostOAuthController(LocalhostOAuthSettings settings,
                                     std::shared_ptr<IOAuthResultParser> parser = nullptr,
                                     std::shared_ptr<IKinswayHttpListener> httpListener = nullptr,
@@ -35,7 +38,7 @@ class LocalhostOAuthController final : public IOAuthController, public Tracked {
                                     std::shared_ptr<IActiveWindowSelector> windowSelector = nullptr);
   ~LocalhostOAuthController() override { EndLife(); }
 
-  // Both cancel the login that is under way.
+  // Login and Logout cancel an earlier login that hasn't ended yet.
   void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) override;
   void Logout() override;
 

@@ -26,7 +26,8 @@ OAuthResult DefaultOAuthParser::GetOAuthResult(std::string_view response, OAuthR
   Json answer;
   size_t mark = response.find('#');
   std::string_view page = response.substr(0, mark);
-  AddPairs(answer, page.substr(page.find('?') + 1));  // the whole text if it has no "?"
+  // Reads the text after the "?", or the whole text if there is no "?".
+  AddPairs(answer, page.substr(page.find('?') + 1));
   if (mark != response.npos) AddPairs(answer, response.substr(mark + 1));
   if (answer.isNull()) return OAuthResult::ErrorResult("Result query is empty!");
   if (!answer["error"].isNull()) return ErrorOf(answer);

@@ -10,13 +10,15 @@ class IOAuthResultParser {
   virtual OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) = 0;
 };
 
-// Reads the address at which the browser has ended. Doesn't decode its values.
+// Reads the login's result from the address to which the provider has redirected the browser. The values stay
+// URL-encoded.
 class DefaultOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;
 };
 
-// Reads a JSON object. Fails only if the JSON has an "error"; text that isn't JSON raises a JsonError.
+// Reads the login's result from a JSON object. If the object has an "error", the result is a failure. Text
+// that isn't JSON raises a JsonError.
 class JsonOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;

@@ -9,15 +9,15 @@ namespace social_sdk {
 // A provider's login page.
 class IOAuthGateway : public IProviderGateway {
  public:
-  // Fails when the settings name no client id.
+  // Fails if the settings contain no client id.
   virtual Result<> Init() = 0;
   // The result's data prove to the backend who the player is.
   virtual IBrambleTask<Result<>> Login(std::vector<std::string> scopes, CancellationToken token) = 0;
   virtual void Logout() = 0;
 };
 
-// Opens the login page through a controller. Each provider's gateway says what to ask there, and what to take
-// from the answer.
+// Opens the login page through a controller. Derived classes choose the settings of the page (Connection) and
+// the part of the answer that proves who the player is (ProofOf).
 class OAuthGateway : public IOAuthGateway, public Tracked {
  public:
   Result<> Init() final;
@@ -29,7 +29,7 @@ class OAuthGateway : public IOAuthGateway, public Tracked {
   OAuthGateway(std::string appId, std::shared_ptr<IOAuthController> controller, bool isDev, bool inBrowser);
 
   virtual std::string_view WhenNoClientId() const = 0;
-  // Returns all settings but the client id and the scopes.
+  // Returns all settings except the client id and the scopes.
   virtual OAuthConnectionSettings Connection() const = 0;
   virtual Result<> ProofOf(const OAuthTokenData& answer) const = 0;
 
@@ -57,7 +57,8 @@ class OAuthProvider : public Provider {
  private:
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) final;
   void DoLogout() final;
-  // If a stored token was refused, allows one login on the page.
+  // Deletes the stored token. If the backend has refused this token, the result says that another login may
+  // succeed: on the provider's page, without the token.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) final;
 
   bool _wasSilentLogin = false;

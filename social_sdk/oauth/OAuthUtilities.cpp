@@ -29,7 +29,9 @@ std::string OAuthUtilities::BuildOAuthUri(const OAuthConnectionSettings& setting
   for (const auto& [key, value] : entries)
     pairs.push_back(Tools::UrlEncode(key) + "=" + Tools::UrlEncode(value));
 
-  // A fragment that begins with "B" is a payload, which must stay as it is.
+  // If the address has a fragment, the parameters are appended to the fragment. Only if the fragment begins
+  // with "B", the parameters are put before it, because such a fragment is a text from the PayloadSerializer
+  // and must not change.
   const std::string& url = settings.authorizationUrl;
   size_t mark = std::min(url.find('#'), url.size());
   std::string page = url.substr(0, mark), fragment = url.substr(mark);

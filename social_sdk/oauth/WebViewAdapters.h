@@ -40,7 +40,8 @@ class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWeb
   std::vector<Subscription> _showing;
 };
 
-// Shows nothing. A second later, it reports that it has reached `redirectUrl`.
+// Replaces the phone's web view on a developer's computer. It shows nothing, but one second after Show it
+// reports that the page `redirectUrl` was reached.
 class EditorWebViewAdapter final : public IWebViewAdapter {
  public:
   explicit EditorWebViewAdapter(std::string redirectUrl = {}) : redirectUrl(std::move(redirectUrl)) {}

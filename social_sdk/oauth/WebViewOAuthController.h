@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// Shows the provider's page in a web view, and watches which pages follow. A login ends at the backend's
-// page, at an error, or when the view is closed or the login cancelled.
+// Shows the provider's page in a web view. When the view reaches the backend's page, the login's result is
+// read from the page's address.
 class WebViewOAuthController final : public IOAuthController, public Tracked {
  public:
   // If an argument is null, the platform's web view or the default parser is used.

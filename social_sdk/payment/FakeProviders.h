@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// A provider without a store: only emulated purchases succeed.
+// A payment provider without a store. Only purchases that MockPaymentExtender simulates can succeed.
 class SimplePaymentProvider : public PaymentProviderExtender {
  public:
   explicit SimplePaymentProvider(PaymentComponentsPtr components)
@@ -16,8 +16,8 @@ class SimplePaymentProvider : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// A provider for projects whose payments aren't set up yet, as its log and its errors say. It has no store,
-// either.
+// For a project whose payments aren't set up on the backend yet. Only purchases that MockPaymentExtender
+// simulates can succeed. All others fail with a text that tells the developer what to set up.
 class FakePaymentProvider final : public PaymentProviderExtender {
  public:
   explicit FakePaymentProvider(PaymentComponentsPtr components);
@@ -27,7 +27,7 @@ class FakePaymentProvider final : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// Used when the backend knows no way to pay. It has no products, and buying raises an error.
+// Used when the backend offers the game no way to pay. There are no products, and buying raises an error.
 class StubPaymentProvider final : public PaymentProvider, public IMobilePaymentProvider {
  public:
   explicit StubPaymentProvider(PaymentComponentsPtr components);
@@ -40,7 +40,7 @@ class StubPaymentProvider final : public PaymentProvider, public IMobilePaymentP
   IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
 };
 
-// Makes providers that need nothing but the components.
+// Makes providers whose constructor takes only the PaymentCommonComponents.
 template <class Made>
 class PlainPaymentProviderFactory final : public IPaymentProviderFactory {
  public:

@@ -4,8 +4,8 @@
 
 namespace social_sdk {
 
-// Makes the provider for the phone's store: through the engine, or through the older billing plug-in if the
-// game asks for that.
+// Makes the provider for the phone's store: an EngineIapPaymentProvider, or an AndroidPaymentProvider if
+// `components->shouldUseOldPayment` is set.
 class GoogleIABv2ProviderFactory final : public IPaymentProviderFactory {
  public:
   std::shared_ptr<IPaymentProviderInner> CreatePaymentProvider(PaymentComponentsPtr components) override;

@@ -7,12 +7,12 @@
 
 namespace social_sdk {
 
-// One way to pay.
+// One way to pay, for example through the phone's store.
 class IPaymentProvider : public Tracked {
  public:
   virtual ~IPaymentProvider() = default;
 
-  // Also raised for purchases that no caller waits for any more.
+  // Raised even if the caller of Buy no longer waits for the purchase.
   Event<const ItemPurchaseSucceededData&> ItemPurchaseSucceeded;
 
   // Calls the request's `onComplete` with the outcome.
@@ -31,9 +31,9 @@ class IPaymentProvider : public Tracked {
 // Functions that only the SDK calls.
 class IPaymentProviderInner : public virtual IPaymentProvider {
  public:
-  // Reads the members that are in the backend's description; the others stay as they are.
+  // Sets those members of `service()` that are in the backend's description.
   virtual void Populate(const Json& description) = 0;
-  // Initialises once; later calls get the same result, also a failed one.
+  // Initialises the provider at the first call. Later calls return the first result, even if it is a failure.
   virtual IBrambleTask<Result<>> Init(PaymentInitParams initParams) = 0;
   virtual void KinswayAuthorizedWithSuccess() = 0;
   virtual void KinswayAuthorizedWithError(const ApiError& error) = 0;

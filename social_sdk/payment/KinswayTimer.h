@@ -5,7 +5,6 @@
 
 namespace social_sdk {
 
-// Lets payments wait.
 class IKinswayTimer {
  public:
   virtual ~IKinswayTimer() = default;

@@ -91,13 +91,15 @@ void MobilePaymentProvider::CheckForRequestSkuQueue() {
   if (_buyInProgress) return trace("Waiting (buyInProgress)");
   trace("Requesting...");
   _skuRequestInProgress = true;
-  RequestGetProductData(std::vector(_skuCallbacks.front().skus));  // a copy: the answer may come at once
+  // Passes a copy, because an immediate answer removes the request from the queue.
+  RequestGetProductData(std::vector(_skuCallbacks.front().skus));
 }
 
 void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success,
                                                       const std::string& error) {
   Log::Trace("{0}.ResponseProductData(); success: {1}, skus: {2}", ClassName(*this), success, skus.size());
-  // A store that isn't ready yet may answer that it has no products at all. Then it is asked again.
+  // If the store hasn't returned any product so far, perhaps the store isn't ready yet. This counts as a
+  // failure. Otherwise the products would go to `_skuRequestedNotResponded`, and never be requested again.
   if (success && skus.empty() && _skuCache.empty() && !_skuCallbacks.empty() &&
       !_skuCallbacks.front().skus.empty())
     return NativeResponseProductData({}, false, "The store has named no product yet");
@@ -162,7 +164,7 @@ void MobilePaymentProvider::SetPending(const std::string& sku, bool pending, con
   ProductAvailableToPurchaseChanged.Raise(sku, !pending, error);
 }
 
-// ---- purchases at the store
+// ---- buying from the store
 
 void MobilePaymentProvider::ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken) {
   if (GetPendingRequest(holder->productId))
@@ -213,8 +215,8 @@ void MobilePaymentProvider::NativeResponsePurchase(std::string productId, std::a
           ClassName(*this) +
           ".NativeResponsePurchase status is SUCCESS but purchase object is NULL or isEnabledConsume = false";
     }
-    // The store refuses to sell a product while an earlier purchase of it is open. The product then stays
-    // pending, so that the earlier purchase is checked again.
+    // If an earlier purchase of the same product isn't finished, the store refuses to sell the product again.
+    // Then the product stays pending, so that the earlier purchase is checked again later.
     SetPending(productId, request && request->followsUnfinished, error);
     Complete(request, status, error);
   }
@@ -233,7 +235,7 @@ void MobilePaymentProvider::OnMockPurchase(const std::string& productId) {
     OnItemPurchaseSucceeded(*data);
 }
 
-// ---- purchases at the backend
+// ---- finishing paid purchases
 
 IBrambleTask<> MobilePaymentProvider::TryFinishTransactionAndConsume(std::any purchase,
                                                                      PaymentRequestHolderPtr request,
@@ -286,7 +288,8 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
   ApiError unanswered = ApiError::FromMessage(
       "Server Response doesnt contain any info for current payment request. Product id = " + productId);
   for (const PaymentUpdateResponse& result : results) {
-    // A purchase that was paid in an earlier run has no caller, so a refusal is logged here.
+    // Always logs a refusal. Perhaps no caller waits for this purchase, because the player paid before the
+    // last restart of the game.
     if (!result.isAccepted())
       Log::Warning("The purchase of {0} isn't accepted: {1}",
                    result.productId.empty() ? productId : result.productId,
@@ -303,8 +306,9 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       if (result.error) unanswered = *result.error;
       RecheckAfterFailure("responseError");
     } else if (!result.isAccepted()) {
-      // The backend may be wrong, so the store keeps the receipt, and it is sent to the backend again later.
-      // After each refusal the client waits longer: the backend may refuse this purchase for good.
+      // The refusal may be a mistake of the backend. So the purchase isn't consumed, and the backend is asked
+      // again later. The wait grows with each refusal, because perhaps the backend will never accept the
+      // purchase.
       Complete(own, FAILED,
                Format("Cannot update item {0}. Error: {1}", result.transactionId,
                       result.error ? result.error->message : result.errorMessage));
@@ -314,8 +318,8 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       Complete(own, FAILED, *error);
     } else {
       Complete(own, SUCCESS, {});
-      // If the player has begun to buy the product again meanwhile, that purchase still waits for the store's
-      // answer.
+      // If the player has already begun to buy the same product again, the product stays pending until the
+      // store has answered the new purchase.
       if (PaymentRequestHolderPtr next = GetPendingRequest(result.productId))
         next->followsUnfinished = false;
       else
@@ -357,7 +361,7 @@ void MobilePaymentProvider::NativeResponseConsumeFinished(bool success, const st
 
 IBrambleTask<> MobilePaymentProvider::TellOfPurchase(std::string productId) {
   RequestSKUResult details = co_await RequestSKU(std::vector{productId});
-  // A store may answer with more than it was asked for.
+  // The store may also answer with products that weren't requested.
   auto own =
       std::ranges::find(details.skus, productId, [](const SKUInfoPtr& sku) { return sku->productId(); });
   if (details.success && own != details.skus.end())
@@ -372,7 +376,8 @@ void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
   PaymentProviderExtender::DoKinswayAuthorizedWithSuccess();
   _failuresInARow = _refusalsInARow = 0;
   if (WhyNotReady()) return;
-  // Checks of pending purchases may have failed while there was no connection.
+  // After the first login, asks the store for unfinished purchases of all products. After later logins, asks
+  // only for those that are known to be pending.
   bool isFirst = std::exchange(_shouldUpdateEntireSkuList, false);
   if (isFirst || !_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateAfterAuthorize, "onAuthSuccess", isFirst);
@@ -422,7 +427,8 @@ IBrambleTask<> MobilePaymentProvider::RecheckAt(double time) {
              due.reason, ready ? "! UpdatingPendingPurchases..." : ", but you are not authorized");
   if (!ready) co_return;
   RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
-  // Without a connection the store doesn't report any purchase, so it is asked once more.
+  // If a purchase is still pending, plans the next check now. The check that has just begun may fail, for
+  // example without a connection.
   if (!_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateWhileOpen * float(_refusalsInARow + 1),
                         "a purchase is still open", false);

@@ -13,19 +13,22 @@ struct PaymentUpdateResponse;
 
 // After how many seconds the store is asked again for purchases that are paid but not finished.
 struct MobilePaymentTimeSettings {
-  std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last value is then repeated
+  // In seconds: the wait after the first failed request to the backend, after the second, and so on. If more
+  // requests fail, the last number is used.
+  std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
-  float updateWhileOpen = 60;  // while a purchase is open; each refusal in a row adds this time again
+  // The wait while a purchase is pending. If the backend refuses purchases, the wait grows with each refusal:
+  // 60 seconds, 120, 180 and so on.
+  float updateWhileOpen = 60;
 };
 
-// Handles purchases through any store on the device: the store takes the money, the backend checks the
-// receipt, and only what the backend has accepted is consumed. Nothing is stored here: the store keeps an
-// unfinished purchase, and returns it when asked.
+// The base class for the stores of phones. The store takes the money, and the backend checks the receipt.
+// When the backend has accepted a purchase, the purchase is consumed: the store forgets it, and the player
+// can buy the product again. Until then the store keeps the purchase, and reports it on request.
 //
-// A store's provider supplies the functions that begin with "Request". Some of them return nothing. The
-// provider answers those, also after a failure, by calling the matching function that begins with
-// "NativeResponse".
+// A subclass implements the functions that begin with "Request". If such a function returns void, the
+// subclass later reports the result to the matching function that begins with "NativeResponse".
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
@@ -42,21 +45,22 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   void NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success, const std::string& error = {});
 
   virtual void RequestBuy(const PaymentRequestHolder& holder) = 0;
-  // Looks for open purchases of all the service's products, or only of those in progress. Reports each one
-  // that it finds as a purchase.
+  // Looks for purchases that aren't consumed yet, and passes each of them to NativeResponsePurchase. If
+  // `shouldUpdateAllSku` is false, only the `productsInProgress` need to be checked.
   virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
-  // `purchase` is the store's own record; a success without it counts as a failure. An empty `productId`
-  // stands for the product that was asked for last.
+  // `purchase` is what the store knows about the purchase. If `purchase` is empty, SUCCESS is treated as
+  // FAILED. If `productId` is empty, the function uses the product that the player last began to buy.
   void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
                               std::string error = {});
 
   virtual void RequestConsume(const std::string& productId, const std::string& responseTransactionId) = 0;
   void NativeResponseConsumeFinished(bool success, const std::string& message, bool consumeInProcess);
 
-  // Returns the receipt in the form that the backend wants. No log may show it.
+  // Returns the receipt in the form that the backend expects. Receipts must not be logged.
   virtual Json RequestFillPaymentUpdateBody(const std::any& purchase) = 0;
   virtual bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) { return false; }
-  // These two know only the products that the store has described.
+  // If a product's details haven't been fetched from the store, the next two functions return false and
+  // nullopt. Subclasses may answer differently.
   virtual bool IsProductAvailableToPurchaseInternal(const std::string& sku) {
     return _skuCache.Contains(sku);
   }
@@ -67,9 +71,10 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   void DoKinswayAuthorizedWithSuccess() override;
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 
-  // The products that are being bought, or whose purchase is pending.
+  // The products with a purchase that isn't finished.
   std::vector<std::string> productsInProgress() const;
-  // If `useCache` is false, the store is asked even if `skus` is empty.
+  // If `useCache` is false, always asks the store, even if `skus` is empty. This is useful because some
+  // stores also report unfinished purchases in their answer.
   void RequestSKUInternal(std::vector<std::string> skus, Delegate<RequestSKUResult> callback, bool useCache);
 
  private:
@@ -97,13 +102,15 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
                                                 std::string productId);
   IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
                                std::string productId);
-  // Returns the error; empty if the store has answered in time.
+  // Returns nullopt when the store has answered, even if the store couldn't consume the purchase. Returns an
+  // error text if the store doesn't answer in time.
   IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
   IBrambleTask<> TellOfPurchase(std::string productId);
 
   void DoServerUpdateLater(float seconds, std::string reason, bool shouldUpdateAllSku);
   IBrambleTask<> RecheckAt(double time);
-  // Asks the store again later, after a longer time with each failure in a row.
+  // Asks the store again later. Each failure makes the wait longer. When the player logs in or returns to the
+  // game, the waits become short again.
   void RecheckAfterFailure(std::string reason);
   void OnApplicationResumed();
   void OnMockPending(const std::string& productId, bool pending, const std::string& error) {
@@ -116,11 +123,12 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
 
   OrderedMap<std::string, SKUInfoPtr> _skuCache;
   std::set<std::string> _skuRequestedNotResponded;  // products that the store doesn't know
-  std::deque<SKUCallback> _skuCallbacks;            // the store is working on the first one
-  // The queue waits while the store is busy with any of these.
+  std::deque<SKUCallback> _skuCallbacks;            // requests for products; the store gets them one by one
+  // While one of these three is true, no further request from `_skuCallbacks` is sent to the store.
   bool _skuRequestInProgress = false, _consumeInProgress = false, _buyInProgress = false;
 
-  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null if no caller waits
+  // The keys are product ids. A holder is null if no caller waits for the purchase.
+  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;
   PaymentRequestHolderPtr _last;
   bool _isConsumingDisabled = false;
   std::vector<Json> _updatesInFlight;

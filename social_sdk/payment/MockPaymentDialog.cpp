@@ -14,7 +14,7 @@ struct MockPaymentDialogWindowResult {
   MockPaymentDialogResult result;
 };
 
-// A caption, a button for each answer, and a box to tick.
+// A window with a button for each MockPaymentDialogResult, and a toggle that saves the answer.
 class DefaultMockPaymentDialogWindow final : public Component {
  public:
   Delegate<MockPaymentDialogWindowResult> onClosed;

@@ -17,7 +17,7 @@ class IMockPaymentDialog : public Tracked {
   virtual void ShowDialog(Delegate<MockPaymentDialogResult> callback) = 0;
 };
 
-// Always gives the same answer, at once.
+// Shows no dialog, but answers at once with the constructor's `result`.
 class MockPaymentDialog final : public IMockPaymentDialog {
  public:
   explicit MockPaymentDialog(MockPaymentDialogResult result) : _result(result) {}
@@ -35,7 +35,8 @@ class MockPaymentDialog final : public IMockPaymentDialog {
   MockPaymentDialogResult _result;
 };
 
-// Asks on the screen, until the developer ticks that the answer shall be kept.
+// Shows a window for each purchase. If the developer ticks "Save result until next launch" there, the answer
+// is used for all further purchases.
 class DefaultMockPaymentDialog final : public IMockPaymentDialog {
  public:
   void ShowDialog(Delegate<MockPaymentDialogResult> callback) override;

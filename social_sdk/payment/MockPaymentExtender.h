@@ -9,21 +9,22 @@ namespace social_sdk {
 
 class IKinswayTimer;
 
-// Simulates the store for developers. The backend sees such a purchase from beginning to end, marked as a
-// fake.
+// Simulates purchases for developers, without the store. The backend gets the same requests as for a real
+// purchase, but they are marked as fake.
 class MockPaymentExtender final : public Tracked {
  public:
-  // Without a dialog it asks on the screen; without a timer it uses the device's clock.
+  // If `dialog` is null, a DefaultMockPaymentDialog is used. If `timer` is null, a KinswayTimer is used.
   MockPaymentExtender(const PaymentCommonComponents& components, std::shared_ptr<IMockPaymentDialog> dialog,
                       std::shared_ptr<IKinswayTimer> timer);
 
   Event<const std::string& /* product */, bool /* pending */, const std::string& /* error */>
       ItemBecomePending;
-  // Raised only at the end of a deferred purchase.
+  // Raised when the backend accepts a simulated purchase that was DEFERRED before. Other purchases don't
+  // raise this event.
   Event<const std::string& /* product */> ItemPurchaseSucceeded;
 
   void DoUpdatePaymentComponents(const PaymentCommonComponents& components);
-  // Whether the SDK talks to the development backend.
+  // Purchases can be simulated only with the development backend.
   bool IsMockAvailable() const;
   IBrambleTask<MockPaymentDialogResult> ChooseMockVariant();
   IBrambleTask<> ApplyMockVariant(MockPaymentDialogResult variant, PaymentRequestHolderPtr holder,
@@ -31,7 +32,7 @@ class MockPaymentExtender final : public Tracked {
 
  private:
   IBrambleTask<> EmulateDeferredPurchase(PaymentRequestHolderPtr holder, std::string error);
-  // Returns the backend's error; empty if it accepts the purchase.
+  // Returns an error text, or nullopt if the backend accepts the purchase.
   IBrambleTask<std::optional<std::string>> EmulateUpdateRequestAsync(int32_t payServiceId,
                                                                      PaymentRequestHolderPtr holder);
 

@@ -4,8 +4,8 @@
 
 namespace social_sdk {
 
-// What all ways to pay share: the backend's description, one initialisation, and whether the player is logged
-// in.
+// The base class of all ways to pay. Keeps the backend's settings for the provider, initialises the provider
+// only once, and remembers whether the player is logged in.
 class PaymentProvider : public IPaymentProviderInner {
  public:
   const PayService& service() const final { return _service; }
@@ -26,7 +26,7 @@ class PaymentProvider : public IPaymentProviderInner {
  protected:
   explicit PaymentProvider(PaymentComponentsPtr components) : _commonComponents(std::move(components)) {}
 
-  // If the task rejects, the initialisation has failed.
+  // An error that the task raises counts as a failed initialisation.
   virtual IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) = 0;
   virtual void DoKinswayAuthorizedWithSuccess() { _authorizedSuccess = true; }
   virtual void DoKinswayAuthorizedWithError(const ApiError& error) { _authorizedSuccess = false; }
@@ -34,7 +34,7 @@ class PaymentProvider : public IPaymentProviderInner {
 
   void SetSkuList(std::vector<std::string> skus) { _service.skuList = std::move(skus); }
   void OnItemPurchaseSucceeded(ItemPurchaseSucceededData data);
-  // Returns why nothing can be bought yet; empty after a successful initialisation.
+  // Returns why nothing can be bought yet, or nullopt after a successful initialisation.
   std::optional<std::string> WhyNotReady() const;
 
  private:

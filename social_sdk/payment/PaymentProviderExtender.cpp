@@ -38,7 +38,8 @@ void PaymentProviderExtender::Buy(PaymentRequest request, CancellationToken toke
   }
   auto holder = std::make_shared<PaymentRequestHolder>(request);
   holder->paymentCommonComponents = commonComponents();
-  // On a phone, the store's own provider reports the purchase, with the store's price.
+  // After a success, TellOfSuccess raises the event ItemPurchaseSucceeded. On a phone, MobilePaymentProvider
+  // raises this event itself, because it knows the store's price.
   if (!KinswayEngineUtils::GetPlatformIsMobile())
     holder->onComplete.push_back({this, [this, own = holder.get()](const PaymentResponse& response) {
                                     TellOfSuccess(*own, response);

@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// A way to pay whose purchases begin on the backend: it creates the payment there, and passes it on to the
-// store, or to the simulation that a developer has chosen.
+// A way to pay that first creates each payment on the backend. Then it passes the payment on to the store, or
+// to the simulation that a developer has chosen.
 class PaymentProviderExtender : public PaymentProvider {
  public:
   void Buy(PaymentRequest request, CancellationToken token = {}) override;
@@ -16,8 +16,9 @@ class PaymentProviderExtender : public PaymentProvider {
                                    std::shared_ptr<IMockPaymentDialog> mockPaymentDialog = nullptr,
                                    std::shared_ptr<IKinswayTimer> timerDeffered = nullptr);
 
-  // Lets the store sell the product. The holder's response is the backend's new payment. Must end with a call
-  // of the holder's Complete, or with an error.
+  // Starts the purchase at the store. `holder->response` describes the payment that the backend has created.
+  // When the purchase has ended, the subclass must call `holder->Complete`. If this function raises an error,
+  // PaymentProviderExtender calls `holder->Complete`.
   virtual void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) = 0;
   // Returns further data that the backend needs to create the payment.
   virtual Json CreateRequestData(const PaymentRequestHolder& holder) { return {}; }

@@ -33,10 +33,10 @@ struct PaymentResponseApplication {
 };
 using PaymentResponseService = PaymentResponseApplication;
 
-// The backend's answer to a new payment, and later how the purchase ended.
+// The backend's answer when it has created a payment. At the end of the purchase, `status` tells the outcome.
 struct PaymentResponse : ApiResponseBase {
   std::optional<PaymentTransaction> transaction;
-  Json providerData;  // data for the store, perhaps with a token
+  Json providerData;  // data for the store, for example a token
   std::optional<PaymentResponseApplication> application;
   std::optional<PaymentResponseService> service;
   FIELDS_AFTER(ApiResponseBase, transaction, As("provider_data", providerData), application,
@@ -94,8 +94,8 @@ struct PayService {
   std::vector<std::string> currencies;
   std::string defaultCurrency, name;
   std::vector<std::string> skuList;
-  std::optional<std::string> productsPrefix;  // empty if the products have none
-  Json products;                              // {"USD": {"tier.5": "4.99"}}
+  std::optional<std::string> productsPrefix;  // the beginning of all product ids
+  Json products;                              // prices, for example {"USD": {"tier.5": "4.99"}}
   FIELDS(id, As("pay_provider", provider), currencies, As("default_currency", defaultCurrency), name,
          As("sku_list", skuList), As("products_prefix", productsPrefix), products)
 };

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// One purchase, from the player's wish to its end.
+// One purchase, from the player's tap until the outcome is known.
 class PaymentRequestHolder {
  public:
   explicit PaymentRequestHolder(const PaymentRequest& request = {});
@@ -18,16 +18,17 @@ class PaymentRequestHolder {
   std::optional<PaymentResponse> response;  // empty until the backend has created the payment
   PaymentComponentsPtr paymentCommonComponents;
   std::vector<Delegate<const PaymentResponse&>> onComplete;
-  bool followsUnfinished = false;  // an earlier purchase of the product was pending when this one began
+  bool followsUnfinished = false;  // true while an earlier purchase of the same product isn't finished
 
-  // The number of the payment that the backend has created. Raises an error if there is none.
+  // The id of the payment on the backend. Raises an error if the backend hasn't created the payment.
   int32_t transactionId() const;
 
-  // Tells the listeners how the purchase ended; anything but a success has an error. A listener's own error
-  // is only logged: it mustn't keep a paid purchase from being finished.
+  // Calls all `onComplete` listeners with the outcome. Without an `error`, a failure gets the text "unknown
+  // error". If a listener raises an error, this function only logs the error, because the caller must be able
+  // to finish a paid purchase.
   void Complete(PaymentResponseStatus status, std::optional<ApiError> error = {});
 
-  // Returns a full address as it is, and any other as "//host/path".
+  // Returns a full URI as it is, and any other text with "//" at the front.
   static std::string FormatImageUri(std::string uri);
 };
 using PaymentRequestHolderPtr = std::shared_ptr<PaymentRequestHolder>;

@@ -6,9 +6,10 @@
 
 namespace social_sdk {
 
-// Finds prices for ways to pay that have no store to ask. The backend lists the prices by tiers.
+// Finds the prices of products if there is no store that knows them. The backend sends a list of prices for
+// this case: PayService::products.
 struct PaymentUtils {
-  // Describes one product. Returns null if the product shall be left out.
+  // Makes the description of one product, or returns null to leave the product out.
   using Converter =
       std::function<SKUInfoPtr(const std::string& sku, const std::string& priceText, float price)>;
 

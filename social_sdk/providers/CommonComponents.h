@@ -11,7 +11,7 @@ namespace social_sdk {
 class IOAuthController;
 class IPayloadSerializer;
 
-// The connection of a login provider to its platform's sign-in. Each provider has its own class.
+// Connects a login provider to the sign-in of its platform. Each provider has its own subclass.
 class IProviderGateway {
  public:
   virtual ~IProviderGateway() = default;
@@ -27,11 +27,12 @@ struct ProviderCommonComponents {
 };
 using ProviderComponentsPtr = std::shared_ptr<ProviderCommonComponents>;
 
-// What the SDK gives to every payment provider. All of them share one object, because some members are set
-// later.
+// What the SDK gives to every payment provider. All payment providers share one object, because some members
+// are set only later.
 struct PaymentCommonComponents {
   std::shared_ptr<IProviderGateway> gateway;
-  std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();  // may be null
+  // KinswaySDK replaces this by the backend's settings, or by null if the backend has sent none.
+  std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();
   ApiRequestSessionPtr apiSession = std::make_shared<ApiRequestSession>();
   std::shared_ptr<ApplicationConfig> applicationConfig = std::make_shared<ApplicationConfig>();
   bool shouldUseOldPayment = false;

@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Always grants the permissions that are in the provider's features, whatever is asked for.
+// Always grants exactly those permissions that `provider.features()` contains, whichever are requested.
 class PermissionProviderControllerDefault final : public PermissionProviderController {
  public:
   explicit PermissionProviderControllerDefault(ISocialProviderInner& provider);
@@ -22,7 +22,7 @@ class NoPermissionsController final : public PermissionProviderController {
   void Request(Permission, Delegate<Permission> callback) override { callback(Permission::NONE); }
 };
 
-// The gateway of a provider that has no platform behind it.
+// The gateway of a provider that doesn't use the platform's sign-in, for example the guest's.
 class GatewayController final : public IProviderGateway {
  public:
   void ExitFullScreen() {}

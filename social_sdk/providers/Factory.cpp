@@ -13,7 +13,7 @@ namespace social_sdk {
 
 namespace {
 
-// For each type, the module that contains its factory.
+// For each type of provider, the module that contains its factory.
 constexpr std::pair<std::string_view, std::string_view> assemblies[] = {
     {"FakeSN", Factory::BASE_ASSEMBLY_NAME},
     {"Fake", Factory::BASE_ASSEMBLY_NAME},
@@ -61,7 +61,7 @@ Made Cached(const OrderedMap<Type, Made>& made, Type type) {
   return !Cache().disabled && made.Contains(type) ? made.At(type) : nullptr;
 }
 
-// Returns "Android" or `ios` on a phone, and an empty text elsewhere.
+// Returns "Android" on Android, the parameter `ios` on iOS, and an empty text elsewhere.
 std::string PhoneName(const char* ios) {
   return KinswayEngineUtils::GetPlatformIsAndroid() ? "Android"
          : KinswayEngineUtils::GetPlatformIsIos()   ? ios

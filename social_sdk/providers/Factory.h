@@ -11,29 +11,32 @@ class ProfileRequestHolder;
 struct ProfileRequestHolderInitParam;
 struct ProfileRequestHolderSettings;
 
-// Makes objects of the classes in the SDK's modules, or returns null if this build lacks the module. Keeps
-// one login provider of each type, with its state, for the next login.
+// Creates the SDK's providers, and other objects that depend on the platform. If this build doesn't contain
+// an object's class, the functions return null, unless their own comments say otherwise. Providers are
+// cached: later calls for the same type return the same provider.
 class Factory {
  public:
   static constexpr char BASE_ASSEMBLY_NAME[] = "Kinsway.Base",
                         MOBILE_ASSEMBLY_NAME[] = "Kinsway.ProviderMobile",
                         PROVIDER_NAMESPACE[] = "Bramblewick.Kinsway.Providers";
 
-  // Registers the factory for the ProviderType or PaymentProviderType with this name.
+  // Registers `Made` as the factory for the ProviderType or PaymentProviderType whose name is `key`.
   template <class Made, class... Args>
   static void Register(const std::string& key, Args... arguments) {
     TypesUtils::Register<IFactory>(FactoryName(key), [=] { return std::make_shared<Made>(arguments...); });
   }
 
-  // Forgets the login providers when the SDK has changed to the other backend.
+  // The parameter is true for the development backend, and false for the production backend. If it has
+  // changed since the last call, all login providers are removed from the cache.
   static void UpdateCache(bool cacheIsForDevProviders);
   static void SetDisableCachedProviders(bool disable);
-  // While a test provider is set, it serves every type.
+  // While a test provider is set, CreatePaymentProvider returns it for every type.
   static void SetTestPaymentProvider(std::shared_ptr<IPaymentProviderInner> provider);
 
   static std::shared_ptr<ISocialProviderInner> CreateProvider(ProviderType type,
                                                               ProviderComponentsPtr components);
-  // Makes a provider from the backend's description, or raises an error if it can't.
+  // Creates the provider that the backend's `data` describes. Raises an error if this build doesn't contain
+  // this provider.
   static std::shared_ptr<ISocialProviderInner> CreateProvider(const Json& data,
                                                               ProviderComponentsPtr components);
   static std::shared_ptr<IProviderGateway> CreateGateway(const ISocialProviderInner& provider,
@@ -50,13 +53,13 @@ class Factory {
   static std::optional<GuestProviderMixinSettings> CreateProviderMixinSettings(ProviderType type);
   static std::shared_ptr<ProfileRequestHolder> CreateProfileRequestHolder(
       const ProfileRequestHolderInitParam& initParams, const ProfileRequestHolderSettings& settings);
-  // Returns the phone's own device class, or the engine's: never null.
+  // On a phone, returns a NativeDevice. Elsewhere, returns a SystemInfoDevice.
   static std::shared_ptr<IDevice> CreateDevice();
   static std::shared_ptr<IWebViewAdapter> CreateWebViewAdapter(const std::string& editorRedirectUrl);
 
  private:
   static TypesUtils::TypeName FactoryName(const std::string& key);
-  // Looks up each key only once, also if it has no factory.
+  // Looks up each key only once, even if no factory was found.
   template <class T>
   static std::shared_ptr<T> GetFactory(const std::string& key);
 };

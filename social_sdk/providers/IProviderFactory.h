@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// A module has one factory for each key. It may make login providers, payment providers or both.
+// The base of all factories for providers. A factory can create login providers, payment providers or both.
 class IFactory {
  public:
   virtual ~IFactory() = default;

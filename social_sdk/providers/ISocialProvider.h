@@ -11,7 +11,7 @@ class LayoutController;
 class PermissionProviderController;
 class ViralProviderController;
 
-// One way to log in, as the game sees it.
+// One way to log in, for example as a guest.
 class ISocialProvider : public Tracked {
  public:
   virtual ~ISocialProvider() = default;
@@ -19,7 +19,7 @@ class ISocialProvider : public Tracked {
   std::string name() const { return NameOf(id()); }
   virtual ProviderType id() const = 0;
   virtual const Features& features() const = 0;
-  // What the backend has told about the provider.
+  // The "data" member of the backend's description of this provider.
   virtual const Json& data() const = 0;
   virtual const std::shared_ptr<IProviderGateway>& gateway() const = 0;
   virtual bool initializing() const = 0;
@@ -31,7 +31,7 @@ class ISocialProvider : public Tracked {
 // Functions that only the SDK calls.
 class ISocialProviderInner : public ISocialProvider {
  public:
-  // These three may be null.
+  // The next three functions return null if the provider doesn't support such a controller.
   virtual PermissionProviderController* permission() const = 0;
   virtual ViralProviderController* viral() const = 0;
   virtual LayoutController* layout() const = 0;
@@ -43,11 +43,11 @@ class ISocialProviderInner : public ISocialProvider {
   // Takes "id", "data" and "features" from the backend's description.
   virtual void Populate(const Json& description) = 0;
 
-  // Initialises once; later calls get the same result. If `applicationData` is given, the next login asks the
-  // player nothing.
+  // Initialises the provider only once; later calls return the first result. If `applicationData` isn't null,
+  // the backend has already accepted the player, so that Login doesn't ask him anything.
   virtual IBrambleTask<InitAndLoginResultPtr> Init(Platform platform, Json applicationData,
                                                    InitAndLoginParamsPtr initParams) = 0;
-  // Runs one login at a time: a second waits for the first.
+  // Runs one login at a time: a second login waits for the first.
   virtual IBrambleTask<InitAndLoginResultPtr> Login(CancellationToken token) = 0;
   virtual void Logout() = 0;
   // These two tell the provider how the backend answered the login.
@@ -55,7 +55,8 @@ class ISocialProviderInner : public ISocialProvider {
   virtual ProviderAuthFeedBack KinswayAuthorizedWithError(const ApiError& error) = 0;
 };
 
-// What a platform adds to the logins of all its providers.
+// Adds data to the login of a provider, for example the device's id. Each provider has at most one mixin: see
+// Factory::CreateProviderMixin.
 class IProviderMixin {
  public:
   virtual ~IProviderMixin() = default;
@@ -67,7 +68,7 @@ class IProviderMixin {
 };
 
 struct GuestProviderMixinSettings {
-  std::string clientToken;  // a secret: a guest's login is signed with it
+  std::string clientToken;  // the secret key that signs the logins of guests
 };
 
 }  // namespace social_sdk

@@ -3,7 +3,7 @@
 #include "engine/device/services/AppleSignIn.h"
 #include "social_sdk/api/LoginRecords.h"
 
-// The parameters of the logins that this build has.
+// The parameters for each way to log in.
 namespace social_sdk {
 
 struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
@@ -12,10 +12,11 @@ struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
   explicit GuestProviderInitAndLoginParams(std::string userName);
 
   std::string userName;
-  std::string deviceIdSpecialPrefix;  // with another prefix, the same device is another guest
+  // This text is put before the device's id. With another prefix, the same device counts as another guest.
+  std::string deviceIdSpecialPrefix;
 };
 
-// For testers: the backend believes these names without a proof.
+// For testers: the player logs in as any user. The backend doesn't ask for a proof.
 struct FakeSNProviderInitAndLoginParams final : InitAndLoginParams {
   explicit FakeSNProviderInitAndLoginParams(std::string userId = {}, std::string userName = {})
       : InitAndLoginParams(ProviderType::FakeSN, LoginType::Common),
@@ -48,7 +49,7 @@ struct AppleIDProviderInitAndLoginParams final : InitAndLoginParams {
 
   // Whether the device itself has Apple's sign-in.
   static bool IsCurrentDeviceSupported() { return TheAppleSignIn().isSupported; }
-  // The scope for a single option. The text is empty if no option or both options are set.
+  // Returns "name" or "email". If `loginOptions` has both or neither, returns an empty text.
   std::string ScopeAsString() const;
 };
 

@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// What all ways to log in share: they are initialised once, and log in one at a time. A provider supplies the
-// steps whose names begin with "Do".
+// The base class of all login providers. Initialises the provider only once, and runs one login at a time.
+// Subclasses implement the functions whose names begin with "Do".
 class Provider : public ISocialProviderInner {
  public:
   ProviderType id() const final { return _id; }
@@ -41,11 +41,11 @@ class Provider : public ISocialProviderInner {
   void ResetlastLoginResult();
 
  protected:
-  // Without a gateway, the provider asks the factory for one when it is initialised.
+  // If `gateway` is null, Init creates the gateway with Factory::CreateGateway.
   explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
   Platform platform() const { return _platform; }
-  // These two return the gateway and the login's parameters as the provider's own types. Any other type
-  // raises an InvalidCastError.
+  // These two cast the gateway and the login's parameters to the types that the subclass needs. If the object
+  // has another type, they raise an InvalidCastError.
   template <class Gateway>
   Gateway& GatewayAs() const {
     return Cast<Gateway>(_gateway.get());
@@ -55,7 +55,7 @@ class Provider : public ISocialProviderInner {
     return Cast<Params>(_initParams.get());
   }
 
-  // When one of these two rejects, the next call tries again.
+  // If DoInit or DoLogin raises an error, the next call of Init or Login tries again.
   virtual IBrambleTask<InitAndLoginResultPtr> DoInit(Platform platform, Json applicationData,
                                                      InitAndLoginParamsPtr initParams) = 0;
   virtual IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr initResult,
@@ -93,7 +93,7 @@ class Provider : public ISocialProviderInner {
   InitAndLoginResultPtr _lastInitResult, _lastLoginResult;
   bool _initializing = false, _initialized = false, _logging = false, _loggedIn = false;
   bool _autoLogin = false, _needCallLogout = false;
-  uint64_t _lastAttempt = 0;  // a login that ends after a later one has begun changes nothing
+  uint64_t _lastAttempt = 0;  // the number of the last login; results of earlier logins are ignored
 };
 
 }  // namespace social_sdk

@@ -7,7 +7,8 @@
 
 namespace social_sdk {
 
-// A part of a login provider that does one of its social functions. The provider owns it.
+// Handles one of the social functions of a login provider, for example permissions. The provider owns its
+// controllers.
 class ProviderController : public Tracked {
  public:
   explicit ProviderController(ISocialProviderInner& provider) : _provider(provider) {}
@@ -32,13 +33,13 @@ class PermissionProviderController : public ProviderController {
   virtual void Request(Permission permissions, Delegate<Permission> callback) = 0;
   bool Supported(Permission permissions) const { return (permissions & ~_supported) == Permission::NONE; }
 
-  // These two convert permissions into the provider's words, and back. For NONE, the result of encoding is an
-  // empty optional. If the provider has no words for permissions, the result is an empty list.
+  // Converts permissions to the names that the provider uses for them. Returns an empty list if the provider
+  // doesn't use names. If the provider uses names, returns nullopt for NONE.
   std::optional<std::vector<std::string>> EncodeStringPermissions(Permission permissions) const;
   Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
 
  protected:
-  // The provider's own names for its permissions: words or numbers.
+  // The names or numbers that the provider uses for its permissions. A subclass sets one of these two maps.
   std::optional<OrderedMap<std::string, Permission>> _stringMap;
   std::optional<OrderedMap<int32_t, Permission>> _intMap;
 
@@ -46,8 +47,8 @@ class PermissionProviderController : public ProviderController {
   Permission _supported = Permission::NONE;
 };
 
-// Sends messages to the player's friends. There are three kinds of messages. A task for a kind that the
-// provider doesn't override is rejected.
+// Sends messages to the player's friends. Invite, Stream and Message raise a NotImplementedError, unless the
+// subclass for a provider overrides them.
 class ViralProviderController : public ProviderController {
  public:
   explicit ViralProviderController(ISocialProviderInner& provider,
@@ -76,8 +77,8 @@ struct LayoutDimesions {
   int32_t width = 0, height = 0, offsetTop = 0, scrollTop = 0;
 };
 
-// The frame that a social network's page has around the game. A device has none, so the calls do nothing
-// there.
+// Controls the frame around the game on the web page of a social network. By default the functions do
+// nothing, because there is no such frame on a device.
 class LayoutController : public ProviderController {
  public:
   using ProviderController::ProviderController;

@@ -8,7 +8,7 @@ class GuestProviderFactory final : public IProviderFactory {
  public:
   std::shared_ptr<IProviderGateway> CreateGateway(ProviderComponentsPtr common) override;
   std::shared_ptr<ISocialProviderInner> CreateProvider() override;
-  // Ignores the type: a guest's login never asks the player anything.
+  // Ignores `loginType`, because a guest's login never asks the player anything.
   InitAndLoginParamsPtr CreateInitParams(LoginType loginType) override;
 };
 

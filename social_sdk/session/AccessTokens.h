@@ -18,14 +18,14 @@ class ICachedAccessTokenGateway {
   using Permissions = std::optional<std::vector<std::string>>;
 
   virtual ~ICachedAccessTokenGateway() = default;
-  // Empty if no token is stored, or if the token lacks a required permission.
+  // Returns nullopt if no token is stored, or if the token lacks a required permission.
   virtual std::optional<std::string> LoadAccessToken(const std::string& key,
                                                      const Permissions& permissionsRequired) = 0;
   virtual void SaveAccessToken(const std::string& key, const std::string& accessToken,
                                const Permissions& permissions) = 0;
 };
 
-// Keeps the tokens in the preferences, sealed by the device's key store.
+// Stores the tokens in the preferences, encrypted by the device's key store.
 class PreferencesCachedAccessTokenGateway final : public ICachedAccessTokenGateway {
  public:
   std::optional<std::string> LoadAccessToken(const std::string& key,
@@ -40,7 +40,7 @@ struct TokenResponse : ApiResponseBase {
 };
 
 struct TokenRequestExtensions {
-  // Asks the backend for a fresh token. The response reports every failure.
+  // Asks the backend for a new token. After a failure, the callback gets a response with an `error`.
   static void SendUpdateAccessTokenRequest(Ref<IHttpManager> http, std::string accessToken,
                                            ApiRequestSessionPtr session,
                                            Delegate<const TokenResponse&> callback,

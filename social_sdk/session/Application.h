@@ -13,7 +13,7 @@ namespace social_sdk {
 class ISocialProviderInner;
 struct ProviderCommonComponents;
 
-// The game as one login provider knows it.
+// The ids, addresses and data that the game has at one login provider.
 struct Application : Tracked {
   std::string id, extId, canvasCommunityUrl;
   Json data;
@@ -26,7 +26,8 @@ struct Application : Tracked {
   std::shared_ptr<ISocialProviderInner> provider;
 
   Application() {}
-  // Finds the provider that the backend has described. If this build lacks it, raises an error.
+  // Creates the `provider` that `providerDescription` describes. Raises an error if this build doesn't
+  // contain this provider.
   void OnDeserialized(std::shared_ptr<ProviderCommonComponents> components);
 };
 
@@ -46,15 +47,15 @@ struct Referrer {
   FIELDS(As("ext_id", extId), type)
 };
 
-// The settings of the stores.
+// The backend's settings for this platform, for example "sku_namespace".
 struct PlatformConfig {
   Json public_;
   FIELDS(public_)
 };
 
 struct SkuExtensions {
-  // Returns an empty optional if the setting is missing. An empty text also counts as missing, unless
-  // `shouldReturnEmptyString` is set.
+  // Returns the text with which all product ids of the game begin, or nullopt if the backend hasn't set it.
+  // An empty text also becomes nullopt, unless `shouldReturnEmptyString` is set.
   static std::optional<std::string> GetSkuNamespace(const PlatformConfig* platformConfig,
                                                     bool shouldReturnEmptyString);
 };

@@ -13,7 +13,8 @@ struct GdprRequestUtils {
 
 class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
  public:
-  // By default it uses the build's platform, and that platform's store.
+  // Without a `platform`, uses the one from KinswayEngineUtils::GetPlatform. Without a `paymentType`, uses
+  // the platform's store, if there is one.
   explicit GdprEnabledCheckHelper(std::optional<Platform> platform = {},
                                   std::optional<PaymentProviderType> paymentType = {});
   explicit GdprEnabledCheckHelper(std::string testCurrency, std::optional<Platform> platform = {});
@@ -30,7 +31,7 @@ class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
   void OverrideCurrency(std::string currency) override { _testCurrency = std::move(currency); }
 
  private:
-  // Returns an empty text when no currency can be found.
+  // Returns an empty text if no currency can be found.
   IBrambleTask<std::string> GetCurrency(std::vector<std::string> skus, CancellationToken token);
 
   Platform _platform;

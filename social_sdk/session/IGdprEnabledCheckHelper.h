@@ -7,8 +7,8 @@
 
 namespace social_sdk {
 
-// Asks the backend whether the player must give his consent. The currency in which the store offers `skus`
-// hints at his country; without it, the backend uses his IP address.
+// Asks the backend whether the player must consent to the use of his data. The backend decides this by the
+// currency in which the store sells `skus`, or by the player's IP address if the currency is unknown.
 class IGdprEnabledCheckHelper : public Tracked {
  public:
   virtual ~IGdprEnabledCheckHelper() = default;

@@ -6,14 +6,14 @@ namespace social_sdk {
 
 ENUM(PushTokenType, int32_t, PUSH_TOKEN_APN = 2, PUSH_TOKEN_FIREBASE)
 
-// Tells the backend where to send the player's notifications. A token that comes before the login is sent
-// with it.
+// Gives the backend the token with which it can send notifications to this device. If the token is known
+// before the login, the login's data contains the token.
 struct PushRegistrarExtension {
   static IBrambleTask<> RegisterPushToken(IKinswaySDK& sdk, std::string token, PushTokenType type,
                                           CancellationToken cancellation = {});
-  // Sends the last token unless the session has it already.
+  // Call this after a login. Sends the token unless the backend already knows it.
   static void FinalizePushTokenOnAuthSuccess(IKinswaySDKInner& sdk);
-  // Returns the token for a login's data, or null while there is none.
+  // Returns the token and its type as JSON members for a request. Returns null if there is no token yet.
   static Json GetRawPushData();
 };
 

@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// One login that the backend has accepted. It is never stored, and never logged.
+// The backend's answer to a successful login. It contains secrets, so don't store or log it.
 struct Session {
   std::string id;
   Distribution distr = Distribution::UNKNOWN;
@@ -16,7 +16,7 @@ struct Session {
   std::string requestAuth;
   std::shared_ptr<User> user;
   Json payload, providerData;
-  std::string pushToken;  // the token that the backend knows
+  std::string pushToken;  // the backend uses this token to send notifications to the device
   std::shared_ptr<Referrer> referrer;
   std::shared_ptr<PlatformConfig> platformConfig;
   std::vector<Json> paymentServices;
@@ -26,9 +26,10 @@ struct Session {
          As("platform_config", platformConfig), As("payment_services", paymentServices))
 
   std::string authString, authSig;  // the JSON that the session was read from, and its signature
-  std::vector<std::shared_ptr<IPaymentProviderInner>> paymentProviders;  // on a phone, its store comes first
+  // On a phone, the phone's store is the first provider in the list.
+  std::vector<std::shared_ptr<IPaymentProviderInner>> paymentProviders;
 
-  // Finds the providers that the filled session describes.
+  // Call this when the session has been read from JSON. Creates the providers that the JSON describes.
   void OnDeserialized(const PaymentComponentsPtr& paymentCommonComponents,
                       const ProviderComponentsPtr& providerCommonComponents);
 };

@@ -6,12 +6,12 @@
 
 namespace social_sdk {
 
-// A secret that a provider keeps in the preferences for the next start, sealed by the device's key store.
+// A secret that a provider stores in the preferences for the next start, encrypted by the device's key store.
 class StoredToken {
  public:
   explicit constexpr StoredToken(const char* key) : _key(key) {}
 
-  // Returns an empty text when there is no token. Deletes one that this device can't open.
+  // Returns an empty text if there is no token. A token that this device can't decrypt is deleted.
   std::string Load() const;
   void Save(std::string_view token) const;
   void Delete() const;

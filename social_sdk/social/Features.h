@@ -11,12 +11,12 @@
 
 namespace social_sdk {
 
-// The platforms on which something is available. In JSON: 1 for all, 0 for none, ["ios", "android"], or
-// ["!ios"] for all but these.
+// The platforms on which a feature is available. In JSON: 1 for all, 0 for none, ["ios", "android"] for these
+// two, or ["!ios"] for all except iOS.
 struct FeaturesSupported {
   std::vector<Platform> supportedPlatforms;
 
-  // The current platform is that of the provider which was initialised last; until then, that of the build.
+  // Until SetCurrentPlatform is called, the current platform is the one from KinswayEngineUtils::GetPlatform.
   bool HasCurrentPlatform() const;
   static void SetCurrentPlatform(Platform platform);
 };
@@ -49,7 +49,7 @@ struct LinkFeatures {
   int32_t maxCount = 0, maxText = 0, maxPayload = 0;
   FIELDS(As("max_count", maxCount), As("max_text", maxText), As("max_payload", maxPayload))
 };
-// How much a message may hold.
+// How long the texts of a message may be, and how many attachments and links it may have.
 struct ViralMessageFeatures {
   int32_t maxTitle = 0, maxText = 0, maxPayload = 0;
   AttachmentFeatures attachment;
@@ -100,11 +100,12 @@ using PhotoDimensions = std::vector<std::vector<int32_t>>;
 template <class T>
 using ByProvider = OrderedMap<ProviderType, T>;
 
-// What one login provider can do beside logging in.
+// What one login provider can do besides logging in.
 struct Features {
   UrlFeatures url;
   std::optional<PhotoDimensions> photoDimensions;
-  std::optional<std::vector<std::string>> photoInvalidSubstrings;  // parts of a placeholder photo's address
+  // A photo whose address contains one of these texts is only a placeholder.
+  std::optional<std::vector<std::string>> photoInvalidSubstrings;
   PermissionsFeatures permissions;
   ProfileFeatures profile;
   InviteFeatures invite;

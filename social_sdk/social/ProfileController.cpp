@@ -48,7 +48,7 @@ IBrambleTask<ProfileResponse> ProfileController::Run(const PlatformFeature& meth
         type == ProfileRequestType::AppFriends ? "Appfriends" : NameOf(type));
     co_return {};
   }
-  // Keeps the holder alive until it has answered: a new login may replace this controller meanwhile.
+  // Keeps the holder alive until the request has ended. A new login may destroy this controller before that.
   std::shared_ptr<ProfileRequestHolder> holder = _holder;
   co_return co_await Ref(holder.get())->RunRequest(type, std::move(request));
 }

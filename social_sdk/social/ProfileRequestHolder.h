@@ -12,9 +12,10 @@ class ISocialProvider;
 ENUM(ProfileRequestType, int32_t, Get = 0, Friends, AppFriends, GetExt)
 
 struct ProfileRequest {
-  std::optional<std::vector<std::string>> uids;  // for GetExt, ids at the social network
-  std::vector<UserProperty> properties;          // if empty, the usual properties
-  int32_t friendsLimit = 0;                      // all friends if below 1
+  // The players' ids: for Get their ids on the backend, for GetExt their ids at the social network.
+  std::optional<std::vector<std::string>> uids;
+  std::vector<UserProperty> properties;  // if empty, the request asks for UserProperty::DEFAULT
+  int32_t friendsLimit = 0;              // 0 means all friends
 };
 
 struct ProfileResponse : ApiResponseBase {
@@ -45,7 +46,7 @@ class ProfileRequestHolder : public Tracked {
                        ProfileRequestHolderSettings settings);
   virtual ~ProfileRequestHolder() = default;
 
-  // Errors in the request itself are in the response, too.
+  // If `parameters` are wrong, the response contains an error.
   virtual IBrambleTask<ProfileResponse> RunRequest(ProfileRequestType requestType, ProfileRequest parameters);
 
  private:

@@ -10,8 +10,7 @@ namespace social_sdk {
 class IKinswaySDKInner;
 class ISocialProviderInner;
 
-// Passes calls on to a controller of the current provider. The game can call it even if that provider doesn't
-// support the function.
+// Passes the game's calls on to a controller of the current login provider.
 class SDKController {
  public:
   explicit SDKController(IKinswaySDKInner& sdk);
@@ -24,7 +23,7 @@ class SDKController {
   Ref<IKinswaySDKInner> _sdk;
 };
 
-// If the provider doesn't support permissions, the answer is NONE.
+// Asks the current login provider for permissions. If the provider doesn't support them, the answer is NONE.
 class PermissionController final : public SDKController {
  public:
   using SDKController::SDKController;
@@ -34,7 +33,8 @@ class PermissionController final : public SDKController {
   void Request(Permission permissions, Delegate<Permission> callback) const;
 };
 
-// If the provider can't send a kind of message, the response says so.
+// Sends messages through the current login provider. If the provider doesn't support a kind of message, the
+// response contains an error.
 class ViralController : public SDKController {
  public:
   static constexpr std::string_view NOT_SUPPORTED_ERROR_MESSAGE = "requests not supported for provider ";

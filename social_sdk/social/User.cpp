@@ -20,8 +20,8 @@ void CopyBirthday(const Codec&, void* to, const void* from) {
   *static_cast<MaybeBirthday*>(to) = *static_cast<const MaybeBirthday*>(from);
 }
 
-// Returns the address without an ending such as "=s96-c", which asks the server for a size. Empty if there is
-// no such ending.
+// Removes the end of a photo's address that asks the server for a size, such as "=s96-c". Returns nullopt if
+// the address doesn't ask for a size.
 User::Address WithoutSize(const std::string& address) {
   size_t at = address.rfind("=s");
   if (at == std::string::npos) return std::nullopt;

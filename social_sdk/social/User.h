@@ -13,7 +13,8 @@ ENUM(Sex, int32_t, UNKNOWN = 0, FEMALE, MALE)
 struct UserBirthday {
   UserBirthday() = default;
   UserBirthday(int32_t day, int32_t month, int32_t year) : year(year), month(month), day(day) {}
-  // Reads yyyymmdd. A text that is no number raises a FormatError.
+  // The next two constructors read a date in the form yyyymmdd. A text that isn't a number raises a
+  // FormatError.
   explicit UserBirthday(int32_t value) : UserBirthday(value % 100, value / 100 % 100, value / 10000) {}
   explicit UserBirthday(std::string_view text);
 
@@ -23,7 +24,7 @@ struct UserBirthday {
   std::string ToString() const;
 };
 
-// A birthday that may be missing, as yyyymmdd; a missing one is written as 0.
+// Writes a birthday as the number yyyymmdd, or as 0 if it is missing.
 extern const Codec birthdayCodec;
 
 }  // namespace social_sdk
@@ -35,7 +36,6 @@ struct base::detail::CodecFor<std::optional<social_sdk::UserBirthday>> {
 
 namespace social_sdk {
 
-// The receiver of a message.
 struct IBaseUser {
   std::string id;
   FIELDS(id)
@@ -46,7 +46,7 @@ struct IBaseSocialUser : IBaseUser {
   FIELDS_AFTER(IBaseUser, As("ext_id", extId), provider)
 };
 
-// A player, as the backend describes him. Call OnDeserialized after reading one from JSON.
+// A player's profile on the backend. After reading a User from JSON, call OnDeserialized.
 struct User : IBaseSocialUser {
   using Address = std::optional<std::string>;
 
@@ -60,7 +60,8 @@ struct User : IBaseSocialUser {
                As("gender", sex), locale, birthday, photo, As("photo_medium", photoMedium),
                As("photo_big", photoBig), As("merged_users", mergedUsers))
 
-  // What is known of each provider's photos, for all users.
+  // For each login provider: the sizes of its photos, the texts that occur only in the addresses of
+  // placeholder photos, and the parameter that is appended to each photo's address.
   struct PhotoRules {
     ByProvider<PhotoDimensions> photoDimensions;
     ByProvider<std::vector<std::string>> photoInvalidSubstrings;
@@ -69,12 +70,12 @@ struct User : IBaseSocialUser {
   static PhotoRules& photoRules();
   static const std::vector<UserProperty>& defaultProperties();
 
-  // Corrects the addresses of the photos.
+  // Applies GetFixedUrlScheme to the addresses of the photos.
   void OnDeserialized();
-  // Returns the address with https; empty for a placeholder photo.
+  // Returns the address with https instead of http, or nullopt if the photo is only a placeholder.
   Address GetFixedUrlScheme(Address url) const;
 
-  // Returns the photo that fits this size best.
+  // Returns the address of the photo that fits this size best.
   Address AvatarUrl(int32_t width, int32_t height) const {
     return AvatarUrl(provider, width, height, photo, photoMedium, photoBig);
   }

@@ -9,7 +9,8 @@ void ViralMessageNormalizer::Normalize(ViralRequestMessage& request, const Viral
   request.title = Truncate(request.title, features.maxTitle);
   request.text = Truncate(request.text, features.maxText);
 
-  // Attachments and links without a payload carry that of the message, which must then fit them as well.
+  // An attachment or link without its own payload gets the payload of the message. So the message's payload
+  // must also be short enough for attachments or links.
   int32_t sharedLimit = features.maxPayload;
   std::vector<ViralPayload*> borrowers;
   auto fit = [&](auto& parts, const auto& limits, auto text, int32_t maxText) {

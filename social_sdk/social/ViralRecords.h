@@ -6,10 +6,10 @@
 
 #include "social_sdk/social/User.h"
 
-// What a player sends to other people through his social network. A copy shares no data with the original.
+// The messages that a player sends to other people through his social network.
 namespace social_sdk {
 
-// The game's own data, which travel along and come back.
+// Data that the game attaches to a message, and to its attachments and links.
 struct ViralPayload {
   Json payload;
   FIELDS(As("Payload", payload))

@@ -11,15 +11,17 @@
 
 namespace social_sdk {
 
-// What the page passes to a callback.
+// What the web page passes to a callback of the game.
 struct JSBridgeCallback {
   std::vector<Json> arguments;
   bool removeCallbackRequesed = false, removeAllCallbackRequesed = false;
 
-  // Makes the bridge forget this callback afterwards, or all that were passed in the same call.
+  // Call this in a callback that isn't needed any more. When the callback has returned, the bridge deletes
+  // it. If `all` is true, the bridge deletes all callbacks that were passed in the same IJSBridge::Call.
   void RemoveCallback(bool all) { (all ? removeAllCallbackRequesed : removeCallbackRequesed) = true; }
 
-  // Calls `action` with the arguments as these types. Missing ones are empty, further ones dropped.
+  // Converts the arguments to `Types`, and passes them to `action`. Missing arguments get default values, and
+  // surplus arguments are ignored.
   template <class... Types>
   void ApplyArguments(std::type_identity_t<Delegate<Types...>> action) const {
     if (sizeof...(Types) > 0 && arguments.size() != sizeof...(Types))
@@ -41,7 +43,7 @@ struct JSBridgeReturnValue {
   void RemovePassedCallbacks() { removePassedCallbackRequesed = true; }
 };
 
-// How an operation of the page ended.
+// The outcome of an operation in the web page is a JSResult, in which `success`, `error` or `cancel` is set.
 struct JSResultSuccess {
   Json data;
   FIELDS(data)
@@ -58,7 +60,7 @@ struct JSResult {
   FIELDS(success, error, cancel)
 };
 
-// Calls functions of the web page in which a web build runs.
+// Calls the JavaScript functions of the web page that contains the game.
 class IJSBridge {
  public:
   using Callback = Delegate<JSBridgeCallback&>;
@@ -70,7 +72,7 @@ class IJSBridge {
   virtual JSBridgeReturnValue Eval(const std::string& expression, bool silentLog = false) = 0;
   virtual void LoadScript(const std::string& scriptUrl, std::optional<std::string> id,
                           Delegate<> callback) = 0;
-  // Forgets all callbacks of this bridge.
+  // Deletes all callbacks that were passed to this bridge. The web page can't call them any more.
   virtual void Destroy() = 0;
 };
 

@@ -11,10 +11,10 @@ namespace {
 struct DelegateTypeHolder {
   IJSBridge::Callback callback;
   Ref<JSBridge> link;
-  int64_t call;  // the same for callbacks that were passed in one call
+  int64_t call;  // the number of the JSBridge::Call that passed this callback
 };
 
-// What all bridges share.
+// The data that all JSBridge objects share.
 struct Bridges {
   bool debugLog = false;
   int32_t callbackID = 0;

@@ -5,14 +5,15 @@
 
 namespace social_sdk {
 
-// This build doesn't run in a web page: every call keeps its callbacks, and answers that it isn't supported.
+// For builds that don't run in a web page. The function Call stores the callbacks, but returns an error,
+// because there is no JavaScript function to call.
 class JSBridge final : public IJSBridge, public Tracked {
  public:
   JSBridge();
 
-  // Whether to log also the calls that ask not to be logged.
+  // If `debugLog` is true, calls with `silentLog` are logged, too.
   static void SetDebugLog(bool debugLog);
-  // Called with a message of the page: {"cbid": 3, "args": {"0": …}}.
+  // Calls the callback whose number is "cbid" in the web page's message: {"cbid": 3, "args": {"0": …}}.
   static void OnCallback(std::string_view message);
 
   JSBridgeReturnValue Call(const std::string& method, std::vector<Argument> args,
@@ -22,7 +23,7 @@ class JSBridge final : public IJSBridge, public Tracked {
   void Destroy() override;
 };
 
-// Receives the page's messages.
+// The scene's component that receives the messages of the web page.
 class KinswayJSBridge final : public Component {
  public:
   void OnCallback(std::string_view message) { JSBridge::OnCallback(message); }

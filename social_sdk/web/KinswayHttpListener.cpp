@@ -7,8 +7,8 @@
 namespace social_sdk {
 
 void KinswayHttpListener::Start(std::vector<std::string> paths, int port) {
-  // The log leaves out the paths: they are secrets with which another program could answer in the browser's
-  // place.
+  // Doesn't log the paths. They are secret, because another program that knows them could send a request in
+  // the browser's place.
   Log::Trace(Format("KinswayHttpListener.Start() - listening on port {0}", port));
   _httpListener.Start(std::move(paths), port);
 }

@@ -7,15 +7,17 @@
 
 namespace social_sdk {
 
-// Receives the browser's request at the end of a login. A time-out gives a failed result, a cancellation
-// rejects the task; both stop the listener.
+// Receives the browser's request at the end of a login. If the request doesn't come in time, the listener
+// stops, and the result is a failure. If the waiting is cancelled, the listener stops, and the task raises an
+// error.
 class IKinswayHttpListener : public Tracked {
  public:
   virtual ~IKinswayHttpListener() = default;
 
-  // Begins to listen. Another call changes the paths. A port in use raises an IoError.
+  // Begins to listen, or changes the paths if the listener is already running. A port in use raises an
+  // IoError.
   virtual void Start(std::vector<std::string> paths, int port) = 0;
-  // Returns the full address of the next request. It holds the login's code: no log may show it.
+  // Returns the full address of the next request. Don't log the address, because it contains a secret code.
   virtual IBrambleTask<Result<std::string>> Listen(float timeoutMinutes, CancellationToken token) = 0;
   virtual IBrambleTask<Result<>> SendResponse(std::string response, float timeoutMinutes,
                                               CancellationToken token) = 0;
@@ -31,7 +33,7 @@ class KinswayHttpListener final : public IKinswayHttpListener {
   void Stop() override { _httpListener.Stop(); }
 
  private:
-  // Returns false when the time is up before the operation ends.
+  // Returns false if the operation takes too long.
   IBrambleTask<bool> EndsInTime(IBrambleTask<> operation, float minutes, CancellationToken token,
                                 const char* whenCancelled);
 

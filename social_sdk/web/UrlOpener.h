@@ -11,7 +11,6 @@ class IUrlOpener {
   virtual void OpenUrl(const std::string& url) = 0;
 };
 
-// Lets the engine open the address on every platform: no shell ever sees it.
 class UrlOpener final : public IUrlOpener {
  public:
   void OpenUrl(const std::string& url) override;

@@ -5,7 +5,8 @@
 
 namespace social_sdk {
 
-// Pays through the billing plug-in: the older of the two ways to the phone's store.
+// Pays through the phone's billing plug-in. Used only if `shouldUseOldPayment` is set. Otherwise the SDK uses
+// EngineIapPaymentProvider.
 class AndroidPaymentProvider final : public MobilePaymentProvider {
  public:
   AndroidPaymentProvider(PaymentComponentsPtr components, Ref<IGooglePaymentController> controller,
@@ -32,8 +33,9 @@ class AndroidPaymentProvider final : public MobilePaymentProvider {
   void ConsumeNextInQueue();
 
   Ref<IGooglePaymentController> _controller;
-  std::optional<bool> _supported;         // only the plug-in's first answer counts
-  std::deque<std::string> _consumeQueue;  // the plug-in is consuming the first one
+  // Whether the phone supports billing. Only the plug-in's first answer counts.
+  std::optional<bool> _supported;
+  std::deque<std::string> _consumeQueue;  // product ids; the plug-in is consuming the first product
 };
 
 }  // namespace social_sdk

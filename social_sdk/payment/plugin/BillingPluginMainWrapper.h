@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// Offers the plug-in's operations, but uses the engine's store. It reports open purchases only as a part of
-// an inventory.
+// Implements the billing plug-in with the engine's store. Purchases from an earlier run of the game are
+// reported only by queryInventorySucceededEvent.
 class BillingPluginMainWrapper final : public IGooglePaymentController {
  public:
   void enableLogging(bool) override {}

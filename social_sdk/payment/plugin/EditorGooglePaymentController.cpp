@@ -10,7 +10,8 @@ namespace {
 
 constexpr TimeSpan answerTime = 1s;
 
-// Makes up a product with a price: "gems.4.99" costs 99. Returns null for an id without such a number.
+// Makes a product whose price is the number after the last dot of its id: "gems.4.99" costs 99. Returns null
+// if the id doesn't end in a dot and a number.
 SKUInfoPtr EmulatorSKU(const std::string& sku, const std::string& currency) {
   size_t dot = sku.find_last_not_of("0123456789");
   std::optional<int32_t> price =

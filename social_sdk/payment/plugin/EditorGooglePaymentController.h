@@ -5,10 +5,10 @@
 
 namespace social_sdk {
 
-// For developers without a store: it makes up prices, and sells nothing.
+// Replaces the billing plug-in on a developer's computer. Its prices are invented, and all purchases fail.
 class EditorGooglePaymentController final : public IGooglePaymentController {
  public:
-  // The prices are in the provider's default currency.
+  // The products' prices are in the default currency of `provider`.
   explicit EditorGooglePaymentController(Ref<IPaymentProvider> provider = {})
       : _provider(std::move(provider)) {}
 

@@ -7,7 +7,7 @@ namespace social_sdk {
 
 ENUM(GooglePurchaseStateWrapper, int32_t, Purchased = 0, Canceled, Refunded)
 
-// A purchase as the billing plug-in reports it. The backend uses the same form.
+// A purchase as the billing plug-in reports it. The backend gets the same fields.
 struct GooglePurchase {
   std::string packageName, orderId, productId, developerPayload, itemType;
   int64_t purchaseTime = 0;
@@ -17,7 +17,7 @@ struct GooglePurchase {
          purchaseToken, signature, originalJson)
 };
 
-// The billing plug-in of the phone. Its events are the answers to its operations.
+// The phone's billing plug-in. The events tell the results of the functions.
 class IGooglePaymentController : public Tracked {
  public:
   static constexpr int32_t BadResponse = -1002, UserCancelled = -1005, NotSupported = 666;
@@ -25,7 +25,7 @@ class IGooglePaymentController : public Tracked {
 
   Event<> billingSupportedEvent;
   Event<const std::string&> billingNotSupportedEvent, queryInventoryFailedEvent, consumePurchaseFailedEvent;
-  // The first argument holds the purchases that were never consumed.
+  // The first argument is the list of purchases that aren't consumed yet.
   Event<const std::vector<GooglePurchase>&, const std::vector<SKUInfoPtr>&> queryInventorySucceededEvent;
   Event<const GooglePurchase&> purchaseSucceededEvent, consumePurchaseSucceededEvent;
   Event<const std::string&, int32_t /* response */> purchaseFailedEvent;

@@ -10,7 +10,8 @@ namespace {
 
 constexpr const char* name = "EngineIapGateway";
 
-// Returns the order's number. On Android, it is in a JSON text within another JSON text of the receipt.
+// Returns the id by which the backend knows the purchase. On Android this is the order id, which is in a JSON
+// text that is nested in the receipt.
 std::string TransactionIdOf(const StoreProduct& product) {
   if (!KinswayEngineUtils::GetPlatformIsAndroid()) return product.transactionId;
   try {
@@ -156,7 +157,8 @@ void EngineIapGateway::QueryProductDetailsFailedListener(int tryCount) {
 // ---- purchases
 
 void EngineIapGateway::Purchase(const EngineIapProduct& product, const std::optional<std::string>& payload) {
-  Log::Trace("{0}.Purchase. Product ID: {1}", name, product.id);  // not the payload: it may be a token
+  // Doesn't log the payload, because it may be a secret token.
+  Log::Trace("{0}.Purchase. Product ID: {1}", name, product.id);
   if (payload) store().SetAccountId(*payload);
   store().Purchase(product.id);
 }

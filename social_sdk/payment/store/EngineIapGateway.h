@@ -35,9 +35,10 @@ class EngineIapGateway final : public IEngineIapGateway, public Tracked {
   void QueryProductDetailsFailedListener(int tryCount);
   void ServiceDisconnectedListener();
 
-  Skus _startSkus;  // the products of all initialisations so far
+  Skus _startSkus;  // the products that all calls of Initialize have requested so far
   bool _isInitialized = false, _isInitializing = false;
-  bool _isEngineGamingServicesInitializing = false;  // the services are started only once
+  // Set when the services are started, and never reset, because they are started only once.
+  bool _isEngineGamingServicesInitializing = false;
 };
 
 }  // namespace social_sdk

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* name = "EngineIapGatewayAdapter";
 constexpr const char* anotherPurchase = "Another purchase is in progress";
-constexpr TimeSpan fetchTimeout = 10s;  // how long a purchase waits for a fetch
+constexpr TimeSpan fetchTimeout = 10s;  // how long Buy waits for a fetch of products
 
 template <class R>
 R Failure(const ErrorPtr& error) {
@@ -49,7 +49,8 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::WaitForInitialization(SkuSet sku
     _gatewayInitializeSource = UnsafeCompletionSource<Result<>>::Create();
     _gatewayInitializeSkus = skus;
   }
-  // Copies, because after a failure the first caller may begin the next attempt before the others go on.
+  // Copies two members, because they may change while this coroutine waits: if the initialisation fails,
+  // another caller may begin a new one.
   auto source = _gatewayInitializeSource;
   const SkuSet tried = _gatewayInitializeSkus;
   try {
@@ -118,7 +119,8 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchAdditionalProducts(Skus sku
     trace("another fetch in progress. Waiting");
     co_await _gatewayFetchTask;
   }
-  // The first caller fetches the products of all waiting callers.
+  // The first caller that reaches this line fetches the products of all callers. The other callers find an
+  // empty `_fetchQueueList`, and wait for the same fetch.
   co_return co_await (_fetchQueueList.empty() ? _gatewayFetchTask : FetchQueue(includeExisting));
 }
 
@@ -194,7 +196,8 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     co_return PurchaseResult::ErrorResult(data.errorMessage);
   std::optional<EngineIapProduct> product = _gateway->GetProduct(productId);
   if (!product) co_return PurchaseResult::ErrorResult("Unable to find product with ID " + productId);
-  if (isPurchasing()) co_return PurchaseResult::ErrorResult(anotherPurchase);  // another one began meanwhile
+  // Another purchase may have begun while this one was waiting.
+  if (isPurchasing()) co_return PurchaseResult::ErrorResult(anotherPurchase);
 
   BrambleTaskCompletionSource<PurchaseResult> source;
   _gatewayPurchaseSource = source;
@@ -205,8 +208,8 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     source.TrySetValue(Failure<PurchaseResult>(ErrorPtr::Current()));
   }
   PurchaseResult result = co_await source.ResultTask();
-  // The player may have paid for the product already, perhaps on another phone. The store reports that when
-  // it is asked.
+  // The purchase may have failed because the player has already paid for the product, perhaps on another
+  // phone. UpdatePending makes the store report such a purchase.
   if (!result.success && !result.cancelled) UpdatePending({productId});
   co_return result;
 }
@@ -228,7 +231,7 @@ void EngineIapGatewayAdapter::OnDeferredPurchase(const EngineIapProduct& product
   InvokePurchaseEvent({.data = product});
 }
 
-// Any report about the product that is being bought ends the purchase.
+// Any report about the product that is being bought ends the wait of Buy.
 void EngineIapGatewayAdapter::InvokePurchaseEvent(PurchaseResult result) {
   Log::Trace("{0} InvokePurchaseEvent({1}, isDeferred = {2})", name, result.data->id,
              result.data->isDeferred);

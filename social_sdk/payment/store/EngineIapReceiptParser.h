@@ -7,9 +7,10 @@
 
 namespace social_sdk {
 
-// Turns the receipt of a store into what the backend wants to see.
+// Converts the receipt of a store into the JSON that the backend expects.
 struct EngineIapReceiptParser {
-  // Returns null on a platform without a store. An incomplete receipt raises an error that doesn't quote it.
+  // Returns null on a platform without a store. If the receipt can't be read, raises an error whose text
+  // doesn't contain the receipt, because errors are logged.
   static Json Parse(const std::string& receipt);
 };
 

@@ -9,14 +9,16 @@ namespace social_sdk {
 
 using Skus = std::vector<std::string>;
 
-// A product of the store, with the purchase that is open for it.
+// A product of the store. The members after `id` describe the player's purchase of this product, if there is
+// one that isn't confirmed yet.
 struct EngineIapProduct {
   std::string id;
-  std::string purchaseReceipt, transactionId;  // empty without a purchase; no log may show the receipt
-  bool isDeferred = false;                     // the purchase waits for a payment outside the game
+  // Both texts are empty if the product has no unconfirmed purchase. Don't log the receipt.
+  std::string purchaseReceipt, transactionId;
+  bool isDeferred = false;  // true if the player still has to pay, outside the game
 };
 
-// What a store says about a product, as plain values.
+// A product's description. All functions return the values from the constructor.
 class EngineIapSkuInfo final : public ISKUInfo {
  public:
   struct Values {

@@ -6,25 +6,26 @@
 
 namespace social_sdk {
 
-// The result of a purchase. It has no product if the store wasn't asked.
+// The result of a purchase. `data` is empty if the purchase failed before it reached the store.
 using PurchaseResult = Result<std::optional<EngineIapProduct>>;
 
-// Offers the store's operations as tasks. Starts the store when it is first needed, fetches products for all
-// callers together, and handles one purchase at a time.
+// Offers the functions of IEngineIapGateway as tasks. The first call that needs the store starts it. Requests
+// for products are combined. While a purchase isn't finished, other purchases fail.
 class IEngineIapGatewayAdapter {
  public:
   virtual ~IEngineIapGatewayAdapter() = default;
 
   Event<> OnReady;
-  // Raised for purchases that no Buy waits for: left by an earlier run, paid later, or reported once more.
+  // Raised for purchases that no call of Buy waits for, for example those from an earlier run of the game.
   Event<const PurchaseResult&> OnPendingPurchase;
 
   virtual bool isReady() const = 0;
   virtual IBrambleTask<Result<>> Initialize(Skus sku) = 0;
-  // Makes the store report its open purchases again, unless the list is empty.
+  // Fetches the products in `sku`, and fetches all known products again. The store then also reports
+  // purchases that aren't confirmed yet. If `sku` is empty, nothing is fetched.
   virtual void UpdatePending(Skus sku) = 0;
   virtual IBrambleTask<PurchaseResult> Buy(std::string productId, std::optional<std::string> payload) = 0;
-  // Returns the products, sorted by id. After a failure, there are only those that were known before.
+  // Returns the products, sorted by id. After a failure, the result has only products that were known before.
   virtual IBrambleTask<RequestSKUResult> GetProductData(Skus sku) = 0;
   virtual bool IsProductAvailableToPurchase(const std::string& id) const = 0;
   // Confirms the purchase. If that is impossible, the failure is only logged.

@@ -24,7 +24,7 @@ void ForgetAll() {
   for (const StoredToken& stored : {storedUserId, storedAccessToken, storedJwt}) stored.Delete();
 }
 
-// Waits for an answer of the device: a value or an error.
+// A callback for the functions of TheAppleSignIn(). To wait for the answer, await `source.ResultTask()`.
 template <class T>
 struct Question {
   struct Answer {
@@ -39,7 +39,8 @@ struct Question {
   BrambleTaskCompletionSource<Answer> source;
 };
 
-// The device also reports a cancellation if it has no credential to offer, which doesn't count here.
+// The error code Canceled isn't enough: the device also reports it if no login is stored on the device. In
+// this case the player hasn't cancelled anything, and the function returns false.
 bool PlayerHasCancelled(const AppleError& error) {
   return error.code == AppleErrorCode::Canceled &&
          ToLower(error.failureReason + "\n" + error.description).find("no credentials available for login") ==

@@ -49,7 +49,7 @@ IBrambleTask<InitAndLoginResultPtr> GoogleDesktopProvider::DoLogin(InitAndLoginR
   GoogleToken stored = Read(_token);
   auto isAllowed = [&](const std::string& scope) { return std::ranges::count(stored.scopes, scope) > 0; };
   if (!stored.token.empty() && std::ranges::all_of(scopes, isAllowed)) {
-    _cachedScopes = stored.scopes;  // the token is stored again once the backend accepts it
+    _cachedScopes = stored.scopes;  // needed when DoKinswayAuthorizedWithSuccess stores the token again
     co_return LoginSilently(Json::Object{{"access_token", stored.token}});
   }
   if (params.loginType == LoginType::SilentOnly)

@@ -18,7 +18,7 @@ class GoogleDesktopGateway final : public OAuthGateway {
   Result<> ProofOf(const OAuthTokenData& answer) const override;
 };
 
-// Logs in on Google's web page. A stored token is used if it allows everything that is asked for.
+// Logs in with a stored token if it allows everything that the game asks for, otherwise on Google's web page.
 class GoogleDesktopProvider final : public OAuthProvider {
  public:
   explicit GoogleDesktopProvider(std::shared_ptr<IOAuthGateway> gateway)
@@ -28,7 +28,7 @@ class GoogleDesktopProvider final : public OAuthProvider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
   void DoKinswayAuthorizedWithSuccess() override;
 
-  std::vector<std::string> _cachedScopes;  // what the last login's token allows
+  std::vector<std::string> _cachedScopes;  // the permissions that the last login's token gives
 };
 
 }  // namespace social_sdk

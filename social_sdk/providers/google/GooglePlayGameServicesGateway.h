@@ -6,14 +6,14 @@
 
 namespace social_sdk {
 
-// The player's account at Play Games. An empty text means that the value is unknown.
+// Gives access to the player's Play Games account. If a value is unknown, the functions return an empty text.
 class IGooglePlayGameServicesGateway : public IProviderGateway {
  public:
   virtual void InitPlatform(const GooglePlayInitAndLoginParams& parameters) = 0;
   virtual bool IsAuthenticated() const = 0;
   virtual void Authenticate(SignInInteractivity interactivity,
                             std::function<void(SignInStatus)> callback) = 0;
-  // Gets a code with which the backend can ask, once, who the player is.
+  // Gets a code with which the backend can find out who the player is. Each code works only once.
   virtual void GetAnotherServerAuthCode(bool reAuthenticateIfNeeded,
                                         std::function<void(const std::string&)> callback) = 0;
   virtual std::string GetUserImageUrl() const = 0;
@@ -39,7 +39,8 @@ class GooglePlayGameServicesGateway final : public IGooglePlayGameServicesGatewa
   void SignOut() override { TheGamesSignIn().SignOut(); }
 };
 
-// In a web page there is no such account: every question raises a NotImplementedError.
+// For a game in a web page, which can't reach Play Games: all functions except InitPlatform raise a
+// NotImplementedError.
 class CanvasGoogleGateway final : public IGooglePlayGameServicesGateway {
  public:
   void InitPlatform(const GooglePlayInitAndLoginParams&) override {}

@@ -8,7 +8,7 @@ namespace social_sdk {
 
 namespace {
 
-// Whether the player has declined, or has no account on this device. All other failures are Google's.
+// Whether the player has cancelled the sign-in, or isn't signed in on this device.
 bool IsSignedOut(SignInStatus status) {
   using enum SignInStatus;
   return status == Canceled || status == UiSignInRequired || status == NotAuthenticated;
@@ -67,7 +67,7 @@ InitAndLoginResultPtr GooglePlayGameServicesProvider::FinalizeLogin(const std::s
   if (code.empty()) {
     auto failure = std::make_shared<GooglePlayLoginResult>(
         Result<>::ErrorResult("Error - auth code from Google is empty"));
-    failure->isUnanswered = true;  // the player is signed in, only the code is missing
+    failure->isUnanswered = true;  // the player is signed in, so another attempt may get the code
     return failure;
   }
   auto result =

@@ -14,7 +14,7 @@ class GooglePlayGameServicesProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) override;
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
   void DoLogout() override;
-  // Each code works only once, so it is always worth trying again with a new one.
+  // Says that another login may succeed: Google then gives a new code, which the backend may accept.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError&) override {
     return {.canTryReauthorize = true};
   }

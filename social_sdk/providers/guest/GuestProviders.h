@@ -3,10 +3,10 @@
 #include "social_sdk/providers/LoginParams.h"
 #include "social_sdk/providers/Provider.h"
 
-// The logins that ask the player nothing.
+// Logins for which the player doesn't have to enter or confirm anything.
 namespace social_sdk {
 
-// Identifies the player by the device's id, which the mixin adds.
+// Identifies the player by the device's id, which GuestProviderMixin adds to the login.
 class GuestProvider final : public Provider {
  public:
   GuestProvider();
@@ -16,7 +16,7 @@ class GuestProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken) override;
 };
 
-// A guest whom the backend has logged in already; it has no login of its own.
+// For a guest whom the backend has already logged in. DoLogin raises an error.
 class BrambleGuestProvider final : public Provider {
  public:
   BrambleGuestProvider();
@@ -26,7 +26,7 @@ class BrambleGuestProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken) override;
 };
 
-// Logs in as the user whom its parameters name.
+// For testers: logs in as the user in FakeSNProviderInitAndLoginParams.
 class FakeSNProvider final : public Provider {
  public:
   FakeSNProvider();

@@ -13,8 +13,8 @@ namespace social_sdk {
 
 namespace {
 
-// Returns the device's current id and then its earliest ones, so that the backend finds a guest whose id has
-// changed.
+// Returns the device's current id, followed by its earliest ids. With these, the backend recognises a guest
+// even if the device's id has changed.
 std::string DeviceIdList() {
   constexpr size_t earliest = 4;
   std::string own = DeviceHelper::deviceIdObfuscated();

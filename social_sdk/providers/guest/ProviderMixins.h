@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Adds the device's masked ids and the token for notifications to every login on a phone.
+// Adds hashes of the device's ids, and the token for notifications, to every login on a phone.
 class MobileProviderMixin : public IProviderMixin {
  public:
   explicit MobileProviderMixin(ISocialProviderInner& provider) : _provider(provider) {}
@@ -18,15 +18,15 @@ class MobileProviderMixin : public IProviderMixin {
   ISocialProviderInner& _provider;
 };
 
-// Does the same as MobileProviderMixin, and also signs a guest's login.
+// Does the same as MobileProviderMixin, and also adds a signature to a guest's login.
 class GuestProviderMixin final : public MobileProviderMixin {
  public:
   GuestProviderMixin(ISocialProviderInner& provider, GuestProviderMixinSettings settings)
       : MobileProviderMixin(provider), _settings(std::move(settings)) {}
 
   void LoginComplete(InitAndLoginResult& result) override;
-  // Computes the signature as the backend does: the MD5 of "name=value" for all members, sorted by name, and
-  // then the key.
+  // Returns the MD5 of a text that consists of "name=value" for each member of `data`, sorted by name, and
+  // the key at the end. The backend calculates the signature in the same way and compares the two.
   static std::string CalculateSignature(const Json::Object& data, std::string_view key);
 
  private:
