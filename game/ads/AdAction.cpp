@@ -7,7 +7,7 @@ namespace ads {
 
 namespace {
 
-// Returns an empty reference in a game without video ads.
+// Null if no IAdManager is registered.
 Ref<IAdManager> Manager() { return LazyInjection<IAdManager>().instance(); }
 
 }  // namespace

@@ -9,31 +9,31 @@ namespace ads {
 class VideoAdsFlow;
 
 // An offer to watch a video for a reward. The feature that shows the button creates the action, and gives it
-// to the IAdManager when the player taps. The manager cancels the action when the request has ended.
-// AdActions.h has all kinds.
+// to the IAdManager when the player taps. AdActions.h has a subclass for each kind of reward.
 //
 //   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, Callback(this, &HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
 //
-// If the callback is a `StayingFor`, the presenter must create the action at the tap and not store it.
-// Otherwise the action and the presenter would keep each other alive.
+// A callback made with Presenter::StayingFor keeps the presenter alive. Set such a callback only at the tap,
+// and don't store the action afterwards. Otherwise the action and the presenter would keep each other alive.
 class AdAction : public ICancellableRequest {
  public:
-  using Callback = Delegate<bool>;  // at most once per tap; true: the player got the reward
+  using Callback = Delegate<bool>;  // called at most once per tap; true: the server has granted the reward
   static constexpr std::string_view PendingId = "pending_id";
 
-  std::string ident{PendingId};  // replaced by the request's id when the server answers
+  std::string ident{PendingId};  // replaced by the id that the server gives to the request
   std::string status;
   Callback callBacks;
 
   AdActionType adActionType() const { return _type; }
-  // Tells the server which reward to grant.
+  // Returns what the server must know to grant the reward, for example the hero's id.
   virtual AnyRecord GetContext() const = 0;
-  // Whether the server's request is the one that this action asked for.
+  // Whether `request`, which the server has sent, belongs to this action.
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
-  // Called by the manager before each request: an action can be used again after its request has ended.
+  // Forgets the previous video, because the player may tap the same button again. AdManager calls this before
+  // it asks the server for a video.
   void ResetForTap();
   bool canceled() const final { return _canceled; }
   void Cancel() final;
@@ -55,7 +55,7 @@ class AdAction : public ICancellableRequest {
 
   AdActionType _type;
   bool _canceled = false;
-  bool _isSuggested = false;  // whether the offer was reported; reset when the request ends
+  bool _isSuggested = false;  // whether SendSuggestAdEvent was called since the last request ended
 };
 
 }  // namespace ads

@@ -2,16 +2,17 @@
 
 #include "game/ads/AdAction.h"
 
-// The rewards for which the player can watch a video. An action is created from its own values, or from a
-// request that is still open on the server.
+// The subclasses of AdAction: one for each reward that the player can get for a video. To resume a request
+// that the server hasn't completed yet, pass the request to the constructor.
 
 namespace ads {
 
-// Which of the server's requests belong to an action: requests of its type with the same context, or all
-// requests of its type.
+// How an action recognises its request when the server answers: by the AdActionType alone (`any`), or also by
+// the context, for example the hero's id.
 enum class AdMatch { sameContext, any };
 
-// An action whose request carries a record of type Context.
+// The base of the actions in this file. `Context` is the record that tells the server where to apply the
+// reward, for example to which hero.
 template <AdActionType type, class Context, AdMatch match = AdMatch::sameContext>
 class AdActionOf : public AdAction {
  public:
@@ -36,7 +37,7 @@ class AdActionOf : public AdAction {
   Context _context;
 };
 
-// ---- shorter waits
+// ---- actions whose reward is a shorter wait
 
 // Whether a video would shorten a wait now, and by how much.
 struct AdSkip {
@@ -44,10 +45,12 @@ struct AdSkip {
   double timeLeft = 0;
   AdPlacementInfo placement;
 
-  // How many seconds a video skips: a percentage of the time left, but at least the server's minimum. If less
-  // than the minimum is left, the result is `lastSeconds`.
+  // Returns how many seconds of the wait a video skips: a percentage of `timeLeft`, but at least the server's
+  // minimum. If less than this minimum is left, the video skips the whole wait. Then the result is
+  // `lastSeconds`, for which the caller passes the rounded `timeLeft`. Returns 0 if `canSkip` is false.
   double Seconds(double lastSeconds) const;
-  double Seconds() const;  // the same, where `lastSeconds` is the time left, rounded up
+  // Passes `timeLeft`, rounded up, as `lastSeconds`.
+  double Seconds() const;
 };
 
 class AdActionSkipUpgradeMapItemTime final
@@ -66,7 +69,8 @@ class AdActionSkipExtentTime final
   using AdActionOf::AdActionOf;
   AdActionSkipExtentTime(std::string mapId, int32_t sector, Callback callback)
       : AdActionOf(RKAdRequest::AdSkipExtendTimeContext{std::move(mapId), sector}, std::move(callback)) {}
-  AdSkip CanSkip() const;  // for the sector that is being built
+  // The result's `timeLeft` is the time until the current extension of the shop is finished.
+  AdSkip CanSkip() const;
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 
@@ -90,7 +94,7 @@ class AdActionDungeonRunTime final
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 
-// Shortens a guild mate's wait. The ad request doesn't say who the mate is.
+// Shortens the wait of a guild mate. `hkey` is the key of the GuildHelpRequest with which he asked for help.
 class AdActionGuildHelpRequest final
     : public AdActionOf<AdActionType::guild_help, RKAdRequest::AdGuildHelpContext> {
  public:
@@ -107,22 +111,23 @@ class AdActionGuildHelpRequest final
   std::string _hkey;
 };
 
-// To offer a new video, pass a request that has the outpost's context but no id.
+// ---- actions whose reward isn't a shorter wait
+
+// The player gets the resources that an outpost produces in several hours (OutpostTemplate::reward_hours). To
+// offer a new video, create the action from an RKAdRequest without an id. The context of the request must
+// contain the outpost's id.
 class AdActionSkipTimeOutpost final
     : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
  public:
-  using Rewards = std::vector<std::pair<std::string, int64_t>>;  // amounts of resources
+  using Rewards = std::vector<std::pair<std::string, int64_t>>;  // names and amounts of resources
   using AdActionOf::AdActionOf;
   const std::string& outpostId() const { return context().outpost_id; }
-  // The resources that would be produced in the skipped time, for the action's window.
   const Rewards& rewards() const { return _rewards; }
   void SetReward(Rewards rewards) { _rewards = std::move(rewards); }
 
  private:
   Rewards _rewards;
 };
-
-// ---- more rewards
 
 class AdActionUpgradeRarity final
     : public AdActionOf<AdActionType::rarity_up, RKAdRequest::AdCraftUpgradeContext> {
@@ -155,7 +160,7 @@ class AdActionIncreaseRunGameReward final
                         RKAdRequest::AdIncreaseRunGameOfflineRewardContext> {
  public:
   using AdActionOf::AdActionOf;
-  // `id` must be one that was never used before.
+  // `id` must be a new GUID, so that the server's answer can be matched to this action.
   AdActionIncreaseRunGameReward(std::string id, Callback callback)
       : AdActionOf(RKAdRequest::AdIncreaseRunGameOfflineRewardContext{std::move(id)}, std::move(callback)) {}
 };
@@ -169,7 +174,8 @@ class AdRewardAction final
       : AdActionOf(RKAdRequest::AdRewardContext{std::move(offerIdent)}, std::move(callback)) {}
 };
 
-// Grants nothing. Created only for a request that the server has started.
+// A video without a reward. No button in the game offers one, but the requests that the server sends after a
+// connect may contain one.
 using AdActionEmptyMock =
     AdActionOf<AdActionType::mock_empty_action, RKAdRequest::AdMockContext, AdMatch::any>;
 

@@ -27,7 +27,9 @@
 namespace ads {
 namespace {
 
-constexpr double SayAgainAfter = 5;  // seconds
+// The client tells the server that a video was watched. If this fails, the client tries again after this many
+// seconds.
+constexpr double SayAgainAfter = 5;
 
 const std::string PendingId(AdAction::PendingId);
 
@@ -36,7 +38,8 @@ std::shared_ptr<AdAction> Restore(const RKAdRequest& request) {
   return std::make_shared<Kind>(request, AdAction::Callback());
 }
 
-// Creates the action for a request that is still open on the server. Null for kinds that can't be resumed.
+// Creates the action for a request that the server hasn't completed yet. Returns null if requests of this
+// type can't be resumed.
 std::shared_ptr<AdAction> CreateAction(const RKAdRequest& request) {
   switch (request.action_type) {
     case AdActionType::rarity_up:
@@ -78,7 +81,7 @@ AdManager::AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
       _scheduler(scheduler),
       _gameSettings(gameSettings) {
   sdk.onRewardedVideoStatusChanged.Add(this, &AdManager::OnAvailabilityChanged);
-  // A video that was watched before the connection was lost needn't be watched again.
+  // If the connection was lost before the server granted the reward for a video, asks for the reward again.
   dispatcher.onAfterSync.Add(this, [this] {
     if (Action watched = _watched) SendShownRequest(watched);
   });
@@ -155,8 +158,7 @@ void AdManager::UpdateAdTimer(AdActionType type, const RKAdSettings& settings) {
                        }});
 }
 
-// Shows subscribers when the next reward is available. They get rewards without watching videos, so they
-// might not notice that this one was the last for now.
+// Subscribers get rewards without watching videos. Tells them how long they have to wait for the next reward.
 void AdManager::ShowAvailabilityTimeWarning(const RKAdSettings& settings) {
   if (settings.available || settings.ready_at <= 0 || !isPremium()) return;
   _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
@@ -165,7 +167,7 @@ void AdManager::ShowAvailabilityTimeWarning(const RKAdSettings& settings) {
       .localizedInjections = {TimeUtils::ToTimeString(settings.ready_at - _serverTime->GetTime(), true)}});
 }
 
-// ---- showing one video
+// ---- showing a video
 
 void AdManager::ShowAdForAction(Action action) {
   if (!IsAdAvailable(action->adActionType()) || _pending.Contains(PendingId)) {
@@ -192,8 +194,8 @@ void AdManager::Ask(const Action& action) {
        .result = RKAdRequestedCommand::COMMAND_NAME});
 }
 
-// Called when the player stops waiting for the server's answer. No video starts when the answer arrives, and
-// the player may request another one. If he has already watched the video, the request stays.
+// Called when the player stops waiting for the server's permission to play a video. If the permission arrives
+// later, no video starts. A request for a video that the player has already watched isn't given up.
 void AdManager::GiveUp() {
   const Action* asked = _pending.Find(PendingId);
   if (!asked || *asked == _watched) return;
@@ -230,7 +232,8 @@ void AdManager::ShowAd(const Action& action) {
   AdAction::statEventFlow().SendAdStart();
 }
 
-// The game is in the background while the video plays, which mustn't count as a long pause.
+// While the video plays, the game is in the background. Usually the game reconnects after a long time in the
+// background. The IgnoreHoldRequest prevents this.
 void AdManager::Watch(external::IRewardedVideo& video, const Action& action) {
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _holdService.WaitFor(hold);
@@ -258,19 +261,22 @@ void AdManager::RestoreAudio() {
 
 void AdManager::SendShownRequest(const Action& action) {
   _watched = action;
-  if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;  // sent after the next connect
+  // After a reconnect, the constructor's onAfterSync handler calls this method again.
+  if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;
   if (!_pending.Contains(action->ident)) {
     if (action->ident != _toldIdent) return Ask(action);
-    // The server has completed this request, and the player's state already includes the reward. Only the
-    // help for a guild mate must still be sent, which the callback does.
+    // The server was told of this video before the connection was lost, and no longer lists the request. So
+    // the player's state already includes the reward. Only help for a guild mate isn't included yet: the
+    // action's callback sends the help to the server.
     RemoveFromPending(action);
     if (action->adActionType() == AdActionType::guild_help) action->callBacks(true);
     return;
   }
   _toldIdent = action->ident;
-  // Called only if the server refuses: after a lost connection the request is sent again.
+  // Called if the server refuses the reward.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
-  // Without an answer the request is sent again: the player has earned the reward.
+  // If the server doesn't answer, tells it again that the video was watched, because the player has earned
+  // the reward.
   auto sayAgain = [this, action](auto&&...) {
     _scheduler.Register("ad_showed", SayAgainAfter, {this, [this, action](auto&&...) {
                                                        if (_watched == action) SendShownRequest(action);
@@ -303,7 +309,8 @@ void AdManager::RemoveFromPending(const Action& action) {
   action->Cancel();
 }
 
-// Callers that asked before the connection was lost still wait for the outcome, so their actions are kept.
+// Called after each connect with the requests that the server hasn't completed yet. If the client already has
+// an action for a request, it uses this action again, because the action's callback waits for the outcome.
 void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
   const auto known = std::exchange(_pending, {});
   for (const auto& [id, request] : command.data) {
@@ -312,7 +319,7 @@ void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
   }
 }
 
-// ---- the store's offer
+// ---- the store's offer that the player gets for watching a video
 
 void AdManager::SyncOffers(const RKSyncAdOfferCommand& command) {
   _features->onFeatureStatusChanged.AddListener(this, &AdManager::OnFeatureStatusChanged);
@@ -362,7 +369,7 @@ void AdManager::UpdateAdForHardNotification() {
                                                        .forceAddingToActive = true});
 }
 
-// Returns the names of the badges: one for each tab of the bank that has a place for the offer.
+// Returns the names of the badges that point to the offer: one for each tab of the store that shows it.
 std::vector<std::string> AdManager::OfferBadges() const {
   std::vector<std::string> badges;
   if (_adOffer)

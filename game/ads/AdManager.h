@@ -38,8 +38,8 @@ struct Feature;
 namespace ads {
 
 // Handles each video from the tap to the reward: the server allows the video, the SDK plays it, the client
-// reports that, and the server gives the reward. The screen is blocked until then, unless the player stops
-// waiting. The service is created at the login, before the game's data is loaded.
+// reports that it was watched, and the server grants the reward. Meanwhile the screen is blocked, unless the
+// player cancels. The service is created at the login, before the game's data is loaded.
 class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
  public:
   AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, external::IIronSourceBridge& sdk,
@@ -99,10 +99,10 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<offers::IOffersShowCaseManager> _showCase;
   LazyInjection<economy::PendingPurchases> _purchases;
 
-  OrderedMap<std::string, Action> _pending;  // by the ids of their requests
+  OrderedMap<std::string, Action> _pending;  // actions whose requests aren't completed, by request id
   Subscription _givingUp;                    // calls GiveUp if the player cancels the request
-  Action _watched;                           // the action whose video was watched, until the reward arrives
-  std::string _toldIdent;                    // the id of the last request that was reported as watched
+  Action _watched;                           // the action that waits for its reward after the video, or null
+  std::string _toldIdent;                    // the request_id of the last RKAdRequestShowedCommand
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;

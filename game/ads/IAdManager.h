@@ -18,17 +18,19 @@ namespace ads {
 
 class AdAction;
 
-// Whether a video of one kind can be shown, and what it gives.
+// Whether a video for one AdActionType can be shown, and how large the reward is.
 struct AdPlacementInfo {
   bool canShow = false;
-  // ---- set only if `canShow`
-  int32_t value = 0;                                 // the size of the reward
+  // ---- set only if `canShow` is true
+  // The size of the reward. If the reward is a shorter wait, this is how many percent of the remaining time
+  // are skipped.
+  int32_t value = 0;
   const payloads::RKAdSettings* settings = nullptr;  // valid until the server changes the settings
-  // ---- set only if not `canShow`
-  int32_t charge_limits = 0;  // how many videos the player may watch in all; 0: no limit
+  // ---- set only if `canShow` is false
+  int32_t charge_limits = 0;  // how many videos the server allows; 0: no limit
 };
 
-// Videos that the player watches for a reward, which the server confirms.
+// Lets the player watch videos for rewards.
 class IAdManager {
  public:
   using Offer = std::shared_ptr<payloads::RKOfferItem>;
@@ -42,14 +44,15 @@ class IAdManager {
   virtual std::optional<std::string> GetPlacementNameForAction(const AdAction& action) const = 0;
   // The outcome comes through the action's callback.
   virtual void ShowAdForAction(std::shared_ptr<AdAction> action) = 0;
-  // Call this when the player's account has changed.
+  // Reads the ids of the player's account. The video SDK gets these ids with each video. Call this function
+  // after each login, and when the account has changed.
   virtual void UpdateKinswayData() = 0;
 
   // ---- store offers that are paid for by watching a video
   virtual std::vector<Offer> GetAdOffers() const = 0;
-  virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null when there is none
+  virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null if no offer has this `ident`
   virtual bool CanShowAdOffer() const = 0;
-  // Called by the store when it has given the offer's reward.
+  // The store calls this when it has given the offer's reward to the player.
   virtual void HandleShowAdSucceed(std::string_view ident) = 0;
 };
 

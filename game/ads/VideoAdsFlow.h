@@ -12,14 +12,14 @@ class VideoAdsFlow final : public BaseStatFlow {
   void ResetState() override { *this = {}; }
   void AddDefaultParameters(std::string placement) { _placement = std::move(placement); }
 
-  // Reports that a video was offered. Further calls do nothing until the next reset.
+  // Tells the statistics that a video was offered. Further calls do nothing until ResetState is called.
   void SendAdSuggested();
   void SetSuggestAlreadySended() { _suggestedSended = true; }
 
   void SendAdStart();
   void SendAdFinish(std::string_view adNetwork) const;
   void SendAdFinishFailed(int32_t errorCode) const;
-  // Reports that a subscriber gets the reward without watching a video.
+  // Tells the statistics that a subscriber gets the reward without watching a video.
   void SendAdSkip() const;
 
  private:

@@ -17,14 +17,14 @@ namespace ads {
 // Schedules notifications only between 08:00 and 22:00 local time, so that none wakes the player.
 class DayTimeOnlyMobileNotificationSchedulingDecorator {
  public:
-  // Whether a notification for another time is dropped, or moved to 08:00 of the next calendar day.
+  // Whether a notification for the night is dropped, or moved to 08:00 of the next calendar day.
   MEMBER_ENUM(OperatingMode, int32_t, Stripping = 0, RescheduleOnNextDay)
 
   DayTimeOnlyMobileNotificationSchedulingDecorator(external::IMobileNotificationsBridge& bridge,
                                                    INativeBindingsBridge& nativeBindings)
       : _bridge(bridge), _nativeBindings(nativeBindings) {}
 
-  // Returns the notification as it was scheduled, or nullopt if it was dropped.
+  // Returns the notification with the time for which it was scheduled, or nullopt if it wasn't scheduled.
   std::optional<LocalNotification> TryScheduleNotification(LocalNotification notification,
                                                            OperatingMode mode);
 

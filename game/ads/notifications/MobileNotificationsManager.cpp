@@ -20,14 +20,16 @@ namespace {
 using external::PermissionState;
 
 constexpr double Hour = 3600;
-constexpr double SiegeOffsets[] = {2 * Hour, 900};  // seconds before the end of the siege's preparation
+// The player is reminded of a siege when this many seconds are left to prepare for it.
+constexpr double SiegeOffsets[] = {2 * Hour, 900};
 
 struct BackToGameIntervals {
   std::vector<double> seconds{2 * Hour,  4 * Hour,  6 * Hour,  8 * Hour,
                               32 * Hour, 34 * Hour, 36 * Hour, 38 * Hour};
 };
 
-// The statistics read this text later, and expect "stat_data" to be a string that contains JSON.
+// Returns data that is stored in the notification. core::PushFlow reads the data for the statistics, and
+// expects that "stat_data" is a string which contains JSON.
 std::string PushData(const std::string& localeKey) {
   const Json stat = Json::Object{{"push_init_by", "client"}, {"localization_key", localeKey}};
   return Json(Json::Object{{"SchemeVersion", "0"}, {"stat_data", stat.ToText()}}).ToText();
@@ -101,8 +103,9 @@ void MobileNotificationsManager::ScheduleBattlePass() {
                                                                              : "push/battle_pass_new_day"});
 }
 
-// The notifications use the texts in turn. If a notification is moved to the next morning, all later ones are
-// delayed by the same time.
+// Schedules one notification for each interval. `keys` are the keys of their texts. If there are fewer texts
+// than notifications, the texts are repeated. If a notification is moved to the next morning, all later ones
+// are delayed by the same time.
 void MobileNotificationsManager::ScheduleNotification(InGameGroup group, const std::vector<double>& intervals,
                                                       const std::vector<std::string>& keys) {
   std::optional<double> last;

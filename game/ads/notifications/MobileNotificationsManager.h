@@ -34,7 +34,8 @@ namespace ads {
 struct MobileNotificationsSettings {
   // When the player is reminded of the game, in seconds after he has left it.
   static std::vector<double>& backToGamePushDeliveryIntervals();
-  // Replaces the intervals with evenly spaced ones, for the developer menu.
+  // For the developer menu: replaces the intervals. The first interval becomes `newDeliveryInterval`. Each
+  // later interval is `newRepeatInterval` seconds longer than the one before it.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 
