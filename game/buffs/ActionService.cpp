@@ -35,7 +35,7 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
     return CustomLog::LogError(
         Format("Buff from source {0} for arctionType {1} is not preparsed or has no argsß", sourceIdent,
                ActionType::spawn_buff));
-  // A faulty buff in the data mustn't keep the player from getting the level that it belongs to.
+  // An exception from faulty data is only logged: the caller must still finish, for example, a level-up.
   CatchAndLog("adding a buff from the data", [&] {
     auto buff = FromJson<SpawnBuffArgs>(args.ToText());
     _buffService.AddBuff(sourceIdent, buff.ident, buff.value);

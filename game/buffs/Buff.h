@@ -12,15 +12,15 @@ struct BuffTemplate;
 
 namespace buffs {
 
-// A buff from one source, for example a talent. If the source adds the same kind of buff again, the buff is
-// renewed.
+// A buff from one source, for example a talent. If the source adds a buff with the same template again, the
+// new buff replaces the old one.
 struct Buff {
   std::string sourceIdent;
   const BuffTemplate* template_ = nullptr;  // never null
   std::vector<int32_t> value;
-  double startTime = 0, expireTime = 0;  // in the server's time; expireTime 0: the buff never ends
+  double startTime = 0, expireTime = 0;  // the server's Unix time; expireTime 0: the buff never ends
 
-  std::string key() const;  // identifies the buff by its source and its kind
+  std::string key() const;  // combines the source and the template's name
   int32_t CreateUId() const;
   int32_t CreateSourceIdentCode() const { return CreateSourceIdentCode(sourceIdent); }
   static int32_t CreateSourceIdentCode(std::string_view sourceIdent);

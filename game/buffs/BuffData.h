@@ -8,21 +8,22 @@
 
 namespace buffs {
 
-// How one buff changes a number. All three parts are fixed-point numbers with the global delimiter.
+// How one buff changes a number. All members are fixed-point numbers: LogicCalculator::Delimeter() stands
+// for 1.
 struct BuffData {
   BuffData() = default;
-  // Takes the parts in the order of the data: flat, percentage, compound. Missing ones are 0.
+  // `values` are the flat, the percentage and the compound part, in this order. Missing parts are 0.
   explicit BuffData(std::span<const int32_t> values);
 
   int32_t flatMode = 0, percentageMod = 0, compoundInterestMod = 0;
 
-  // The text for the player. It shows the parts that aren't 0: flatMode as a number, the others in percent.
+  // The text for the player: `flatMode` as a number, other parts in percent. Leaves out parts that are 0.
   std::string ToBuffString() const;
   std::string ToServiceString() const;  // for the log
 };
 
-// The sum of several buffs, which LogicCalculator applies to a number. Flat parts and percentages are added,
-// compound parts are multiplied.
+// The effect of several buffs together. LogicCalculator::CalculateValue applies it to a number. Add sums up
+// the flat parts of the buffs, and also their percentages, but multiplies their compound parts.
 struct BuffDataSum {
   int32_t flatMode = 0, percentageMod = 0;
   double compoundInterestMod = 1;

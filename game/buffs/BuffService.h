@@ -44,7 +44,7 @@ class BuffService final : public IBuffService, public BaseRKCommandSubscriber {
   void Remove(const std::optional<Buff>& buff);
   void OnBuffTimeout(const std::string& timerName);
 
-  // Returns an empty reference if buffs can't apply to this kind of target.
+  // Returns an empty reference if buffs can't apply to this kind of target. Caches what FindStrategy returns.
   Ref<IAnyBuffStrategy> GetStrategyByTarget(ModTargetType target);
   Ref<IAnyBuffStrategy> FindStrategy(ModTargetType target) const;
   std::vector<Ref<IAnyBuffStrategy>> AllStrategies();
@@ -53,7 +53,7 @@ class BuffService final : public IBuffService, public BaseRKCommandSubscriber {
   IServerTimeModel& _time;
   ISchedulerService& _scheduler;
   IIoC& _ioc;
-  OrderedMap<std::string, Buff> _buffs;  // by their keys
+  OrderedMap<std::string, Buff> _buffs;  // by Buff::key()
   std::map<ModTargetType, Ref<IAnyBuffStrategy>> _strategyCache;
 };
 

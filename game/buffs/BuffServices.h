@@ -8,8 +8,7 @@ class SubscriberList;
 
 namespace buffs {
 
-// Registers the services for buffs: one for the buffs, one strategy for each kind of target, and one for the
-// actions in the data that add buffs.
+// Registers IBuffService, IActionService, and an IBuffStrategy for each class in BuffTargets.h.
 class BuffServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -11,8 +11,8 @@ struct RKBuff;
 
 namespace buffs {
 
-// Adds buffs to goods, blueprints, heroes and other targets, and removes them when they expire. Nothing is
-// sent to the server: it keeps its own list of buffs, and sends it after each connect.
+// Adds buffs to goods, blueprints, heroes and other targets, and removes them when they expire. Sends nothing
+// to the server: the server keeps a list of its own, and sends that list after each connect.
 class IBuffService {
  public:
   using Values = std::optional<std::vector<int32_t>>;  // nullopt: the values in the buff's data
@@ -26,7 +26,8 @@ class IBuffService {
   virtual void RemoveBuff(std::string_view sourceIdent, std::string_view buffName) = 0;
   virtual void ClearBuffsForSource(std::string_view sourceIdent) = 0;
 
-  // The active buffs. A renewed buff keeps its place in the list.
+  // The active buffs, in the order in which they were added. But if a buff replaces an older one, it gets the
+  // older one's place in the list.
   virtual std::vector<Buff> GetBuffs() const = 0;
 };
 

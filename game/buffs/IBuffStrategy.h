@@ -22,8 +22,7 @@ class IAnyBuffStrategy {
 template <class T>
 class IBuffStrategy : public IAnyBuffStrategy {
  public:
-  // Adds up the buffs that have this function and apply to the item, and passes the sum to the item's
-  // ModifyBuff.
+  // Adds up the buffs for `buffFunction` that apply to the item. Passes the sum to the item's ModifyBuff.
   virtual void UpdateModFunctionForItem(T& item, ModFunction buffFunction) = 0;
 };
 

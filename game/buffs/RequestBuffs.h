@@ -7,8 +7,8 @@
 
 namespace buffs {
 
-// Makes a target calculate one of its numbers again: calls the target's ModifyBuff with the sum of its buffs.
-// The sum is empty if no IBuffStrategy is registered for the target's class.
+// Makes the target calculate one of its numbers again: calls the target's ModifyBuff with the sum of the
+// buffs for `function`. The sum is empty if no IBuffStrategy is registered for the target's class.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 template <class T>

@@ -4,7 +4,8 @@
 
 namespace buffs {
 
-// The owner of a skill: a character or, if `uid` is 0, a team or a whole run.
+// The owner of a skill: the character with this `uid`. If `uid` is 0, the skill belongs to the team in a
+// dungeon, or to the whole dungeon run.
 struct SkillSource {
   uint32_t uid = 0;
   SkillScope scope = SkillScope::Empty;
@@ -12,7 +13,8 @@ struct SkillSource {
   bool SameAs(const SkillSource& other) const { return uid == other.uid && scope == other.scope; }
 };
 
-// The effect of a skill at one level. Effects are shared, and compared by their address.
+// The effect of a skill at one level. Effects are compared by address: two objects with the same values are
+// different effects.
 struct SkillEffect {
   SkillSource source;
   SkillScope targetScope = SkillScope::Empty;

@@ -18,13 +18,13 @@ struct BuffInstance {
   BuffData buffData;
   double expTime = 0;
 
-  // Renews this buff with the values of `other`. It still applies to the same targets.
+  // Takes the function, the values and the expiry time of `other`, but not the filters.
   void ReplaceBy(const BuffInstance& other);
   void PrintBuff() const;  // to the log, for debugging
 };
 
-// A buff with its filters. It applies to targets that have one of the tags and pass the predicate. If the
-// buff has no tags, only the predicate counts.
+// A buff with its filters. It applies to targets that have one of the tags and pass the predicate. A buff
+// without tags is treated as if it had the tag StorageBuffStrategy::GLOBAL_BUFF_TAG, which most targets have.
 template <class T>
 struct FiltratedBuff final : BuffInstance {
   std::vector<std::string> tags;
@@ -35,10 +35,10 @@ struct FiltratedBuff final : BuffInstance {
   }
 };
 
-// Creates buffs for the strategies. The format of a buff's filters depends on the kind of its targets.
+// Converts buffs to the form in which the strategies store them.
 class BuffFactory {
  public:
-  // Null when the buff is for another kind of target.
+  // Returns null if the buff's targets aren't of class T.
   template <class T>
   static std::shared_ptr<FiltratedBuff<T>> Create(const Buff& buff) {
     return std::dynamic_pointer_cast<FiltratedBuff<T>>(CreateForItsTarget(buff));

@@ -17,8 +17,9 @@
 #include "game/player/workers/Worker.h"
 #include "game/shop/items/IMapItemManager.h"
 
-// A strategy looks up the service that owns its targets only when it notifies them. It can't do so earlier:
-// the strategy may be created while that service is still being created, because a target asks for its buffs.
+// A strategy needs the service that owns its targets, for example the inventory for goods. The constructor of
+// such a service may create targets, which ask for their buffs and so create the strategy. That's why the
+// strategy looks up the service later, when it first notifies the targets.
 
 namespace buffs {
 
@@ -44,7 +45,7 @@ class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
                     GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
-  // Notifies all goods: those in stock, those that heroes wear, and those on the counter.
+  // Notifies the goods in stock, the goods that heroes wear, and the goods in the customers' offers.
   void TellTargets(ModFunction function) override {
     if (_inventory)
       for (const auto& stack : std::vector(_inventory->stacks())) stack->item->ModFunctionUpdated(function);
@@ -105,7 +106,7 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
   LazyInjection<shop::IMapItemManager> _mapItems;
 };
 
-// No buff applies to all factories or all workers: each buff must name its targets.
+// Factories and workers don't have GLOBAL_BUFF_TAG, so a buff without tags applies to none of them.
 class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
   void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function) override {
     factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));

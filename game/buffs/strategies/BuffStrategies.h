@@ -6,7 +6,6 @@ class IIoC;
 
 namespace buffs {
 
-// Registers an IBuffStrategy for each kind of target in BuffTargets.h.
 void RegisterBuffStrategies(core::IIoC& ioc);
 
 }  // namespace buffs

@@ -8,12 +8,13 @@
 
 namespace buffs {
 
-// Stores the buffs for one kind of target by their tags, so that only buffs with a target's tags are visited
-// when its sum is calculated.
+// Stores the buffs for targets of class T by tag. To add up a target's buffs, GetModSum visits only the buffs
+// with the target's tags.
 template <class T>
 class StorageBuffStrategy : public IBuffStrategy<T> {
  public:
-  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";  // for buffs without tags
+  // Buffs without tags are stored under this tag.
+  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";
 
   void AddBuff(const Buff& buff) final {
     Stored made = BuffFactory::Create<T>(buff);
@@ -45,7 +46,8 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
   // Notifies all targets, also those to which the changed buff doesn't apply.
   virtual void TellTargets(ModFunction function) = 0;
 
-  // A buff that has several of these tags counts once for each of them.
+  // Adds up the buffs for `function` that apply to the item. `tags` are the item's tags. A buff with two of
+  // these tags counts twice.
   BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item,
                         ModFunction function) const {
     BuffDataSum sum;
