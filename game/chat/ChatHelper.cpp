@@ -7,7 +7,7 @@
 namespace chat {
 namespace {
 
-// Reads a value of an enumeration: its exact name, or its number.
+// Returns the value with this name or number, or nullopt. Capital and small letters of the name must match.
 template <class E>
 std::optional<E> ParseExactly(const std::string& text) {
   std::optional<E> value = ParseEnum<E>(text);

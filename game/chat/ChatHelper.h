@@ -11,8 +11,8 @@ namespace chat {
 struct ChatHelper {
   static constexpr char ChatPath[] = "GUI/Chat/ChatViewItem", GuildLogPath[] = "GUI/Chat/GuildLogViewItem";
 
-  // Reads an entry of the guild's log, for example "join|2001". If its kind or a field can't be read, logs an
-  // error and returns nullopt.
+  // Reads a message of the guild's log, for example "join|2001". If the message is faulty, logs an error and
+  // returns nullopt.
   static std::optional<GuildLogData> ParseLog(std::string_view message);
   static Color GetLogDescColor(GuildLogType logType);
 };

@@ -23,7 +23,7 @@ namespace {
 constexpr char LAST_VIEWED_MESSAGE_KEY[] = "last_vieved_message_", RestartTimer[] = "chat_restart";
 constexpr double RestartPause = 3, Hour = 3600, Day = 24 * Hour;
 
-// Copies the sender's name, guild, avatar and level. Returns false if `to` already had the same.
+// Copies the sender's name, guild, avatar and level to `to`. Returns false if they were equal already.
 bool CopySender(const RKChatMessage& from, RKChatMessage& to) {
   auto sender = [](auto& message) {
     return std::tie(message.nickname, message.guildname, message.avatar_code, message.level);
@@ -131,8 +131,8 @@ void ChatManager::ForgetClanMessages() {
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
 }
 
-// The messages of the former guild are removed. Those of a new guild are loaded when the chat's server is
-// connected.
+// Replaces the former guild's messages by those of the new guild. If the chat's server isn't connected now,
+// the new messages are loaded after the next connect.
 void ChatManager::OnGuildChanged() {
   ForgetClanMessages();
   if (_guild.IsInGuild()) {
@@ -180,7 +180,8 @@ ChatMessagePtr ChatManager::Find(const std::string& id) const {
   return found == _messages.end() ? nullptr : *found;
 }
 
-// Investments and absences in the guild's log are hidden, and help is shown only if it was for the player.
+// Returns false for messages of the guild's log that the chat hides: investments, absences, help for other
+// members, and faulty messages.
 bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   if (KindOf(message.channel_name) != ChannelType::clanlog) return true;
   std::optional<GuildLogData> entry = ChatHelper::ParseLog(message.msg);
@@ -240,10 +241,10 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
       BackName::Chat);
 }
 
-// ---- read messages
+// ---- which messages the player has read
 
-// Whether a message's time is more than a day ahead, because the server's clock was wrong when it was sent.
-// Such a time mustn't count as the last read: newer messages with correct times would seem read, too.
+// Returns true if `time` is more than a day in the future. A message has such a time if the server's clock
+// was wrong. Don't store such times in `_lastViewed`: new messages with correct times would count as read.
 bool ChatManager::IsAhead(double time) const { return time > _serverTime.GetTime() + Day; }
 
 double& ChatManager::LastViewedTime(const std::string& channel) {
@@ -267,7 +268,8 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
   if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
 }
 
-// The badge of the whole chat ignores the global channel, which always has new messages.
+// Updates the badge of this kind of channel and the badge of the whole chat. The global channel doesn't count
+// for the whole chat, because it always has new messages.
 void ChatManager::CheckBadge(ChannelType kind) {
   auto check = [this](std::string pattern) {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = std::move(pattern),
@@ -284,8 +286,8 @@ void ChatManager::OnChannelBanned(const RKChatChannelBanCommand& command) {
   onChannelBanned.Raise(command.channel);
 }
 
-// Returns the ban that ends last. A ban in one global channel applies to the global channels of all
-// languages.
+// Returns the channel's ban that ends last, or null if there is none. A ban from one global channel applies
+// to the global channels of all languages.
 const BanInfo* ChatManager::FindChannelBan(const std::string& channel) const {
   const ChannelType kind = GetChannelType(channel);
   const BanInfo* found = nullptr;

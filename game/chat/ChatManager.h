@@ -24,7 +24,7 @@ class IUserInfoService;
 
 namespace chat {
 
-// Messages and channels are kept during a reconnect, until the chat has started again.
+// A reconnect doesn't clear the messages and channels. They are replaced when the server sends new ones.
 class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  public:
   ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime,
@@ -63,7 +63,8 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   std::optional<ChannelType> KindOf(const std::string& channel) const;
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
-  bool Accepts(const RKChatMessage& message) const;  // false for messages that the player mustn't see
+  // Returns false for unreadable messages, messages from muted players, and those that ValidateMesage hides.
+  bool Accepts(const RKChatMessage& message) const;
   void RefreshSender(const RKChatMessage& latest);
   bool IsAhead(double time) const;
   double& LastViewedTime(const std::string& channel);
@@ -78,13 +79,13 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   player::IUserInfoService& _users;
   IGameSettingsManager& _settings;
 
-  ChatData _info;  // from the server; later bans and reports are added
+  ChatData _info;  // from the server; the client adds new bans and reports
   bool _hasInfo = false;
   bool _hasAskedForClan = false;  // whether the guild's history was requested since StartChat
   OrderedMap<ChannelType, std::string> _channels;
   std::vector<ChatMessagePtr> _messages;
   std::set<int64_t> _muted;
-  std::map<std::string, double> _lastViewed;  // by channel
+  std::map<std::string, double> _lastViewed;  // the time of the last read message in each channel
 };
 
 }  // namespace chat

@@ -7,7 +7,7 @@
 
 namespace chat {
 
-// Reports to the publisher what happens in the chat: ChatStats().SendNewMessage(channel).
+// Sends statistics to the publisher: how the player uses the chat.
 class ChatStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::chat_flow; }

@@ -11,11 +11,11 @@ namespace chat {
 ENUM(GuildLogType, int32_t, invest = 0, craft, building_levelup, join, rank, rename, goal, help_map_item,
      help_map_extend, milestone, guild_kick, guild_leave, help_outpost_map_item, player_inactivity)
 
-// An event in the guild. Each type of event sets only the fields that it needs.
+// An event in the guild's log. Each type of event sets only the fields that it needs.
 struct GuildLogData {
   GuildLogType type = GuildLogType::invest;  // may be a number that the enumeration doesn't have
   std::string building_ident, invest_count, invest_sum;
-  std::string item_ident;  // a good or a piece of furniture
+  std::string item_ident;  // the ident of a product or of a piece of furniture
   Rarity rarity = Rarity::common;
   std::string new_level;
   int64_t user_id = 0;  // the member whom the event concerns

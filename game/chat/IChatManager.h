@@ -15,11 +15,11 @@ struct RKChatMessage;
 
 namespace chat {
 
-// A message that several windows share and only read. Its texts come from other players and aren't checked.
+// Windows share the message objects and must not change them.
 using ChatMessagePtr = std::shared_ptr<RKChatMessage>;
 
-// The global chat, the guild's chat, and the guild's log. A refused call, for example to send an empty
-// message, only writes to the log file.
+// The global chat, the guild's chat, and the guild's log. An invalid call, for example to send an empty
+// message, only logs an error.
 class IChatManager {
  public:
   virtual ~IChatManager() = default;
@@ -32,23 +32,23 @@ class IChatManager {
   Event<const std::string& /*channel*/> onChannelBanned;
   Event<> onMaxReportsLimitExceeded;  // the player has sent more reports than allowed
 
-  // Connects the player to the chat.
+  // Asks the server for the channels. Its answer raises onChatInfoLoad.
   virtual void StartChat() = 0;
   virtual void TryReStartChatIfInfoEmpty() = 0;
-  // The names of the channels. Empty until the server has sent them. After that, a channel that isn't open
-  // has an empty name.
+  // The channels' names. The map is empty until the server has sent them. After that, a channel that the
+  // player can't use has an empty name.
   virtual const OrderedMap<ChannelType, std::string>& channels() const = 0;
   static ChannelType GetChannelType(std::string_view channel);  // determined by the name's first letter
 
-  // The messages of all channels, in the order in which they came.
+  // The messages of all channels, in the order in which the client received them.
   virtual const std::vector<ChatMessagePtr>& messages() const = 0;
   virtual void LoadGlobalHistory() = 0;
   virtual void LoadClanHistory() = 0;  // loads the guild's chat and log; does nothing without a guild
-  // Marks this message as read, and all older ones of its channel.
+  // Marks the message and all older messages of the same channel as read.
   virtual void SetMessageViewed(const std::string& messageId) = 0;
 
-  // The message appears in `messages` when the server has sent it back. The caller must check its length, and
-  // whether the player is banned.
+  // The message is added to `messages` later, when the server sends it to everybody in the channel. Before
+  // the call, check the message's length, and whether the player is banned.
   virtual void SendMessage(const std::string& message, const std::string& channel) = 0;
   virtual int32_t GetMessageLengthLimit() const = 0;
   virtual bool CheckBan(const std::string& channel) const = 0;
