@@ -31,7 +31,7 @@ namespace {
 
 constexpr float Spacing = 12;
 
-// The size of a row that hasn't measured itself yet.
+// The assumed height of a message that wasn't shown yet. Its real height depends on its text.
 float EstimatedSizeOf(ChannelType kind) {
   return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
 }
@@ -47,8 +47,6 @@ ChatPresenter::ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, pl
       _playerId(users.currentUserId()) {}
 
 ChatPresenter::~ChatPresenter() = default;
-
-// ---- the window
 
 void ChatPresenter::ShowWindow() {
   _chatWindow = LoadWindow<ChatWindow>();
@@ -78,7 +76,7 @@ void ChatPresenter::ShowWindow() {
   Start();
 }
 
-// Opens the chat anew after the player was removed from his guild, because only the world's chat remains.
+// Called when the player was removed from his guild. Reopens the chat without the guild's messages.
 void ChatPresenter::BeginAnew() {
   if (!isOpen()) return;
   _chatWindow->Close();
@@ -87,8 +85,8 @@ void ChatPresenter::BeginAnew() {
 
 bool ChatPresenter::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
 
-// The list isn't a Carousel, because it must stand still when a message comes while the player reads older
-// ones.
+// Most windows use the class Carousel for their lists. This list doesn't, because it must not move when a new
+// message comes while the player reads old messages.
 void ChatPresenter::CreateList() {
   const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
   _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
@@ -103,8 +101,8 @@ void ChatPresenter::CreateList() {
   view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
-// Opens the guild's chat or log if it has unread messages, or else the world's chat. If the chat server was
-// only reconnected, the player stays in his channel.
+// Selects the channel to begin with: the guild's chat or log if it has unread messages, otherwise the
+// world's chat. If a channel was already selected before a reconnect, the player stays there.
 void ChatPresenter::Start() {
   if (!isOpen()) return;
   if (!_selectedChannel.empty()) return SelectChannel(*_kind);
@@ -156,7 +154,7 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
 
 // Shows whether the player may write. Returns whether he is banned.
 bool ChatPresenter::ShowBan() {
-  // After a reconnect the guild's channel is known before the guild itself.
+  // IsInGuild is checked too, because after a reconnect the guild's channel is known before the guild itself.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
   _isBanned = isWritable && _chat.CheckBan(_selectedChannel);
@@ -167,7 +165,8 @@ bool ChatPresenter::ShowBan() {
   return _isBanned;
 }
 
-// Shows the channel from where the player stopped reading, with the first few new messages in sight.
+// Shows the channel's messages. Scrolls to where the player stopped reading, with the first few unread
+// messages in sight.
 void ChatPresenter::ShowMessages() {
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
@@ -189,7 +188,8 @@ void ChatPresenter::ShowMessages() {
 }
 
 void ChatPresenter::Send(const std::string& text) {
-  // Without a connection the player gets a warning and keeps his text.
+  // Without a connection to the chat's server, the player gets a warning, and his text stays in the input
+  // field.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
     return _chatWindow->SetMessage(text);
@@ -249,7 +249,8 @@ void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (row != _carouselPresenter->visibleViews().end()) _carouselPresenter->ReloadData();
 }
 
-// The channel of a guild may get its name only now, together with its history.
+// The server can send the name of the guild's channel together with the channel's messages. If the name is
+// new, the channel must be selected again.
 void ChatPresenter::OnUpdateHistory() {
   if (isOpen()) {
     if (_selectedChannel == NameOfChannel(*_kind))
@@ -262,7 +263,7 @@ void ChatPresenter::OnUpdateHistory() {
 // ---- scrolling and highlights
 
 void ChatPresenter::FollowScrolling() {
-  if (_isBanned) ShowBan();  // updates the remaining time of the ban, and ends it
+  if (_isBanned) ShowBan();  // updates the remaining time of the ban, and notices the end of the ban
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;
@@ -273,9 +274,7 @@ void ChatPresenter::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// Fades the highlight of the oldest highlighted message in sight. If the highlight of a newer message was
-// already fading, that fading stops. The code checks the highlight instead of isViewed, because viewing one
-// message also marks the others of the same moment as viewed.
+// Fades one highlight at a time, beginning with the oldest visible message. Newer messages have to wait.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
@@ -287,7 +286,7 @@ void ChatPresenter::Highlight() {
   }
 }
 
-// The message may be gone, because its sender was muted meanwhile.
+// Does nothing if the message was removed meanwhile, because the player has muted its sender.
 void ChatPresenter::MarkViewed(const std::string& messageId) {
   if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
 }

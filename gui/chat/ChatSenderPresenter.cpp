@@ -16,7 +16,6 @@ void CloseIfOpen(const Ref<GUIDialog>& window) {
 
 }  // namespace
 
-// Shows the popup at once, because a popup that waits in the queue would hide the chat when it opens.
 void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
   _selectedMessage = std::move(message);
   _channel = channel;
@@ -29,6 +28,7 @@ void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
   _chat.onChannelBanned.Add(this, &ChatSenderPresenter::OnChannelBanned);
   _chat.onMaxReportsLimitExceeded.Add(this, &ChatSenderPresenter::OnMaxReportsLimitExceeded);
   _chatPlayerWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
+  // This popup is shown here. If the queue of popups showed it, the chat behind it would disappear.
   _chatPlayerWindow->Show();
   LockComplaint();
 }

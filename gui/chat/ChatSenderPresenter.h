@@ -12,8 +12,8 @@ namespace chat_gui {
 class ChatBanWindow;
 class ChatPlayerWindow;
 
-// Opens when the player taps a message of somebody else. He may look at the sender's profile, mute him, or
-// complain.
+// Shows what the player can do about the sender of a message: look at his profile, mute him, or complain
+// about the message.
 class ChatSenderPresenter final : public Presenter {
  public:
   ChatSenderPresenter(IChatManager& chat, IRKCommandDispatcher& dispatcher)

@@ -22,7 +22,8 @@ namespace chat_gui {
 // Invalid UTF-8 is replaced.
 std::string ShortName(std::string_view name);
 
-// "now", "3h 5m ago", "yesterday", "the day before yesterday", or the date. Both times are the server's.
+// Returns "now", "3h 5m ago", "yesterday", "the day before yesterday", or the date. Both parameters are times
+// of the server's clock, in seconds.
 std::string AgeText(double time, double now);
 
 // A row of the chat or of the guild's log. It is highlighted if the player hasn't read it yet. PlayAnimation
@@ -31,8 +32,8 @@ class BaseChatViewItem : public BaseScrollElement {
  public:
   Delegate<> onClick;
 
-  // `onFinished` is called when the highlight has faded, or when the row is removed before. After
-  // StopAnimation it isn't called.
+  // Fades the highlight. `onFinished` is called when the highlight has faded, or when the row is removed
+  // before that. After StopAnimation, `onFinished` isn't called.
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
@@ -65,7 +66,8 @@ class BaseChatViewItem : public BaseScrollElement {
   Delegate<> _onFinished;
 };
 
-// A message that a player has written. The player's own messages are on the right.
+// A row with a message of the world's or the guild's chat. The user's messages are on the right, those of
+// other players on the left.
 class ChatViewItem final : public BaseChatViewItem {
  public:
   static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;
@@ -73,7 +75,7 @@ class ChatViewItem final : public BaseChatViewItem {
   void Init(const RKChatMessage& message, double now, bool isMine);
   // After Init, call SetGlobalState in the world's chat, or SetClanState in the guild's.
   void SetGlobalState(const std::string& guildName);
-  void SetClanState(std::optional<Rank> rank);  // empty if the sender isn't a member
+  void SetClanState(std::optional<Rank> rank);  // empty if the sender isn't a member of the guild
 
  private:
   void Click() override;

@@ -17,7 +17,7 @@ class ScrollRectCarouselView;
 
 namespace chat_gui {
 
-// The shadow at an end of the list while there are more messages beyond it. It fades in and out.
+// The shadow at the upper or lower edge of the list. It shows that there are more messages in this direction.
 class ChatShadowWidget final : public Component {
  public:
   static constexpr float Speed = 3.1f;
@@ -39,8 +39,10 @@ class ChatWindow final : public GUIDialog {
 
   void Init(ChannelType channel, int32_t messageLengthLimit);
   void SetChannelTitle(const std::string& title);
-  void ShowInstead(const std::string& text);  // a text in place of the messages; empty if there are messages
-  // `isOpen`: the player may write in this channel, unless he is banned.
+  // Shows a text in place of the messages. To remove this text, pass an empty string.
+  void ShowInstead(const std::string& text);
+  // `isOpen`: whether the channel is one in which players can write. `isBanned`: whether this player is
+  // excluded from writing there.
   void SetActiveChannel(bool isOpen, bool isBanned);
   void UpdateBanTime(const std::string& time);
   void ShowScrollPosition(bool scrollToLast, bool topVisible, bool bottomVisible, bool unread);
@@ -65,7 +67,7 @@ class ChatWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollToLastButton);
   AUTHORED(SceneObject, _scrollToLastText);
   AUTHORED(SceneObject, _scrollToUnreadText);
-  AUTHORED_LIST(SceneObject, _badges, 3);  // on the button that scrolls to the end, one for each channel
+  AUTHORED_LIST(SceneObject, _badges, 3);  // on _scrollToLastButton; one for each ChannelType
   AUTHORED(SceneObject, _bottomPanel);
   AUTHORED(SceneObject, _inputGroup);
   AUTHORED(InputField, _messageField);

@@ -25,7 +25,7 @@ std::string BuildingOf(const GuildLogData& data) {
   return Localized(LocalizationUtils::GetBuildingTitleKey(data.building_ident));
 }
 
-// The localised name of the entry's item; empty if the library doesn't have it.
+// The localised name of the item that the log entry is about. Empty if the library doesn't have this item.
 template <class Library>
 std::string ItemOf(const GuildLogData& data) {
   const auto* item = LazyInjection<Library>()->GetEntryByName(data.item_ident);
@@ -39,7 +39,7 @@ void Describe(Text& label, const GuildLogData& data, std::string text) {
 
 }  // namespace
 
-// ---- patterns
+// ---- the layouts of log entries
 
 void EasyPatternGuildLog::Init(const GuildLogData& data) {
   Describe(*_text, data,
@@ -81,7 +81,7 @@ void KickPatternGuildLog::Init(const GuildLogData& data) {
   Describe(*_kickedText, data, LogText("kicked", who) + (hasPlace ? "" : " " + who));
 }
 
-// ---- the row
+// ---- GuildLogViewItem
 
 PatternGuildLog* GuildLogViewItem::PatternOf(GuildLogType type) const {
   switch (type) {

@@ -5,26 +5,26 @@
 
 namespace chat_gui {
 
-// The layout for some kinds of log entries.
+// Shows the contents of an entry in the guild's log. Each subclass has a different layout.
 class PatternGuildLog : public Component {
  public:
   virtual void Init(const GuildLogData& data) = 0;
 };
 
-// An entry that is one sentence.
+// The layout for log entries that are one sentence.
 class EasyPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _text);
 };
 
-// An entry about an item or a piece of furniture, with a title.
+// The layout for log entries about an item or a piece of furniture.
 class EasyMultiLinePatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _title);
   AUTHORED(Text, _description);
 };
 
-// An entry about a new goal or a milestone, with its picture.
+// The layout for log entries about a new goal or a milestone.
 class IconPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _title);
@@ -40,7 +40,7 @@ class RankPatternGuildLog final : public PatternGuildLog {
   AUTHORED(Text, _rankName);
 };
 
-// An entry about a member who was removed, with his rank, name and level.
+// The layout for log entries about a member who was removed. It shows his rank, name and level.
 class KickPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _kickedText);
