@@ -10,7 +10,7 @@ struct BlueprintVisualTemplate;
 namespace inventory {
 class InventoryItem;
 }
-// Commands that show the player the results of crafting. They are handled by the queue of reward windows.
+// Commands that open reward windows for the results of crafting. RewardWindowsQueueService handles them.
 
 namespace craft {
 
@@ -20,14 +20,15 @@ struct ShowPurchaseBlueprintRewardCommand : Command<"internal.show.reward.purcha
   std::shared_ptr<BlueprintItem> blueprintItem;
 };
 struct ShowBlueprintUpgradeRewardCommand : Command<"internal.show.reward.upgrade_bluerpint"> {
-  std::shared_ptr<BlueprintItem> blueprintItem;  // the upgraded blueprint
+  std::shared_ptr<BlueprintItem> blueprintItem;  // the better blueprint, which has replaced the old one
 };
 struct ShowLevelUpBlueprintRewardCommand : Command<"internal.show.rewards.level_up_blueprint"> {
   std::shared_ptr<BlueprintItem> blueprintItem;
   const BlueprintVisualTemplate* levelUpRewardInfo = nullptr;
 };
 
-// Shows a product that is better than common. It stays in its craft slot until the window claims it.
+// Shows a product whose rarity is better than common. The product stays in its craft slot until the window
+// claims it.
 struct ShowCraftedInventoryItemCommand : Command<"internal.show.reward.crafted_inventory_item"> {
   std::shared_ptr<inventory::InventoryItem> inventoryItem;
   int32_t count = 0, slotId = 0;

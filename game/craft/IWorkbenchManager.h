@@ -16,10 +16,11 @@ class IWorkbenchManager {
  public:
   virtual ~IWorkbenchManager() = default;
 
-  // Returns false if the workbench isn't ready, or if no craft is running. If no craft is running, the player
-  // also sees a warning.
+  // Shortens the running crafts. Returns false if the workbench is still cooling down. If no craft is
+  // running, returns false and warns the player.
   virtual bool UseWorkbench(const std::string& mapItemId, const Ref<shop::VisualMapItem>& visualMapItem) = 0;
-  // Logs an error if the workbench isn't in the shop.
+  // Whether the workbench has cooled down. Sets `mapItem` to the workbench. If the workbench isn't in the
+  // shop, sets `mapItem` to null, logs an error and returns false.
   virtual bool IsWorkBenchReady(const std::string& mapItemId, shop::MapItemOnGridPtr& mapItem) const = 0;
 };
 

@@ -5,8 +5,8 @@
 
 namespace craft {
 
-// Selects blueprints for a buff, a customer's wish or an offer to craft. A look-up by `tags` covers all
-// filters except the tier, which is the secondary filter.
+// Selects blueprints by ident, subtype, type and tier, for example for a buff or a customer's wish. The tier
+// is the only "secondary filter" of blueprints.
 struct BlueprintFilter : inventory::KindFilter {
   using KindFilter::KindFilter;
 

@@ -149,7 +149,7 @@ void BlueprintItem::ModifyBuff(ModFunction function, const buffs::BuffDataSum& s
     for (auto& [type, worker] : workers) worker.exp = LogicCalculator::CalculateValue(worker.exp, sum);
     _workers.SetValue(std::move(workers));
   } else if (function == ModFunction::buff_blueprint_supply_value) {
-    // Supply values are small, so rounding down could remove the whole bonus. A bonus adds at least 1.
+    // Supply values are small integers, so a bonus could be lost by rounding. That's why it adds at least 1.
     int32_t source = _supplyValue.sourceValue(), supply = LogicCalculator::CalculateValue(source, sum);
     _supplyValue.SetValue(sum.percentageMod > 0 && supply == source ? source + 1 : supply);
   } else {

@@ -10,9 +10,10 @@
 
 namespace craft {
 
-// The player's copy of a blueprint: its level, and how a craft is changed by levels and buffs.
-// IBlueprintManager creates new objects at every sync, so code that waits for the server should keep the
-// ident, not the object.
+// A blueprint with the player's progress. Levels and buffs change the cost and the results of a craft.
+//
+// A sync replaces all BlueprintItems of the player. Code that waits for the server should therefore keep the
+// ident and not the object.
 class BlueprintItem final : public ILevelUpAbleEntity,
                             public buffs::IModifyAgent,
                             public Tracked,
@@ -30,12 +31,12 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate& template_() const { return _template; }
   const std::string& ident() const { return _template.ident; }
   int32_t tier() const { return _template.tier; }
-  // The type of the blueprint's product. Empty if the data doesn't have the product.
+  // The product's type, subtype and picture. They are empty if the game's data has no such product.
   const std::string& type() const;
   const std::string& subtype() const;
   const std::string& sprite() const;
 
-  // ---- in the player's collection
+  // ---- the player's progress with this blueprint
 
   BluePrintStatus status() const { return _status; }
   void ChangeStatus(BluePrintStatus status);
@@ -44,13 +45,14 @@ class BlueprintItem final : public ILevelUpAbleEntity,
 
   bool Favorite() const { return _favorite; }
   void ChangeFavorite() { _favorite = !_favorite; }
-  // When the player last used the blueprint, in the server's time.
+  // The server's time when the player last unlocked the blueprint, crafted from it, or changed Favorite().
   double TouchTime() const { return _touchTime; }
   void ChangeTouchTime(double time) { _touchTime = time; }
 
   uint32_t craftsCount() const { return _craftsCount; }
   void AddCraftAmountAndRefreshDuration(int32_t amount);
-  // How many pieces the player has crafted: the experience of all levels, as each piece gives one point.
+  // How many products the player has crafted from this blueprint. Calculated from the blueprint's experience,
+  // because each product gives it one point.
   int32_t GetTotalProductionCount() const;
 
   // ---- cost and results of a craft
@@ -64,12 +66,12 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
   const RarityWeights& rarityWgt() const { return _rarityWgt; }
   int32_t baseCount() const { return _template.product.count; }
-  // The probability that a craft gives several pieces, from 0 to 1.
+  // The probability, from 0 to 1, that a craft gives multicraftCount() products instead of baseCount().
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
-  int32_t multicraftCount() const { return _template.multicraft.count; }  // the number of pieces in that case
+  int32_t multicraftCount() const { return _template.multicraft.count; }
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
-  // The workers, and the experience that each one gains per crafted piece.
+  // The workers who take part in the craft, and the experience that each of them gains per product.
   const economy::IModValue<Workers>& workers() const { return _workers; }
   const economy::IModValue<int32_t>& supplyValue() const { return _supplyValue; }
   int32_t playerExp() const { return _template.player_exp; }
@@ -108,10 +110,12 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   economy::LazyModValue<Workers> _workers;
   RarityWeights _rarityWgt;
   double _productPriceMultiplyer = 1;
-  int32_t _durationIncrement = 0;  // how much all levels together have added to the duration
+  int32_t _durationIncrement = 0;  // the sum of what the levels have added to the duration
 };
 
-// Each rarity has its own buff for its weight. For any other argument they log an error and return 0.
+// A product's rarity is chosen at random. Each rarity has a weight, which buffs can change. These functions
+// convert between a rarity and the ModFunction of the buffs that change its weight. If there is no match,
+// they log an error and return the value 0.
 struct RarityWgtBuffHelper {
   static ModFunction GetModFunctionForRarity(Rarity rarity);
   static Rarity GetRarityForModFunction(ModFunction modFunction);

@@ -24,7 +24,7 @@ std::string Unknown(std::string_view ident) {
   return Format("blueprint {0} is unknown for player [unable to find blueprint in playerstash]", ident);
 }
 
-// The first blueprint among a level's rewards, or null.
+// Returns the ident of the first blueprint among the level's rewards, or null.
 const std::string* UnlockedBy(const MilestoneData& level) {
   auto reward = std::ranges::find(level.rewards, RewardType::unlock_blueprint, &Reward::type);
   return reward == level.rewards.end() ? nullptr : &reward->item;
@@ -63,7 +63,7 @@ BlueprintManager::BlueprintManager(IBlueprintLibrary& library, IRKCommandServer&
 
 void BlueprintManager::BindHandlers(Handlers& on) { on(&BlueprintManager::SyncBlueprints); }
 
-// ---- the collection
+// ---- the player's blueprints
 
 void BlueprintManager::SyncBlueprints(const RKBlueprintSyncCommand& command) {
   _storage.Clear();
@@ -186,7 +186,7 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
-  RaiseBadge(*blueprint);  // a visible card of the blueprint removes the badge again
+  RaiseBadge(*blueprint);
   blueprint->ChangeStatus(BluePrintStatus::Purchased);
   auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
     Blueprint blueprint = Require(command.ident);  // a sync may have replaced the object since the request

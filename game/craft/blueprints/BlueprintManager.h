@@ -28,7 +28,7 @@ namespace craft {
 class BlueprintStorage final : public inventory::Storage<BlueprintItem> {
  public:
   std::shared_ptr<BlueprintItem> Find(std::string_view ident) const;
-  // Returns the stored item with this ident: the given one, or one that was already stored.
+  // If an item with the same ident is already stored, keeps and returns that item.
   std::shared_ptr<BlueprintItem> AddItem(const std::shared_ptr<BlueprintItem>& item);
   void RemoveItem(const std::shared_ptr<BlueprintItem>& item);
 };
@@ -97,7 +97,7 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
   economy::DefaultEntityLevelProgressStrategy _levelProgress{true};
   int32_t _maxBpTier = 0, _maxBpPurchasedTier = 0;
   OrderedMap<std::string, std::vector<BlueprintPreview>> _previews;
-  bool _previewsAreStale = true;  // whether previewUnlockedBp must create `_previews` again
+  bool _previewsAreStale = true;
 };
 
 }  // namespace craft

@@ -12,31 +12,32 @@
 
 namespace craft {
 
-// The player's blueprints. A blueprint is unlocked as a reward, then bought with scrolls, gains levels when
-// it is crafted, and may be upgraded to a better one, which then hides it. "Unlocked" in the names here
-// includes all of these states.
+// The player's blueprints. The player unlocks a blueprint as a reward, and then buys it. Crafting raises the
+// blueprint's level. An upgrade hides the blueprint and gives the player a better one. GetUnlockedBlueprints
+// also returns blueprints that are bought or hidden.
 class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints {
  public:
   using Blueprint = std::shared_ptr<BlueprintItem>;
   using Blueprints = std::vector<Blueprint>;
   using Predicate = std::function<bool(const BlueprintItem&)>;
 
-  // A blueprint that the player doesn't have yet, and how to get it: by crafting `reqBp` `qoal` times in all
-  // or, if `reqBp` is null, by a quest.
+  // How the player can get the blueprint `unlockedBp`: by crafting `qoal` products from the blueprint
+  // `reqBp`. If `reqBp` is null, `unlockedBp` is the reward of a quest.
   struct BlueprintPreview {
     Blueprint unlockedBp, reqBp;
     int32_t qoal = 0;
   };
 
-  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // the new ones; after a sync, all
+  // Raised with the blueprints that the player has just got; after a sync, with all of his blueprints.
+  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // the blueprint was replaced by its upgrade
 
   virtual int32_t maxBpTier() const = 0;           // the highest tier that the player has ever unlocked
-  virtual int32_t maxBpPurchasedTier() const = 0;  // the highest tier that he has bought
+  virtual int32_t maxBpPurchasedTier() const = 0;  // the highest tier that the player has ever bought
 
-  // Creates a blueprint that doesn't belong to the player, with the changes of all levels up to `level`. Null
-  // for an unknown ident.
+  // Creates a blueprint without giving it to the player. The changes that come with the levels up to `level`
+  // are applied. Returns null if the ident is unknown.
   virtual Blueprint CreateBlueprintPreview(const BlueprintTemplate& template_, int32_t level = 1,
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
@@ -54,32 +55,35 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
     return GetUnlockedBlueprint(template_.ident);
   }
   bool BlueprintIsUnlocked(std::string_view ident) const { return GetUnlockedBlueprint(ident) != nullptr; }
-  // Returns a blueprint that can be crafted. Null if it wasn't bought yet, or was upgraded to a better one.
+  // Returns the blueprint if the player can craft from it. Returns null if he hasn't bought it yet, or has
+  // replaced it by a better one.
   Blueprint GetPurchasedBlueprint(std::string_view ident) const {
     Blueprint blueprint = GetUnlockedBlueprint(ident);
     return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
   }
 
-  // A tag is an ident, a type or a subtype.
   virtual const Blueprints& GetUnlockedBlueprints() const = 0;
   virtual Blueprints GetUnlockedBlueprints(const Predicate& predicate) const = 0;
+  // `tag` is an ident, a type or a subtype.
   virtual Blueprints GetUnlockedBlueprints(std::string_view tag, const Predicate& predicate = {}) const = 0;
   virtual Blueprints GetUnlockedBlueprints(const BlueprintFilter& filter) const = 0;
 
-  // Gives the player the blueprint as a reward. A free blueprint is also bought at once. With
-  // `autoPreviewOnPurchase`, a window then shows it.
+  // Unlocks the blueprint as a reward. If the blueprint is free, it is also bought at once. With
+  // `autoPreviewOnPurchase`, a window shows the bought blueprint.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // The player has the blueprint at once, but loses it again if the server refuses. `onComplete` is called
-  // when the server has agreed.
+  // Buys an unlocked blueprint. The player can use it at once. If the server refuses the purchase, the
+  // purchase is undone. When the server accepts it, `onComplete` is called. With `autoPreview`, a window then
+  // also shows the blueprint.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // The returned handler has already ended. Its result is the better blueprint. If the player can't buy that
-  // blueprint, the handler has failed.
+  // Pays for the upgrade, and replaces the blueprint by a better one. The returned handler has already ended:
+  // its result is the better blueprint, or a failure if the upgrade isn't possible.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
-  virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // switches between favourite and not
+  // Marks the blueprint as a favourite. If it is marked already, removes the mark.
+  virtual void SetFavorite(std::string_view blueprintIdent) = 0;
   virtual void ChangeTouchTime(std::string_view blueprintIdent) = 0;
 };
 

@@ -36,7 +36,7 @@ using inventory::InventoryItem;
 using inventory::ReagentItem;
 using player::InspectModifiers;
 
-// Returns the slot's product if it is a good, not a reagent. Otherwise returns null.
+// Returns the slot's product. Returns null if the slot has no product, or if the product is a reagent.
 std::shared_ptr<InventoryItem> ItemIn(const CraftSlotModel& slot) {
   return std::dynamic_pointer_cast<InventoryItem>(slot.craftedItem());
 }
@@ -227,7 +227,7 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
   const auto refund = co_await _itemPrices->TryPayWithAskingPermissionsAwaitable(blueprint->price(), onError);
   if (!refund) co_return false;
 
-  // A sync may have replaced slots and blueprints while the player was being asked.
+  // While the player was asked for permission to pay, a sync may have replaced the slots and blueprints.
   Slot slot = FirstFreeSlot();
   if (!slot) {
     refund();
@@ -247,15 +247,16 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
   const int32_t slotId = command.slot_id = slot.slotId();
   slot.SetNewBlueprint(std::move(blueprint));
 
-  // Stores the delay of the server's answer. Returns the slot, or null if it no longer holds this craft.
+  // Stores how long the server took to answer. Returns the slot, or null if the slot no longer holds this
+  // craft.
   auto onAnswer = [this, slotId, delay = slot.serverDelay(), begun = _time->GetTime()] {
     *delay = _time->GetTime() - begun;
     Slot slot = GetCraftSlot(slotId);
     return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    // The craft must not end earlier than on the server: a report that comes too early would delay all
-    // requests after it.
+    // The craft must not end earlier on the client than on the server. Otherwise RKCraftCompleteCommand, and
+    // all commands after it, would have to wait in the send queue.
     if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };
@@ -331,7 +332,8 @@ void CraftManager::CompleteCraft(int32_t slotId) {
     blueprint->AddCraftAmountAndRefreshDuration(-amount);
     if (Slot slot = GetCraftSlot(slotId); slot && slot->craftedItem() == product) slot->TakeProductBack();
   };
-  // Sent before the slot changes, because a listener of the slot's event may claim the product at once.
+  // Must be sent before SetNewCraftedItem: a listener of the slot's event may claim the product at once, and
+  // the server must first know that the craft has ended.
   _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
                                                          .serverCalculatedTime = slot->serverEndCraftTime(),
                                                          .realCraftTime = _time->GetTime(),
@@ -373,7 +375,8 @@ void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
   if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
-  // The product belongs to the player now. Even if something below fails, the slot must not give it again.
+  // Once this command is sent, the product belongs to the player. The slot must be freed even if the code
+  // below throws: otherwise the player could claim the product twice.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
                                   {.ifRefused = IfRefused::connectAnew});
   CatchAndLog("a claim", [&] {

@@ -91,11 +91,12 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
              RKRegisterCraftCommand command, Delegate<int32_t> slotRequested, Delegate<> onRefused);
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
-  // The current object for the slot's blueprint, which a sync may have replaced since the craft began.
+  // Returns the slot's blueprint. If a sync has replaced the BlueprintItem since the craft began, returns the
+  // new BlueprintItem.
   std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
 
   // ---- claiming the product
-  // Warns the player when there is no room for `count` products of the blueprint.
+  // Returns whether the player has room for `count` products of the blueprint. If not, he sees a warning.
   bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const;
   void GrantExtras(const CraftSlotModel& slot);
 
@@ -119,7 +120,8 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   IInputSystemCustomUserActionsCache& _userActions;
 
   std::vector<Slot> _slots;
-  std::weak_ptr<void> _inRequest;  // expires when the request ends, also after an error
+  // Prevents two calls of Request() at the same time. Expires when the call ends, also after an error.
+  std::weak_ptr<void> _inRequest;
 };
 
 }  // namespace craft

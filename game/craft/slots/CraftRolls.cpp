@@ -14,7 +14,7 @@ std::optional<Rarity> CraftRolls::TakeWeights(std::vector<ValueWeight> weights, 
   for (const ValueWeight& entry : weights) total += entry.weight;
   for (const ValueWeight& entry : weights) {
     sum += entry.weight;
-    // Must be single precision: with double, 29 percent would become 28.
+    // This must be a float: with double, a share of 29 % would give 28.99…, and the cast would make it 28.
     float percentage = float(sum) / float(total) * 100.f;
     if (int32_t(percentage) >= random) return entry.value;
   }

@@ -6,17 +6,17 @@
 
 namespace craft {
 
-// Calculates the rarity and amount of a product from random numbers between 0 and 100. The server does the
-// same with the same numbers, so the results must match exactly. A negative number means that no random
-// number was available: the product is then common, and its amount normal.
+// Calculates a product's rarity and amount from random numbers between 0 and 100. The server calculates them
+// from the same numbers, and both results must be equal. If no random number was available, `random` is
+// negative: the product is then common, and its amount is the blueprint's baseCount().
 struct CraftRolls {
   struct ValueWeight {
     Rarity value;
     int32_t weight;
   };
 
-  // Each rarity covers a share of the range according to its weight; the most common one covers the lowest
-  // numbers. Returns nullopt if no rarity covers `random`.
+  // Divides the numbers from 0 to 100 among the rarities in proportion to their weights, beginning with the
+  // most common rarity. Returns the rarity that has the number `random`, or nullopt if none has it.
   static std::optional<Rarity> TakeWeights(std::vector<ValueWeight> weights, int32_t random);
 
   static Rarity RollRarity(const BlueprintItem& blueprint, int32_t random);

@@ -82,7 +82,8 @@ void CraftSlotModel::FreeSlot() {
 
 void CraftSlotModel::SkipCraft() {
   _duration = 0;
-  // The end of the craft is reported at once, even if the server hasn't answered the start yet.
+  // After this call, CraftManager reports the craft's end to the server, together with this delay. If the
+  // server hasn't accepted the craft yet, the delay isn't known, and 0 is reported.
   if (*_serverDelay == Unanswered) *_serverDelay = 0;
   KillCurrentTimer();
 }

@@ -10,9 +10,9 @@
 
 namespace craft {
 
-// A place in the player's queue of crafts: empty, crafting a blueprint, or holding the product. The slot only
-// keeps the state and the timer; ICraftManager has the rules and makes all changes. Times are in seconds of
-// the server's clock.
+// One of the player's slots for crafts. A slot is empty, crafts a blueprint, or holds the finished product.
+// It only keeps the state and the timer. ICraftManager has the rules and makes all changes. Times are in
+// seconds of the server's clock.
 class CraftSlotModel final : public Tracked {
  public:
   using Product = std::shared_ptr<inventory::ICraftableProduct>;
@@ -26,7 +26,8 @@ class CraftSlotModel final : public Tracked {
 
   int32_t slotId() const { return _slotId; }
   bool SlotIsEmpty() const { return !_blueprint && !_craftedItem; }
-  // The blueprint is kept until the product is claimed.
+  // The blueprint of the current craft, also while the finished product is in the slot. Null if the slot is
+  // empty.
   const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }
 
   // ---- the product
@@ -34,9 +35,10 @@ class CraftSlotModel final : public Tracked {
   const Product& craftedItem() const { return _craftedItem; }
   int32_t craftAmount() const { return _craftAmount; }
   bool canUpgrade() const { return _canUpgrade; }
-  // Whether the craft gave more pieces than usual.
+  // Whether the craft has given more products than the blueprint's baseCount().
   bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
-  // Whether the player has already seen that the craft gave more pieces.
+  // Whether the player already knows that the craft has given additional products. If he doesn't, a tap on
+  // the slot only shows their number, and the next tap claims them.
   bool multicraftState() const { return multicrafted() && _multicraftState; }
   void SetMulticraftState() { _multicraftState = true; }
 
@@ -49,32 +51,32 @@ class CraftSlotModel final : public Tracked {
   double timeLeft() const { return _timer ? _timer->duration() : -1; }
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
-  // How many seconds later the craft began on the server than on the client. Infinite until the server has
-  // answered, so that the craft doesn't end by itself before that. Each craft has its own object, by which
-  // late answers find out whether the slot still holds their craft.
+  // The server begins a craft a little later than the client. This is the delay in seconds, or `Unanswered`
+  // if the server hasn't answered yet. Until the answer, the timer can't end the craft. Each craft gets a new
+  // pointer, so that CraftManager notices when an answer is for an earlier craft of the slot.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 
   // ---- changes, only for ICraftManager
 
-  // If the craft's time is over, onTimerReady is raised before this returns.
+  // If the craft's time is already over, Sync raises onTimerReady.
   void Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_ptr<BlueprintItem> blueprint,
             Product product, int32_t craftCount, double startTime, double duration);
   void SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint);
   void SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount);
   void UpgradeCraftedItem(Rarity rarity);
-  // Called if the server refuses to end the craft: removes the product, and keeps the craft in its last
-  // second until the next sync.
+  // Called if the server refuses to end the craft. Removes the product. After that, the slot's timer stays in
+  // the last second until the next sync.
   void TakeProductBack();
   void FreeSlot();
   void KillCurrentTimer();
 
-  // Ends the craft's time without raising an event.
+  // Ends the craft's time without raising onTimerReady.
   void SkipCraft();
-  // These do nothing if no craft is running. If the craft ends, onTimerReady is raised before they return.
+  // SkipTime does nothing if no craft is running. If the craft ends, SkipTime raises onTimerReady.
   void SkipTime(int32_t percents, int32_t minTime);
   void SkipTime(double timeToSkip);
-  // Called when the server's delay is known: from now on the craft ends at the same time as on the server.
+  // Adds serverDelay() to the timer, so that the craft ends at the same time as on the server.
   void FollowServer();
   void ShootQuickCraft() { onQuickCraft.Raise(*this); }
 

@@ -12,14 +12,15 @@
 
 namespace craft {
 
-// The player's craft slots, and all steps of a craft. Each step takes effect at once. If the server refuses
-// the start, the slot is freed and the price given back; if it refuses a later step, the client usually
-// reconnects.
+// The player's craft slots, and all steps of a craft. Each step takes effect before the server answers. If
+// the server refuses the start of a craft, the slot is freed and the player gets the price back. If the
+// server refuses a later step, the client usually reconnects to get the server's state.
 class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;
 
-  // The position of the tap that began a craft is saved under this name, for the effect of a quick craft.
+  // When the player taps to start a craft, the tap's position is saved under this name. If a talent shortens
+  // the craft, an effect is shown there.
   static constexpr std::string_view QUICK_CRAFT_MECHANIC = "speedup_craft";
 
   virtual ~ICraftManager() = default;
@@ -27,8 +28,8 @@ class ICraftManager {
   TavrekEventWrapper<> onSlotSynced;  // slots were added, or a sync has changed them
   TavrekEventWrapper<CraftSlotModel&> onSlotChanged;
   TavrekEventWrapper<> onSlotAvailabilityChanged;
-  // Raised when a product is claimed, with the slot's id and the supplies for the town's defence, if there
-  // are any.
+  // Raised when the player claims a product. The arguments are the slot's id, and the supplies that the
+  // town's defence gets for the product (nullopt if there are none).
   TavrekEventWrapper<int32_t, const std::optional<Reward>&> onSlotRewardClamped;
 
   virtual const std::vector<Slot>& Slots() const = 0;
@@ -40,15 +41,17 @@ class ICraftManager {
   virtual void AddNewCraftSlots(int32_t count) = 0;
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
-  // Pays the price and starts the craft in the first free slot. The task's result says whether the craft has
-  // started. The task ends at once, unless the player must first agree that his goods are used up.
-  // `slotRequested` gets the slot's id when the server has agreed. If the craft doesn't start, `onRefused` is
-  // called instead.
+  // Pays the price, starts the craft in the first free slot, and asks the server to accept it. If the price
+  // includes goods that are rarer than necessary, the player is asked first, and the task ends after his
+  // answer. Otherwise the task has ended when this function returns. Its result is true if the craft has
+  // started; the server can still refuse it. `slotRequested` is called with the slot's id when the server has
+  // accepted the craft, and `onRefused` if the craft couldn't start or the server has refused it.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
                                           Delegate<int32_t> slotRequested = {},
                                           Delegate<> onRefused = {}) = 0;
 
-  // Ends the craft at once for this price. False if the player can't pay, or no craft is running in the slot.
+  // Ends the craft at once for this price. Returns false if the player can't pay, or if no craft is running
+  // in the slot.
   virtual bool CraftSpeedup(int32_t slotId, const PriceContainer& price) = 0;
   // Shortens each running craft by a percentage of its duration, but at least by `minTime` seconds. Sends
   // nothing to the server: the caller must do that.
@@ -57,8 +60,8 @@ class ICraftManager {
 
   // Ends the craft, and determines the product's rarity and amount. Called when the slot's timer ends.
   virtual void CompleteCraft(int32_t slotId) = 0;
-  // Called when the player taps the product. A common one is claimed at once; a rarer one is shown in a
-  // window, which claims it.
+  // Called when the player taps the product. Common products are claimed at once. Rarer ones are shown in a
+  // window, which calls CraftClaim.
   virtual void CraftClaimRequest(int32_t slotId) = 0;
   // Claims the product. If there is no room for it, it stays in the slot and the player sees a warning.
   virtual void CraftClaim(int32_t slotId) = 0;
@@ -68,7 +71,8 @@ class ICraftManager {
 };
 
 struct CraftHelpers {
-  // The slot with the highest progress; the last of them if several are equal. Null for an empty list.
+  // Returns the slot with the highest slotProgress(). This isn't always the craft that ends first. If several
+  // slots have the same progress, returns the last of them. Returns null for an empty list.
   static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
   static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
                                                                     std::string_view ident);

@@ -18,16 +18,16 @@ class ISkillTreeManager {
 
   TavrekEventWrapper<uint32_t> onNodeUpgraded;  // with the talent's new level
 
-  // If the player hasn't begun the tree, a new one is created. If the data has no such tree, logs an error
-  // and returns null.
+  // Creates the tree if the player has none with this name yet. If the game's data has no such tree, logs an
+  // error and returns null.
   virtual Tree GetTree(std::string_view name) = 0;
   virtual Tree GetTreeByBlueprintSubType(std::string_view subType) = 0;
 
   // GetNode and UpgradeNode find only trees that were synced, or requested with GetTree before.
   virtual std::optional<SkillTreeNodeItem> GetNode(std::string_view treeName,
                                                    std::string_view nodeName) const = 0;
-  // Buys the talent's next level for hard currency or talent coins. Returns the new level, or 0 if it can't
-  // be bought.
+  // Buys the talent's next level for hard currency or talent coins. Returns the new level. If the player
+  // can't buy it, returns 0.
   virtual uint32_t UpgradeNode(std::string_view treeName, std::string_view nodeName, DealType dealType) = 0;
 
   // The sum of all levels in one tree or, without a name, in all trees.

@@ -12,8 +12,8 @@ struct SkillTreeNodeItem;
 struct SkillTreeHelper {
   // Whether this number of coins is enough for the next level of any talent.
   static bool CanUnlockTalent(int64_t talent_coins);
-  // The number in the talent's description. It belongs to the current level or, if the player hasn't learnt
-  // the talent yet, to level 1.
+  // The value that is inserted into the talent's description, for example "5%". If the player hasn't learnt
+  // the talent yet, returns the value of level 1.
   static std::optional<std::string> GetDescInject(const SkillTreeNodeItem& node);
 };
 

@@ -8,7 +8,7 @@
 
 namespace craft {
 
-// The talents for one subtype of goods, and how far the player has come with each.
+// The talents for one subtype of goods, with the player's level in each talent.
 class SkillTreeItem {
  public:
   using NodeLevels = OrderedMap<std::string, uint32_t>;
@@ -18,7 +18,7 @@ class SkillTreeItem {
 
   const SkillTreeTemplate& template_() const { return _template; }
   const std::string& target() const { return _template.client.target; }
-  // The source of the buffs that this tree gives.
+  // The `sourceIdent` under which IActionService adds the buffs of this tree's talents.
   std::string sourceIdents() const { return "skill_tree_" + _template.name; }
 
   const NodeLevels& nodeLevels() const { return _nodeLevels; }
@@ -27,7 +27,8 @@ class SkillTreeItem {
   const economy::IModValue<uint32_t>& level() const { return _level; }
   uint32_t GetSumValue() const;
 
-  // Whether the talent has this level, and the player has learnt the talents that must come first.
+  // Whether the talent can be set to this level. The game's data must have the level, and the player must
+  // have learnt the talent's parents in the tree: for some talents all parents, for others at least one.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
   // The level that the player can buy next, or null.
   const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;
@@ -40,7 +41,7 @@ class SkillTreeItem {
   economy::LazyModValue<uint32_t> _level;
 };
 
-// A talent's state at the time of the call that returned it. It isn't updated.
+// A copy of a talent's state. It doesn't change when the player upgrades the talent.
 struct SkillTreeNodeItem {
   const SkillTreeNodeTemplate* template_ = nullptr;
   std::string name;

@@ -63,7 +63,7 @@ uint32_t SkillTreeManager::UpgradeNode(std::string_view treeName, std::string_vi
   Tree tree = RequireHeld(treeName);
   if (!tree) return 0;
 
-  // The names are copied first: they may belong to a window that a listener closes.
+  // Copies the names, because they may belong to a window that a listener closes during this call.
   RKSkillTreeLevelUp command{.ident = std::string(treeName),
                              .node = std::string(nodeName),
                              .level = tree->GetNodeLevel(nodeName) + 1,
