@@ -19,7 +19,7 @@ class NotificationView;
 
 namespace craft_gui {
 
-// The data for filling a card.
+// The data that a blueprint's card shows.
 struct BlueprintItemData {
   explicit BlueprintItemData(std::shared_ptr<BlueprintItem> blueprint);
 
@@ -28,14 +28,14 @@ struct BlueprintItemData {
   int32_t grade = 0;
 };
 
-// The common part of all cards of blueprints: the product's picture, name, tier and subtype, and perhaps a
-// badge.
+// The base of all cards of blueprints. Shows the product's picture, name, tier and subtype.
 class BlueprintItemBaseView : public BaseScrollElement {
  public:
   Event<> onSelectionButtonClicked, onSelectionInfoButtonClicked, onToggleClick;
 
   void Init(const BlueprintItemData& data);
-  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }  // null in an empty card
+  // Null until Init, and after OnDispose.
+  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }
   bool NotificationVisibility() const;
   Transform& ClickButtonTransform() const;
 

@@ -12,7 +12,8 @@ class ButtonProxy;
 
 namespace craft_gui {
 
-// The card that leads to the talents of a subtype, and counts their levels.
+// The card for the talents of one subtype of products. Shows how many talent levels the player has, and how
+// many there are.
 class BlueprintItemTalentView final : public BaseScrollElement {
  public:
   Event<> onClick;

@@ -16,14 +16,13 @@ class BlueprintMilestoneView;
 class BlueprintResourceContainer;
 class BlueprintUpgradeProgressPresenter;
 
-// The card of a blueprint that the player can craft, or buy with scrolls. It updates itself when his items or
-// scrolls change, when a craft makes progress, and when he buys the blueprint.
+// The card of a blueprint that the player can craft, or can buy for the resource `scroll`.
 class CraftableBlueprintView : public BlueprintItemBaseView {
  public:
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;
   static constexpr std::string_view TapToUnlockMessage = "gui/window/blueprint/tap_to_unlock";
 
-  // The owner must call this when the craft slots have changed.
+  // Shows how many craft slots use this blueprint. Must be called when a craft slot has changed.
   void UpdateCraftItems();
   void OnDispose() override;
 
@@ -59,7 +58,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   Subscription _status, _resources, _goods, _timer;
 };
 
-// The usual card, which also shows what is new and what can be upgraded.
+// The usual card in the list of blueprints. Marks blueprints that are new or can be upgraded.
 class BlueprintItemView final : public CraftableBlueprintView {
  public:
   MEMBER_ENUM(BackgroundType, int32_t, Normal = 0, NormalMaxLvl, Upgradable, UpgradableMaxLvl)
@@ -92,7 +91,7 @@ class BlueprintItemView final : public CraftableBlueprintView {
   Tween _upgradeReadyTween;
 };
 
-// A plainer card, with stars for its grade.
+// A simpler version of BlueprintItemView. Shows the grade as a row of stars.
 class BlueprintItemView_Optimized final : public CraftableBlueprintView {
  private:
   void CustomInit(const BlueprintItemData& data) override;

@@ -13,7 +13,8 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// Shows how many crafts a blueprint has made towards its next level, and what that level brings.
+// Shows how often a blueprint was crafted at its current level, how many crafts the next level takes, and an
+// icon of that level's bonus.
 class BlueprintMilestoneView final : public UIElement {
  public:
   void Init(const std::string& iconPath, int32_t currentValue, int32_t maxValue);

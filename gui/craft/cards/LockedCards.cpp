@@ -15,8 +15,8 @@ namespace craft_gui {
 
 namespace {
 
-// Shows which crafter the blueprint requires, and returns the requirement. If there is none, the result is
-// null and the label unchanged.
+// Writes into `label` which crafter the blueprint requires, and at which level. Returns this requirement, or
+// null if the blueprint has none.
 const Requirement* TellOfCrafter(Text& label, std::string_view key, const BlueprintItem& blueprint) {
   if (blueprint.requirements().empty()) return nullptr;
   const Requirement& crafter = blueprint.requirements().front();
@@ -34,10 +34,12 @@ void BlueprintItemLockView::CustomInit(const BlueprintItemData&) {
 }
 
 void BlueprintItemPreview::CustomInit(const BlueprintItemData& data) {
+  // There may be several ways to unlock the blueprint, and each way has a different BlueprintItem. The card
+  // shows the way that has the card's BlueprintItem. If there is no such way, the card shows the first way.
   IBlueprintManager::BlueprintPreview way;
   if (auto* previews = LazyInjection<IBlueprintManager>()->previewUnlockedBp().Find(data.product.subtype))
     for (const auto& preview : *previews)
-      if (preview.unlockedBp == blueprint() ||  // each way to unlock a blueprint has its own BlueprintItem
+      if (preview.unlockedBp == blueprint() ||
           (!way.unlockedBp && preview.unlockedBp->ident() == blueprint()->ident()))
         way = preview;
   bool takesCrafts = way.reqBp != nullptr;

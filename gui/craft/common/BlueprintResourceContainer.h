@@ -12,7 +12,7 @@ class SmallResourceWidgetView;
 
 namespace craft_gui {
 
-// The materials for a craft, as a row of amounts. Amounts that the player lacks are red.
+// A row with the materials for a craft. The amount has another colour if the player doesn't have enough.
 class BlueprintResourceContainer final : public UIElement {
  public:
   void Init(const std::vector<PriceContainer>& bluePrintPrice);
@@ -22,12 +22,12 @@ class BlueprintResourceContainer final : public UIElement {
   void RefreshView();
   void UpdateValueColors();
 
-  SETTING(std::string, _template);  // the template of one amount
+  SETTING(std::string, _template);  // the path of the template for one material
   SETTING(bool, _useCustomColor, false);
   SETTING(Color, _normalColor);
   SETTING(Color, _notEnoughColor);
 
-  std::vector<PriceContainer> _price;  // without entries that cost nothing
+  std::vector<PriceContainer> _price;  // without free entries
   ReusedWidgets<SmallResourceWidgetView> _widgets;
   Subscription _resources, _reagents, _goods;
 };

@@ -30,7 +30,7 @@ void CraftMaterialsView::Init() {
   for (ResourceType type : GUIConstants::BlueprintInfoResourcesList) {
     player::Resource& resource = LazyInjection<player::IResourceService>()->GetResource(type);
     player::IResourceFactory* factory = LazyInjection<player::IIndustriesService>()->GetFactory(type);
-    if (!factory && resource.value() < 1) continue;  // this town doesn't have the material
+    if (!factory && resource.value() < 1) continue;  // neither owned nor produced
     if (!factory) return CustomLog::LogError(Format("Can not find factory for resource {0}", type));
     bool isWorking = IsItsBuildingWorking(*factory);
     if (!isWorking && resource.value() < 1) continue;

@@ -8,7 +8,7 @@
 
 namespace craft_gui {
 
-// The row of the materials that the player has, or that the town makes for him.
+// A row with the materials that the player has or that his town produces.
 class CraftMaterialsView final : public UIElement {
  public:
   void Init();

@@ -8,16 +8,16 @@ struct MilestoneData;
 
 namespace craft_gui {
 
-// The icons and texts for what a blueprint's level brings.
+// The icons and texts for the bonuses that a blueprint's levels give.
 struct MileStoneHelper {
   struct Icon {
-    std::string path;  // empty if the gain has no icon
+    std::string path;  // empty if the bonus has no icon
     bool isUnlockBp = false;
   };
 
-  // `itemId` is the blueprint's own product.
+  // `itemId` is the product of the blueprint.
   static Icon GetMilestoneIcon(const data::MilestoneData& data, const std::string& itemId, bool isSmall);
-  // By how much a price changes; empty for all other gains.
+  // If the bonus changes the price of crafting, returns by how much. Otherwise returns an empty text.
   static std::string GetMilestoneStringValue(const data::MilestoneData& data);
   static std::string GetUnlockBlueprintSprite(const data::MilestoneData& data);
 };

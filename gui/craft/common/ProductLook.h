@@ -8,10 +8,10 @@ struct BlueprintTemplate;
 
 namespace craft_gui {
 
-// How the product of a blueprint is shown, whether it is a good or a reagent.
+// The texts and the icon for a blueprint's product. The product is an inventory item or a reagent.
 struct ProductLook {
   std::string title, description;  // in the player's language
-  std::string icon;                // an address
+  std::string icon;                // the address of a picture
   std::string subtype;
   int32_t tier = 0;
 

@@ -8,7 +8,7 @@
 
 namespace craft_gui {
 
-// Widgets of one kind below one object. They are made when they are first needed, and then used again.
+// A group of widgets of the same class. The widgets are created when needed, and used again by the next Show.
 template <class Widget>
 class ReusedWidgets {
  public:

@@ -15,7 +15,7 @@ class DebugPanelFactoryPresenter final : public Presenter {
  public:
   explicit DebugPanelFactoryPresenter(player::IIndustriesService& industries) : _industries(industries) {}
 
-  // Shows all factories, or only those in `idents`, in that order.
+  // Shows all factories, or only those in `idents`, in the order of `idents`.
   void ShowWindow();
   void ShowWindow(const std::vector<std::string>& idents);
 

@@ -18,7 +18,7 @@ class DebugPanelFactoryItem final : public BaseScrollElement {
   AUTHORED(Text, _name);
 };
 
-// Shows the state of the factories of resources. For developers.
+// Shows developers the state of the buildings that produce resources.
 class DebugPanelFactoryWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

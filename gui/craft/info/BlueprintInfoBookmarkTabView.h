@@ -13,7 +13,7 @@ class SelectedTab;
 
 namespace craft_gui {
 
-// A tab with nothing but a title, which is never locked.
+// A tab that only has a title, and can't be locked.
 class BlueprintInfoBookmarkTabView final : public UIElement, public ISortButton {
  public:
   static constexpr const char* BluePrintInfoItemTap = "Views/Grid/Cells/BookmarkButtonTabView";

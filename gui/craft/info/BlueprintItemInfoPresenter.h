@@ -19,7 +19,8 @@ namespace craft_gui {
 
 class BlueprintItemInfoWindow;
 
-// Shows a blueprint in detail, crafts or upgrades it, and pages through the purchased blueprints of a list.
+// Shows a blueprint in detail. The player can craft its product, upgrade the blueprint, and switch to the
+// other purchased blueprints of a list.
 //
 //   NewPresenter<BlueprintItemInfoPresenter>()->ShowWindow(blueprint);
 class BlueprintItemInfoPresenter final : public Presenter {
@@ -31,10 +32,10 @@ class BlueprintItemInfoPresenter final : public Presenter {
       : _manager(manager), _craftManager(craftManager), _inventoryManager(inventoryManager) {}
 
   Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // raised after an upgrade
-  Event<bool> blueprintCrafted;                             // the argument: whether a slot is still free
+  Event<bool> blueprintCrafted;                             // the argument is true if a craft slot is free
 
-  // With `closeOnCraft`, the window closes after each craft. Without it, the window closes only when no slot
-  // is free any more.
+  // The player can switch between the purchased blueprints of `list`. If `closeOnCraft` is true, the window
+  // closes when he starts a craft. Otherwise the window closes when he has used the last free craft slot.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
   void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
 

@@ -31,15 +31,16 @@ class MilestonePanelController;
 class RequirementContainer;
 class TalentsPanel;
 
-// All about one blueprint, on three pages below its model: the craft, its levels, its talents.
+// Shows one blueprint in detail: a 3D model of the product and, below the model, three pages about the craft,
+// the blueprint's levels and the talents.
 class BlueprintItemInfoWindow final : public GUIDialog {
  public:
   Event<> onCraft, onUpgrade, onChangeFavorite, onScrollBack, onScrollForward;
 
   AUTHORED(CraftMaterialsView, materials);
 
-  // `item` is the blueprint's product in common rarity; null for a reagent. Hiding the window removes the 3D
-  // model, so call this again afterwards.
+  // `item` is the blueprint's product in common rarity, or null if the product is a reagent. Call Init each
+  // time that the window is shown, because Hide removes the 3D model.
   void Init(const BlueprintItem& blueprint, std::shared_ptr<inventory::InventoryItem> item,
             bool canBeUpgraded);
   void SetHasFreeSlots(bool hasFreeSlots);
@@ -57,7 +58,7 @@ class BlueprintItemInfoWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollForward);
   AUTHORED(ButtonProxy, _scrollBack);
   AUTHORED(SceneObject, _view);
-  AUTHORED(Image, _reagentIcon);  // shown instead of the model
+  AUTHORED(Image, _reagentIcon);  // for a reagent, this is shown instead of a 3D model
   AUTHORED(Text, _title);
   AUTHORED(Text, _shortDescription);
   AUTHORED(Text, _tier);

@@ -19,7 +19,7 @@ class Text;
 
 namespace craft_gui {
 
-// One level of a blueprint: what it brings, and after how many crafts.
+// Shows one level of a blueprint: its bonus, and how many crafts the player needs to reach it.
 class MilestoneWidget final : public UIElement {
  public:
   struct Model {
@@ -48,7 +48,7 @@ class MilestoneWidget final : public UIElement {
   SETTING(Color, _inReached);
 };
 
-// All levels of a blueprint from the second on.
+// Lists the levels of a blueprint, except the first, which needs no crafts.
 class MilestonePanelController final : public UIElement {
  public:
   void Init(const BlueprintItem& blueprint);
@@ -58,7 +58,7 @@ class MilestonePanelController final : public UIElement {
   ReusedWidgets<MilestoneWidget> _items;
 };
 
-// A crafter, and the level that he must have.
+// Shows a crafter, and the level that the blueprint requires of him.
 class RequirementWidgetView final : public UIElement {
  public:
   void SetValue(const std::string& workerId, int32_t level);

@@ -36,10 +36,11 @@ class BlueprintTalentNodeView final : public UIElement {
   std::string _description;
 };
 
-// A short overview of a subtype's talents. A tap opens their tree.
+// An overview of the talents for one subtype of products. A tap on `_talentView` opens
+// BlueprintTalentTreeWindow.
 class TalentsPanel final : public UIElement {
  public:
-  void Init(const std::string& subtype);  // empty for a reagent, which has no talents
+  void Init(const std::string& subtype);  // `subtype` is empty for reagents, which have no talents
 
  private:
   void Created() override;

@@ -9,14 +9,15 @@ class IBlueprintManager;
 
 namespace craft_gui {
 
-// Tells which tabs of the blueprints aren't empty. "All" and its two sub-tabs always count as filled.
+// Tells which tabs in the list of blueprints have entries. The tab "All" and its sub-tabs always count as
+// filled.
 class BlueprintFilterItemsCountService {
  public:
   explicit BlueprintFilterItemsCountService(const craft::IBlueprintManager& blueprintManager)
       : _blueprintManager(blueprintManager) {}
 
   void UpdateItemsCountData();
-  // For an unknown tab an error is logged.
+  // If there is no such tab, these functions log an error and return false.
   bool HasItems(const std::string& filter) const;
   bool HasItemsByFilter(const std::string& filter) const;
   bool HasItemsBySubFilter(const std::string& subfilter) const;

@@ -11,7 +11,7 @@ namespace craft_gui {
 
 class CraftMaterialsView;
 
-// The grid of the player's blueprints, between his materials and two rows of tabs.
+// Shows the player's blueprints as a grid of cards. Two rows of tabs choose which blueprints are shown.
 class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);
@@ -20,7 +20,8 @@ class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsW
   AUTHORED(SceneObject, sortButtonsMainParent);
 
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
-  // The visible cards by their names: a blueprint's ident, or the subtype for the card of the talents.
+  // Returns the buttons of the cards. The keys are the blueprints' idents and, for the talent card, the
+  // subtype.
   Elements GetElements() const override;
 
  private:

@@ -53,7 +53,7 @@ void BlueprintWindowPresenter::ShowWindow() {
   _window->Show();
 }
 
-// ---- the list
+// ---- the list of blueprints
 
 bool BlueprintWindowPresenter::isPersonalTab() const {
   return _subTab == Tabs::TimeTag || _subTab == Tabs::BookmarkTag;
@@ -110,12 +110,12 @@ void BlueprintWindowPresenter::ChangeFreeSlots(CraftSlotModel&) {
     if (card->blueprint()) card->UpdateCraftItems();
 }
 
-// A sync replaces all blueprint objects, so the list is filled again.
+// Also called after each sync with the server, which replaces all BlueprintItem objects.
 void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) {
   ClickSortButton(_subTab);
 }
 
-// The player may have changed his favourites in the window with the details.
+// Called when the player returns from BlueprintItemInfoWindow, where he may have changed his favourites.
 void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 
 // ---- taps
@@ -123,7 +123,7 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   if (blueprint->status() != BluePrintStatus::Purchased) {
     _manager.BlueprintPurchase(blueprint->template_(), true);
-    return InputModule::RenewTapped();  // a second tap by mistake would craft it
+    return InputModule::RenewTapped();  // the second tap of a double tap must not start a craft
   }
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint);
@@ -159,7 +159,7 @@ void BlueprintWindowPresenter::OpenBlueprintInfo(const Blueprint& blueprint) {
 void BlueprintWindowPresenter::OpenTalentTreeWindow(const Blueprint&) {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
   auto follow = [this](const std::string& subtype) {
-    if (_window) _sortPresenter.SelectSubtype(subtype);  // a reconnect closes both windows at once
+    if (_window) _sortPresenter.SelectSubtype(subtype);  // _window is null after a reconnect
   };
   talents->onWindowClosed.Add(this, follow);
   talents->Show(_subTab);

@@ -22,7 +22,7 @@ namespace craft_gui {
 
 class BlueprintWindow;
 
-// The window where the player chooses what to craft, buys blueprints, and opens their details and talents.
+// Opens the window where the player chooses what to craft, and buys blueprints.
 class BlueprintWindowPresenter final : public Presenter {
  public:
   BlueprintWindowPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
@@ -32,7 +32,7 @@ class BlueprintWindowPresenter final : public Presenter {
   void ShowWindow();
 
  private:
-  using Blueprint = std::shared_ptr<BlueprintItem>;  // in the grid, null stands for the card of the talents
+  using Blueprint = std::shared_ptr<BlueprintItem>;  // null stands for the card that opens the talents
 
   void ClickSortButton(const std::string& sortItem);
   void SelectBlueprints();
@@ -60,7 +60,7 @@ class BlueprintWindowPresenter final : public Presenter {
   BlueprintWindowSortButtonPresenter _sortPresenter;
   Carousel<Blueprint> _cards;
   std::string _subTab;
-  std::vector<Blueprint> _selectedBlueprints;  // the blueprints of the selected tab
+  std::vector<Blueprint> _selectedBlueprints;
 };
 
 }  // namespace craft_gui

@@ -18,16 +18,16 @@ class ISortButton;
 
 namespace craft_gui {
 
-// The two rows of tabs of the blueprints. The selected tabs are saved on the device.
+// Controls the two rows of tabs in BlueprintWindow. The selected tabs are saved on the device.
 class BlueprintWindowSortButtonPresenter final : public Tracked {
  public:
   explicit BlueprintWindowSortButtonPresenter(ILocalUserSettings& settings) : _settings(settings) {}
 
-  Event<const std::string&> OnClickSortButton;  // raised with the tab of the lower row
+  Event<const std::string&> OnClickSortButton;  // raised with the selected tab of the lower row
 
-  // Makes the tabs, and selects those that were open the last time.
+  // Makes the tabs, and selects the tabs that are saved in the settings.
   void Init(const Ref<SceneObject>& mainParent, const Ref<SceneObject>& subParent);
-  // Selects a subtype and the tab above it.
+  // Selects a subtype in the lower row, and the tab of the upper row to which the subtype belongs.
   void SelectSubtype(const std::string& subtype);
 
  private:
@@ -36,8 +36,8 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
   void SelectElement(const std::string& selectItemId);
 
   ILocalUserSettings& _settings;
-  // The open tab. It isn't read from the settings, because a tutorial may change the saved tab for the next
-  // time.
+  // The selected tab of the upper row. The settings may have another tab, because a tutorial can save the tab
+  // that the next Init must select.
   std::string _tab;
   std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
 };

@@ -20,14 +20,15 @@ namespace craft_gui {
 
 class CraftSlotWidget;
 
-// The part of the shop's screen where the player starts crafts, with room for the running ones.
+// The part of the shop's screen with the running crafts, and with the buttons for starting a craft and for
+// buying craft slots.
 class CraftQueueView final : public UIElement {
  public:
   Event<> onBlueprintButtonClick, onBuySlotsClick;
 
   void Init(ICraftManager& craftManager);
   void SetHasSlotsState();
-  void SetNoSlotsState(bool featureUnlocked);  // `featureUnlocked`: the player may buy slots
+  void SetNoSlotsState(bool featureUnlocked);  // `featureUnlocked`: whether the player may buy slots
 
   AUTHORED(SceneObject, craftQueueLocation);
 
@@ -41,7 +42,7 @@ class CraftQueueView final : public UIElement {
   AUTHORED(SlotCounterView, _slotCounterView);
 };
 
-// The row of tiles, one for each slot that holds something.
+// A row of tiles, one for each craft slot that is in use.
 class CraftSlotQueueWidget final : public UIElement {
  public:
   Ref<CraftSlotWidget> GetOrCreateCraftSlot(int32_t slotId);

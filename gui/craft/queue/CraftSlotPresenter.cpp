@@ -19,7 +19,8 @@
 namespace craft_gui {
 namespace {
 
-// Shows the bubble of the talent for quick crafts where the player has tapped to start the craft.
+// Called when a talent has shortened a craft. Shows the talent's icons at the point where the player tapped
+// to start the craft.
 void ShowQuickCraftEffect() {
   constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
   auto click = LazyInjection<IInputSystemCustomUserActionsCache>()->TryGetSavedAction(
@@ -54,8 +55,8 @@ void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
 }
 
 void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
-  // A tile with a ready product can't show progress again. If a sync takes the product away, the craft gets a
-  // new tile.
+  // A tile that has shown a finished product can't show progress again. If the server says that the craft
+  // isn't finished, the craft gets a new tile.
   if (_view && (!slot.blueprint() || (_view->isReady() && !slot.craftedItem()))) {
     _lastPosition = position();
     std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);
@@ -76,7 +77,7 @@ void CraftSlotPresenter::UpdateStatus(CraftSlotModel& slot, float) {
   double duration = slot.durartion(), endTime = slot.startTime() + duration;
   if (slot.craftedItem()) {
     _view->SetCompletedState(endTime);
-    _view->object().SetName(slot.blueprint()->product().item);  // the tutorial's markers look for this name
+    _view->object().SetName(slot.blueprint()->product().item);  // the tutorial finds the tile by this name
     if (slot.multicraftState()) _view->SetMultiCraftState();
   } else if (slot.blueprint()) {
     double left = std::max(std::min(slot.timeLeft(), duration), 0.0);
@@ -95,7 +96,7 @@ void CraftSlotPresenter::OnClick() {
     if (LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::skip_craft))
       onSkipRequest.Raise(SlotId());
   } else if (_slot->multicrafted() && !_slot->multicraftState()) {
-    _view->SetMultiCraftState();  // the first tap only shows how many pieces there are
+    _view->SetMultiCraftState();  // the first tap only shows that there are extra products
     _slot->SetMulticraftState();
   } else {
     onClaimRequest.Raise(SlotId());

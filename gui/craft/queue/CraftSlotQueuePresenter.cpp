@@ -59,8 +59,9 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // The tiles may now move, so that another product lies where the player has tapped. A quick second tap must
-  // then claim that product, and not be ignored as a mistake.
+  // The other tiles move into the gap, so another finished product may now be where the player has tapped. If
+  // he quickly taps there again, that product must be claimed. Without ForgetTap, the tap would be ignored as
+  // an accidental double tap.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {

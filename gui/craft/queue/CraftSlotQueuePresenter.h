@@ -24,7 +24,8 @@ class CraftQueueView;
 class CraftSlotPresenter;
 class CraftSlotQueueWidget;
 
-// Shows the crafts on the shop's screen, and the buttons that start one. The screen's presenter owns it.
+// Shows the running crafts on the shop's screen. Opens the windows where the player starts crafts and buys
+// slots.
 class CraftSlotQueuePresenter final : public Tracked {
  public:
   CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager);

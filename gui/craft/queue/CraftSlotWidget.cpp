@@ -18,7 +18,7 @@
 
 namespace craft_gui {
 
-// If the screen is hidden, Created is called long after the tile was filled.
+// Called when the tile becomes visible, which may be after SetCompletedState.
 void CraftSlotWidget::Created() {
   _isAwaked = true;
   Ref<Sprite> back = Chance().Range(0, 2) == 1 ? _backSprite : _backSprite2;

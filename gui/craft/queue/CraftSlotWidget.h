@@ -35,7 +35,7 @@ class CraftSlotWidget final : public UIElasticQueueElement {
   void SetTimerText(const std::string& timerName, float fillAmount, double duration, double endTime,
                     std::string text);
   void SetCompletedState(double endTime);
-  // Shows that the craft has made more than usual.
+  // Shows that the craft has made more products than usual.
   void SetMultiCraftState();
   bool isReady() const { return _ready; }
   void UpdateSortIndex() override { UIElasticQueueElement::UpdateSortIndex(_endTime, _ready); }

@@ -42,7 +42,7 @@ void BuyCraftSlotPresenter::Buy(DealType dealType) {
     OnCraftClick();
 }
 
-// Opens the window of the blueprints. If it is already open, it has noticed the new slot by itself.
+// Returns to BlueprintWindow if it is open, or else opens it.
 void BuyCraftSlotPresenter::OnCraftClick() {
   _window->Close();
   if (!guiManager().WindowInStack<BlueprintWindow>()) NewPresenter<BlueprintWindowPresenter>()->ShowWindow();

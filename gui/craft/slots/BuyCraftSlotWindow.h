@@ -14,7 +14,7 @@ class BuyButton;
 
 namespace craft_gui {
 
-// Offers more craft slots, or says that there are no more.
+// Offers more craft slots, or says that the player already has all of them.
 class BuyCraftSlotWindow final : public GUIDialog {
  public:
   Event<> onSoftClick, onHardClick, onCraftClick;

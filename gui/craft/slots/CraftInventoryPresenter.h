@@ -28,8 +28,8 @@ namespace craft_gui {
 class CraftInventoryWindow;
 struct CraftInventoryViewModel;
 
-// Crafts an item at once: starts the craft, pays to skip its time when the server has agreed, and claims the
-// product, even if the player has closed the window meanwhile.
+// Crafts an item without waiting. Starts the craft and, when the server has accepted it, pays to finish it
+// and claims the product. This also works if the player closes the window before the server answers.
 class CraftInventoryPresenter final : public Presenter {
  public:
   CraftInventoryPresenter(IBlueprintManager& blueprints, ICraftManager& craftManager,

@@ -31,7 +31,8 @@ struct CraftInventoryViewModel {
   bool Has(ButtonLockReasons reason) const { return std::ranges::count(buttonLockReasons, reason) > 0; }
 };
 
-// Offers to craft one item at once, for its materials and for energy or hard currency.
+// Offers to craft an item without waiting. The player pays with the materials and, in addition, with energy
+// or hard currency.
 class CraftInventoryWindow final : public GUIDialog {
  public:
   static constexpr std::string_view RequiredLockKey = "gui/window/craft_inventory/required_note",
@@ -42,7 +43,7 @@ class CraftInventoryWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::energy; }
 
   void SetState(const CraftInventoryViewModel& model);
-  void RefreshState(const CraftInventoryViewModel& model);  // only the buttons and the note
+  void RefreshState(const CraftInventoryViewModel& model);  // updates only the buttons and the note
   void SetLoadingState(bool isLoading);
 
  private:

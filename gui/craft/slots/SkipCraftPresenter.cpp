@@ -28,7 +28,7 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
   window->onComplete.Add(this, &SkipCraftPresenter::OnComplete);
   window->onClosed.Add(this, &SkipCraftPresenter::OnWindowClosed);
   slot->onStatusUpdated.Add(this, [window](CraftSlotModel& now) {
-    // The server has refused the craft.
+    // If the server refuses the craft, the slot becomes empty.
     if (now.SlotIsEmpty() && window && !window->isClosing()) window->Close();
   });
   window->Show();
@@ -37,7 +37,7 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
 void SkipCraftPresenter::OnSpeedUp(const PriceContainer& price) {
   if (!_priceService.CanPay(price))
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetWarningByPrice(price)));
-  // If the craft has made more than usual, the product stays in its slot, so that the player sees it.
+  // If the craft has made more products than usual, they stay in the slot, so that the player notices them.
   ICraftManager::Slot slot = _craftManager.GetCraftSlot(*_slotId);
   if (_craftManager.CraftSpeedup(*_slotId, price) && !slot->multicrafted()) OnComplete();
 }

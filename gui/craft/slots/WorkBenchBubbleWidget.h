@@ -13,7 +13,8 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// The bubble over a workbench: it fills while the bench cools down, and bobs once it is ready.
+// The bubble over a workbench. Shows how long the workbench must cool down before the player can use it
+// again. The bubble is animated while the workbench is ready.
 class WorkBenchBubbleWidget final : public customers_gui::TappedBubble<customers::IWorkbenchBubble> {
  public:
   static constexpr std::string_view ShowCompleteState = "workbench_bubble_scale_show",

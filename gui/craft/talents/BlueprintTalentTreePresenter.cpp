@@ -27,7 +27,7 @@ void BlueprintTalentTreePresenter::Show(const std::string& subtype) {
   _window->dragController->onEndDrag.Add(this, &BlueprintTalentTreePresenter::OnEndDrag);
   _window->onClosed.Add(this, &BlueprintTalentTreePresenter::OnClose);
   _window->titleWidget->InitTitle(LocalizationUtils::GetLocalizedSubType(SubtypeIn(Center)));
-  _window->Show();  // first, because the sizes depend on the safe area
+  _window->Show();  // before InitTree, which needs the window's final size
   for (Slot slot : {Left, Center, Right}) {
     _trees.at(slot)->onTallentClicked.Add(this, &BlueprintTalentTreePresenter::OnTallentClicked);
     InitTree(slot);
@@ -72,8 +72,8 @@ void BlueprintTalentTreePresenter::SlideHome() {
           .EndWith(this);
 }
 
-// Turns the page: the tree of the selected subtype slides in from one side. The tree that leaves on the other
-// side will show the new neighbour.
+// Slides the tree of the selected subtype into the middle: from the left if `toPrevious` is true, or else
+// from the right.
 void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   _cachedSubtype = SubtypeIn(Center);
   _trees[Center]->ResetScroll();
@@ -83,7 +83,8 @@ void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   OnCenterChanged();
   SetShift(_shift + (toPrevious ? -pageWidth() : pageWidth()));
   SlideHome();
-  // After a jump over several subtypes, the tree that leaves isn't a neighbour, so it is filled anew.
+  // The tree that was in the middle now has the slot Right or Left. When it has left the screen, it shows the
+  // subtype for that slot.
   _slide.OnComplete(this, [this, toPrevious] { InitTree(toPrevious ? Right : Left); });
 }
 
@@ -117,7 +118,8 @@ void BlueprintTalentTreePresenter::OnScrollFinished(bool toPrevious, bool silenc
 }
 
 void BlueprintTalentTreePresenter::OnTallentClicked(const std::string& talentId) {
-  if (_slide || _shift != 0) return;  // the tap may have been on the tree that is leaving
+  // While the trees are being moved, the tapped talent may belong to a tree that isn't in the middle.
+  if (_slide || _shift != 0) return;
   auto popup = NewPresenter<SkillTreeTalentPopupWindowPresenter>();
   popup->onUpgraded.Add(this, &BlueprintTalentTreePresenter::OnNodeUpgraded);
   popup->Show(*_skillTreeManager.GetTree(SubtypeIn(Center)), talentId);

@@ -12,19 +12,21 @@ namespace craft_gui {
 class BlueprintTalentTreeWindow;
 class BlueprintTreeView;
 
-// Shows the talents of one subtype, and pages to the others by a swipe or by the strip.
+// Shows the talents for one subtype of products. The player changes the subtype by swiping, or with the strip
+// of icons below the talents.
 //
 //   NewPresenter<BlueprintTalentTreePresenter>()->Show("blade");
 class BlueprintTalentTreePresenter final : public Presenter {
  public:
   static constexpr float ENDLESS_SCROLL_ICONS_INTERVAL = 36;
-  // As shares of a page's width: how far the trees follow the finger, and after what distance the page turns.
+  // How far the tree follows the finger, and how far the finger must move to change the subtype. Both are
+  // fractions of the tree's width.
   static constexpr float MaxDrag = 0.8f, MinSwipe = 0.25f;
 
   explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)
       : _skillTreeManager(skillTreeManager) {}
 
-  // The argument is the subtype that the player has paged to; empty if he hasn't paged.
+  // The argument is the subtype that the player has changed to, or empty if he hasn't changed it.
   Event<const std::string&> onWindowClosed;
 
   void Show(const std::string& subtype);
@@ -54,7 +56,7 @@ class BlueprintTalentTreePresenter final : public Presenter {
   std::vector<Ref<BlueprintTreeView>> _trees;  // indexed by Slot
   std::vector<std::string> _ring;              // all subtypes, beginning with the selected one
   std::string _cachedSubtype;
-  float _shift = 0;  // how far the trees are moved to the right
+  float _shift = 0;  // how far the trees are moved to the right, in units of the canvas
   Tween _slide;
 };
 

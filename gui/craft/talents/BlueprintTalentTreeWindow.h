@@ -20,13 +20,14 @@ namespace craft_gui {
 class BlueprintTreeView;
 class EndlessScrollWidget;
 
-// The name of the subtype in the middle of the strip. It is visible while the strip moves, and then fades.
+// Shows the name of the selected subtype of products while the player scrolls through the subtypes, and then
+// fades out.
 class TalentTreeTitleWidget final : public UIElement {
  public:
   static constexpr float MAX_SHOW_TIME = 0.5f;
 
   void UpdateText(std::string text);
-  void InitTitle(std::string text);  // without showing it
+  void InitTitle(std::string text);  // sets the text without showing it
 
  private:
   AUTHORED(Text, _title);
@@ -36,7 +37,8 @@ class TalentTreeTitleWidget final : public UIElement {
   Tween _fadingAnimation;
 };
 
-// Three trees of talents side by side, of which only the middle one is visible, above the strip of subtypes.
+// Shows the talents for one subtype of products, above a strip with all subtypes. Only the middle one of the
+// three trees is visible. The others slide in when the player changes the subtype.
 class BlueprintTalentTreeWindow final : public GUIDialog {
  public:
   struct AnimationSettings {

@@ -24,7 +24,8 @@ void BlueprintTreeView::Init(const SkillTreeItem* tree, bool isUpgraded) {
     widget->Init(id, node.client.icon, open, level, int32_t(node.levels.size()));
     widget->onClick.Add(this, &BlueprintTreeView::OnClick);
     widget->object().SetName(id);
-    widget->object().SetAsFirstSibling();  // its links must be drawn behind its parents
+    // The widget contains the lines to the talent's parents. The lines must lie behind the parents' widgets.
+    widget->object().SetAsFirstSibling();
     Vector2 place = GetPos(node.client.column, node.client.row, BottomSafeArea);
     widget->transform().SetLocalScale(Vector3::One());
     widget->transform().SetLocalPosition({});
@@ -40,7 +41,7 @@ void BlueprintTreeView::Init(const SkillTreeItem* tree, bool isUpgraded) {
   if (!isUpgraded) ResetScroll();
 }
 
-// If the tree is lower than the window, it is centred.
+// A tree that is smaller than the window is centred.
 void BlueprintTreeView::SetTreeHeight(float height) {
   float room = _viewPort->height(), total = _treeTopDownOffset.x + height + _treeTopDownOffset.y;
   _content->SetHeight(height);

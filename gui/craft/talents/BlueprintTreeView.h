@@ -14,7 +14,7 @@ namespace craft_gui {
 
 class TalentItemWidget;
 
-// One tree of talents, which grows upwards and scrolls. Its talents come from a pool: Clear gives them back.
+// A tree of talents that scrolls vertically. Clear returns the talents' widgets to their pool.
 class BlueprintTreeView final : public UIElement {
  public:
   static constexpr float TopSafeArea = 225, BottomSafeArea = 225, ElementsSpacing = 180, ElementSize = 192,
@@ -25,11 +25,11 @@ class BlueprintTreeView final : public UIElement {
 
   AUTHORED(ScrollView, scrollRect);
 
-  // Replaces the tree that was shown. After an upgrade the scroll position stays.
+  // Replaces the shown tree. If `isUpgraded` is true, the scroll position stays.
   void Init(const SkillTreeItem* tree, bool isUpgraded = false);
   void Clear();
   void ResetScroll();
-  // Column 2 is the middle, row 1 the lowest.
+  // The position of a talent. Column 2 is the middle, row 1 the lowest.
   static Vector2 GetPos(int32_t column, int32_t row, float bottomOffset) {
     return {float(column - 2) * ColumnWidth, float(row - 1) * (ElementSize + ElementsSpacing) + bottomOffset};
   }
@@ -41,7 +41,7 @@ class BlueprintTreeView final : public UIElement {
   AUTHORED(RectTransform, _viewPort);
   AUTHORED(RectTransform, _contentContainer);
   AUTHORED(RectTransform, _content);
-  SETTING(Vector2, _treeTopDownOffset);  // above the tree, and below it
+  SETTING(Vector2, _treeTopDownOffset);  // the margins above (x) and below the tree (y)
 
   std::vector<Ref<TalentItemWidget>> _tallentWidgets;
 };

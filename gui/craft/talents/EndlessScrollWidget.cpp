@@ -37,7 +37,7 @@ void BlueprintSubtypeView::SetIsSelected(bool selected) {
   _image->rectTransform().SetSize({look.iconSize, look.iconSize});
 }
 
-// ---- strip. Its content is wider than any drag, and is moved back to the middle again and again.
+// ---- EndlessScrollWidget
 
 void EndlessScrollWidget::Created() {
   _scrollRect->onBeginDrag.Add(this, &EndlessScrollWidget::OnBeginDrag);
@@ -69,8 +69,8 @@ const std::string& EndlessScrollWidget::SubtypeAt(int place) const {
   return _ring[size_t((place % count + count) % count)];
 }
 
-// Moves icons that have left the strip at one end to the other end, and moves the content back by the same
-// distance.
+// Makes the strip endless: moves icons that have scrolled out of view to the other end of the strip, and
+// scrolls back by the same distance.
 void EndlessScrollWidget::Wrap() {
   int count = int(_items.size()), steps = selectedPlace() - (_firstPlace + count / 2);
   if (steps == 0) return;
@@ -114,12 +114,12 @@ void EndlessScrollWidget::ScrollBy(int places, bool silence) {
 void EndlessScrollWidget::LateFrame() {
   if (_items.empty()) return;
   Wrap();
-  // The wheel of a mouse moves the strip without a drag.
+  // The wheel of a mouse moves the strip without calling OnBeginDrag.
   if (!_inScrolling && std::abs(position() - float(selectedPlace())) > 0.01f) OnBeginDrag();
   if (!_inScrolling) return;
   float velocity = _scrollRect->velocity().x;
   if (!_goal && !_scrollRect->isDragged() && std::abs(velocity) <= _minSpeed) {
-    // Moves the strip slowly on to the next icon, or to the nearest one if the strip stands still.
+    // The strip has become slow. Lets it move on to the next icon or, if it has stopped, to the nearest icon.
     float at = position();
     _goal = Goal{int(velocity > 0   ? std::floor(at)
                      : velocity < 0 ? std::ceil(at)

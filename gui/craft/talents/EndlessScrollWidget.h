@@ -16,12 +16,12 @@ class ButtonProxy;
 namespace craft_gui {
 
 struct SubtypesScrollHelper {
-  // All subtypes of items in the order of the tabs, rotated so that `selectedType` is the first. If that is
-  // unknown, the order is unchanged.
+  // All subtypes of products in the order of the blueprints' tabs, rotated so that `selectedType` is the
+  // first.
   static std::vector<std::string> GetData(const std::string& selectedType);
 };
 
-// The icon of a subtype in the strip.
+// The icon of a subtype of products in EndlessScrollWidget.
 class BlueprintSubtypeView final : public UIElement {
  public:
   struct Settings {
@@ -57,27 +57,29 @@ class EndlessScrollRect final : public ScrollView {
   }
 };
 
-// An endless strip of subtypes, which uses a few icons again and again. After a drag, or a tap on an icon or
-// an arrow, it stops with one subtype in the middle, which is then selected.
+// An endless strip with the icons of all subtypes of products. The subtype in the middle is selected. The
+// player can drag the strip, or tap an icon or one of the two arrows.
 class EndlessScrollWidget final : public UIElement {
  public:
-  static constexpr int additionalItems = 3;  // icons beyond those in sight
+  static constexpr int additionalItems = 3;  // icons in addition to the visible ones
 
   Event<> onScrollStarted;
   Event<> onScrollingProcess;  // raised in every frame until the strip stops
-  // The arguments: whether the strip has moved towards earlier subtypes, and whether MoveSilence was the
-  // cause.
+  // The first argument is true if the strip has moved to an earlier subtype. The second argument is true if
+  // MoveSilence has caused the movement.
   Event<bool, bool> onScrollFinished;
 
-  // The first subtype of the ring is selected. Speeds are units a second.
+  // Selects the first subtype of `ring`. `interval` is the gap between two icons, in units of the canvas.
+  // `baseScrollSpeed` is in these units per second.
   void Init(std::vector<std::string> ring, float interval, float baseScrollSpeed);
   const std::string& GetSelectedSubtype() const { return SubtypeAt(selectedPlace()); }
-  // Moves by one step, with `forward` towards later subtypes.
+  // Moves the strip to the next subtype if `forward` is true, or else to the previous one.
   void MoveSilence(bool forward) { ScrollBy(forward ? 1 : -1, true); }
 
  private:
-  // The icons of the endless strip have numbered places. Place 0 has the ring's first subtype; places to its
-  // left are negative. `position` is the place in the middle of the strip.
+  // All places on the endless strip are numbered. Place 0 has the first subtype of the ring, and the places
+  // to the left of place 0 have negative numbers. position() is the number of the place in the middle of the
+  // widget. While the strip moves, the number has a fraction.
   float position() const;
   int selectedPlace() const;
   const std::string& SubtypeAt(int place) const;
@@ -95,11 +97,13 @@ class EndlessScrollWidget final : public UIElement {
   AUTHORED(ButtonProxy, _leftButton);
   AUTHORED(ButtonProxy, _rightButton);
   SETTING(std::string, _template);
-  SETTING(float, _minSpeed, 300);  // the speed in the last half step
+  // The speed at which the strip approaches the icon where it stops, in units per second.
+  SETTING(float, _minSpeed, 300);
 
   std::vector<std::string> _ring;
-  std::deque<Ref<BlueprintSubtypeView>> _items;  // from the left
-  int _firstPlace = 0;                           // the place of _items[0]
+  std::deque<Ref<BlueprintSubtypeView>> _items;  // from left to right
+  // The index of _items[0] on the endless strip. Icons further to the left have negative indices.
+  int _firstPlace = 0;
   float _pitch = 1, _baseScrollSpeed = 700;
 
   struct Goal {

@@ -8,7 +8,7 @@ struct SkillTreeNodeItem;
 
 namespace craft_gui {
 
-// What a talent does at its level, in the player's language.
+// Describes in the player's language what a talent does at its current level.
 std::string TalentDescription(const craft::SkillTreeNodeItem& node);
 
 }  // namespace craft_gui

@@ -16,7 +16,7 @@ class ButtonProxy;
 
 namespace craft_gui {
 
-// The line from a talent to one that it needs.
+// The line between a talent and its parent in the tree.
 class TalentWidgetLink final : public PoolObject {
  public:
   void SetState(bool open);
@@ -28,7 +28,7 @@ class TalentWidgetLink final : public PoolObject {
   SETTING(Ref<Sprite>, _lockedSprite);
 };
 
-// A talent's level: a ring around the talent, and a number. Hidden until the talent is learnt.
+// Shows a talent's level as a ring around the talent, and as a number. Hidden until the talent is learnt.
 class TalentItemLevelWidget final : public UIElement {
  public:
   void Init(int32_t currentLevel, int32_t maxLevel, bool opened);
@@ -38,7 +38,8 @@ class TalentItemLevelWidget final : public UIElement {
   AUTHORED(Image, _progressBack);
   AUTHORED(Image, _progressTextBack);
   AUTHORED(Text, _progressText);
-  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // the rings, by the talent's highest level
+  // The rings for talents that have one level, two levels and so on.
+  SETTING(std::vector<Ref<Sprite>>, _progressVariants);
   SETTING(Ref<Sprite>, _maxTextBack);
   SETTING(Ref<Sprite>, _normalTextBack);
 };
@@ -46,19 +47,19 @@ class TalentItemLevelWidget final : public UIElement {
 // One talent in its tree.
 class TalentItemWidget final : public PoolObject {
  public:
-  // The template for links to a parent `columnDiff` columns to the left and `rowDiff` rows below.
+  // The template for the line to a parent that is `columnDiff` columns to the left and `rowDiff` rows below.
   struct LinkData {
     int32_t columnDiff = 0, rowDiff = 0;
-    bool center = false;  // the talent stands in the middle column
+    bool center = false;  // whether the talent is in the middle column
     std::string linkTemplate;
     FIELDS(columnDiff, rowDiff, center, linkTemplate)
   };
 
-  Event<const std::string&> onClick;  // its listeners are removed when it goes back to the pool
+  Event<const std::string&> onClick;  // loses its listeners when the widget returns to its pool
 
   void Init(const std::string& talentId, const std::string& iconPath, bool open, int32_t lvl,
             int32_t maxLevel);
-  // False when the template has no such link.
+  // Shows the line to a parent. Returns false if `_links` has no template for this line.
   bool EnableLink(int32_t columnDiff, int32_t rowDiff, bool open, bool center);
 
  private:

@@ -17,16 +17,18 @@ namespace craft_gui {
 
 struct BubbleAnimationOptions {
   float throwHeight = 130, throwUpDuration = 1.2f, hangingHeight = 0, hangingDuration = 1;
-  float fadeOutDuration = 0.5f;                  // how long it takes to appear
-  float fadeInDelay = 1, fadeInDuration = 1.4f;  // when it begins to vanish, and how long that takes
+  // These names are the wrong way round: the bubble appears during fadeOutDuration. It begins to vanish after
+  // fadeInDelay, and is gone fadeInDuration later.
+  float fadeOutDuration = 0.5f;
+  float fadeInDelay = 1, fadeInDuration = 1.4f;
   float sparksScale = 12.5f, sparksScaleDuration = 0.3f;
   Easing curve, sparksCurve;
   FIELDS(throwHeight, throwUpDuration, hangingHeight, hangingDuration, fadeOutDuration, fadeInDelay,
          fadeInDuration, sparksScale, sparksScaleDuration, curve, sparksCurve)
 };
 
-// An animation for a talent that has just had an effect: its icons fly up and fade. Then the bubble destroys
-// itself.
+// Tells the player that a talent has had an effect: the talent's icons fly up and fade. Then the bubble
+// destroys itself.
 class TalentMechanicBubble final : public UIElement, public ITalentMechanicBubble {
  public:
   static constexpr const char* ParticleName = "UI_TalentMechanicEffect";
