@@ -115,8 +115,7 @@ void CustomerManager::Close(Visitor& visitor, Action action) {
   if (!ValidateCustomer(visitor)) return;
   std::optional<CustomerItem> item = visitor.chosenItem();
   if (!item) return CustomLog::LogError("error, customer: " + visitor.ident() + " with empty item");
-  // The deal has been made: even if the customer's new gear causes an error, the server must be told of the
-  // sale.
+  // Even if the customer can't put on his new gear because of an error, the server must be told of the sale.
   if (action == Action::sell_item)
     CatchAndLog("showing a customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
   ExecuteAction(visitor, action, item);

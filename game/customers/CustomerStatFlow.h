@@ -8,7 +8,7 @@ namespace customers {
 
 class CustomerModel;
 
-// Reports to the statistics why customers couldn't reach what they wanted.
+// Sends statistics to the publisher: why customers couldn't reach what they wanted.
 class CustomerStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::customer_client_flow; }

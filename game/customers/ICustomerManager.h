@@ -21,10 +21,10 @@ namespace customers {
 class CustomerModel;
 class Visitor;
 
-// The customers in the player's shop. This service also sends their actions to the server. Each action
-// changes the model at once. If the server refuses it, the change isn't undone. After a refused sale or
-// purchase the client reconnects. An action for a model that a sync has replaced is ignored, with an error in
-// the log.
+// Holds the customers in the player's shop, and sends their actions to the server. An action changes the
+// customer's model at once. If the server refuses a sale or a purchase, the client reconnects. If the server
+// refuses another action, the model stays changed. After a sync the customers have new models. An action for
+// an old model is ignored, with an error in the log.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;
@@ -41,9 +41,9 @@ class ICustomerManager {
   }
 
   virtual std::vector<std::shared_ptr<CustomerModel>> GetCustomers() const = 0;
-  virtual std::shared_ptr<CustomerModel> GetCustomer(std::string_view ident) const = 0;  // or null
-  // Called when the customer's figure has left the scene. Removes the customer if the server has finished
-  // with him, too.
+  virtual std::shared_ptr<CustomerModel> GetCustomer(std::string_view ident) const = 0;  // null if unknown
+  // Called when the customer's figure has been removed from the scene. If his visit is over, his model is
+  // removed, too.
   virtual void OnCustomerGone(const CustomerModel& customer) {}
 
   // ---- actions of the customers themselves
@@ -59,16 +59,16 @@ class ICustomerManager {
   virtual void MakeDiscountForBuyer(Visitor& buyer) = 0;
   virtual void PayMoreForSellerItem(Visitor& seller) = 0;
   virtual void PayLessForSellerItem(Visitor& seller) = 0;
-  virtual void SmallTalkWith(Visitor& visitor, bool result) = 0;  // `result`: whether the player has won
+  virtual void SmallTalkWith(Visitor& visitor, bool result) = 0;  // `result`: whether the player wins energy
   virtual void OfferAnotherItemToBuyer(Visitor& buyer, const std::optional<CustomerItem>& newItem,
                                        MapItem mapItem) = 0;
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // Keeps a command about a deal, for goals and levels, and dispatches it as soon as the server accepts an
-  // action of any customer. If the server refuses an action, the command is dropped.
+  // Stores a command that informs other services of a finished deal. When the server accepts an action of any
+  // customer, all stored commands are dispatched. When the server refuses an action, they are dropped.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
-  // Whether commands about deals are still waiting to be dispatched.
+  // Whether commands from SaveTransactionTrigger are still waiting for the server's answer.
   virtual bool hasOpenDeals() const { return false; }
 
  private:

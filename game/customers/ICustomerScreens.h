@@ -18,12 +18,13 @@ namespace customers {
 
 class CustomerModel;
 
-// Callbacks of the counter's window. They are called after the deal was made or cancelled.
+// Callbacks of a window in which the player makes a deal. `onConfirm` is called after the deal was made, and
+// `onCancel` after it was cancelled.
 struct CounterAnswers {
   Delegate<> onConfirm, onCancel;
 };
 
-// Creates the UI for customers: bubbles that follow an anchor in the scene, and the counter's window. The
+// Creates the UI for customers: bubbles that follow an anchor in the scene, and the windows for deals. The
 // caller must delete the bubbles.
 class ICustomerScreens {
  public:
@@ -32,7 +33,7 @@ class ICustomerScreens {
 
   virtual Ref<ITradeBubble> AddTradeBubble(const Anchor& anchor, std::shared_ptr<OfferTransaction> deal) = 0;
   virtual Ref<ITradeBubble> AddQuestDealBubble(const Anchor& anchor, const QuestDealWrapper& deal) = 0;
-  // `customer` is null for characters that a script has brought in.
+  // `customer` is null if the character was created by the script of a quest or a story.
   virtual Ref<ITappedBubble> AddDialogBubble(const Anchor& anchor, const CustomerModel* customer,
                                              QuestDataType questType = QuestDataType::unknown) = 0;
   virtual Ref<ITappedBubble> AddEmotionBubble(const Anchor& anchor, SceneType scene, BubbleEmotionState state,

@@ -20,13 +20,14 @@ class IShopItemsInfoProvider {
 
   virtual Points GetActiveAreaPointsForSelectedRadius(const shop::MapItemOnGrid& item,
                                                       int32_t radius = 1) const = 0;
-  // The cells of all rings up to `customRadius` or, without it, up to the `interaction_radius` of the piece's
-  // template.
+  // All cells from which the furniture can be used, up to the distance `customRadius`. By default the
+  // distance is the `interaction_radius` of the furniture's template.
   virtual Points GetAllActiveAreaPoints(const shop::MapItemOnGrid& item,
                                         std::optional<int32_t> customRadius = {}) const = 0;
-  // Whether the furniture can be used from all sides. Counters and arcades are used from the front.
+  // Whether all sides of the furniture are equally good for customers. At counters and arcades they prefer
+  // the front.
   virtual bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const = 0;
-  // The order in which customers prefer the sides of a piece; lower is better.
+  // The rank of a side of the furniture. Customers prefer sides with a lower rank.
   virtual int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const = 0;
 };
 

@@ -9,9 +9,9 @@ namespace customers {
 struct ShopItemActivePoint {
   MEMBER_ENUM(DirectionType, int32_t, Forward = 0, Left, Back, Right)
 
-  DirectionType direction = DirectionType::Forward;  // the side of the furniture on which the cell lies
+  DirectionType direction = DirectionType::Forward;  // the side of the furniture on which `point` lies
   Vector2Int point;
-  int32_t radius = 0;  // the number of the ring; ring 1 touches the furniture
+  int32_t radius = 0;  // the distance from the furniture in cells; 1: right beside it
 
   bool operator==(const ShopItemActivePoint&) const = default;
   std::string ToString() const { return Format("{0} {1} radius {2}", point, direction, radius); }

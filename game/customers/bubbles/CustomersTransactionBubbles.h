@@ -13,13 +13,13 @@ class IRKCommandDispatcher;
 
 namespace customers {
 
-// The player has tapped a customer who has a bubble.
+// The player has tapped a customer over whose head a bubble is shown. This counts as a tap on the bubble.
 struct ClickedOnCustomerViewCommand : Command<"internal.customer.view.clicked"> {
   uint64_t bubbleId = 0;
 };
 
-// The bubbles of all open deals, the oldest first. The counter's window steps through them. Other classes
-// create and delete the bubbles. Every sync clears the lists.
+// Lists the bubbles of all open deals, the oldest first. The counter's window uses the list to switch between
+// deals. Other classes create and delete the bubbles. Before every sync the list is cleared.
 class CustomersTransactionBubbles final : public Tracked {
  public:
   using Bubble = Ref<ITradeBubble>;
@@ -34,18 +34,19 @@ class CustomersTransactionBubbles final : public Tracked {
   // Shows or hides all trade bubbles, including those that are added later.
   void SetVisualState(bool state);
 
-  // The bubble whose deal the window shows. When the bubble is deleted, the reference becomes empty, but the
-  // tag stays.
+  // The bubble whose deal the counter's window showed last. When that bubble is deleted, currentBubble
+  // becomes empty, but currentTag keeps the bubble's tag.
   const Bubble& currentBubble() const { return _currentBubble; }
   const std::string& currentTag() const { return _currentTag; }
   void SetCurrent(const Bubble& bubble);
-  // The next or previous bubble; after the last one comes the first. With a tag, only bubbles that have it
-  // are considered. Empty if there is no bubble, or before SetCurrent.
+  // The bubble after or before the current one. The last bubble is followed by the first. If `tag` isn't
+  // empty, bubbles with other tags are skipped. Returns an empty reference if no bubble is left, or if
+  // SetCurrent hasn't been called yet.
   Bubble TryGetNext(std::string_view tag = {}) const { return Neighbour(true, tag); }
   Bubble TryGetPrevious(std::string_view tag = {}) const { return Neighbour(false, tag); }
 
-  // The counter's window doesn't step through these bubbles: they are listed so that a tap on their customer
-  // opens them.
+  // The bubbles of characters who want to talk. They are listed so that a tap on the character also opens his
+  // bubble. The counter's window doesn't show them.
   void AddQuestBubble(Ref<ITappedBubble> bubble) { _questBubbles.push_back(std::move(bubble)); }
   void RemoveQuestBubble(const Ref<ITappedBubble>& bubble) { std::erase(_questBubbles, bubble); }
 

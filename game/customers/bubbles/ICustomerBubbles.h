@@ -25,8 +25,8 @@ class ITradeBubble : public ICustomerBubble {
  public:
   static constexpr const char *CustomerTag = "customer", *QuestTag = "quest";
 
-  // The argument is true if the player switched to this deal from another one in the counter's window,
-  // without tapping the bubble.
+  // The argument is false if the player tapped the bubble, and true if he switched to this deal from another
+  // one in the counter's window.
   Event<bool> onDealClick;
 
   virtual const std::string& tag() const = 0;
@@ -35,20 +35,20 @@ class ITradeBubble : public ICustomerBubble {
   virtual void SetVisible(bool visible) = 0;
 };
 
-// A bubble over a character who wants to talk, or shows an emotion.
+// A bubble that the player can tap, for example over a character who wants to talk.
 class ITappedBubble : public ICustomerBubble {
  public:
   Event<> onTap;
 };
 
-// A bubble over an arcade that holds a reward.
+// A bubble over an arcade in which rewards wait for the player.
 class IArcadeBubble : public ITappedBubble {
  public:
   Event<> onShowAnimationFinished;
   virtual void ShowLimitVisualState(bool isInLimit) = 0;
 };
 
-// A bubble over a workbench, which fills while the workbench cools down.
+// A bubble over a workbench. The bubble fills while the workbench cools down.
 class IWorkbenchBubble : public ITappedBubble {
  public:
   virtual void SetComplete(bool complete) = 0;

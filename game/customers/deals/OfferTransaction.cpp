@@ -205,8 +205,8 @@ void OfferTransaction::ChangeItem() {
   stateUpdated.Raise();
 }
 
-// If the player wins, he gets a part of the energy that he is missing. If he loses, he pays a part of the
-// maximum, which he doesn't get back when the deal is cancelled.
+// If the player wins, he gets part of the energy that he lacks, and must give it back if he cancels the deal.
+// If he loses, he pays part of his maximum energy, and doesn't get it back by cancelling.
 void OfferTransaction::SmallTalk() {
   if (_resolved) return;
   bool wins = _customer->ServerSmallTalkResult();
@@ -257,7 +257,7 @@ void OfferTransaction::Resolve(bool success) {
     exp = ToInt32(_customer->GetTotalExpModifier() * item()->playerXP().value() * _wanted.count);
   }
   const Ref<ICustomerManager> customers = _customers.instance();
-  stateUpdated.Raise();  // a listener may drop the deal
+  stateUpdated.Raise();  // a listener may delete this object
   customers->SaveTransactionTrigger(Pack(complete));
   if (exp) customers->SaveTransactionTrigger(Pack(PlayerAddExpTrigger{.exp = *exp}));
 }

@@ -38,24 +38,25 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   using UnavailabilityReason = customers::UnavailabilityReason;
   using ItemPtr = std::shared_ptr<inventory::InventoryItem>;
 
-  // Creates the deal for this kind of customer. If he has no item or makes no deals, logs an error and
-  // returns null.
+  // Creates the deal that fits the type of the customer. If he has no item or makes no deals, logs an error
+  // and returns null.
   static std::shared_ptr<OfferTransaction> For(const std::shared_ptr<Visitor>& customer);
 
-  Event<> stateUpdated;  // after every change
-  // The actions in which a talent has changed the energy. The window shows each of them, and removes it from
-  // this list.
+  Event<> stateUpdated;  // raised after every change of the deal
+  // Actions for which the player got more energy, or paid less, thanks to a talent. The counter's window
+  // shows an effect for each of them, and removes the action from this list.
   std::deque<Action> nonIndicatedServerThrow;
 
   const std::shared_ptr<Visitor>& visitor() const { return _customer; }
   const ItemPtr& item() const { return _currentTransactionItem; }
   int32_t itemCount() const { return _wanted.count; }
-  int64_t price() const;  // the price of all pieces
+  int64_t price() const;  // for all `itemCount` pieces together
   PriceState priceState() const { return _priceState; }
   bool isVip() const { return _isVip; }  // the item comes from a stand that raises its price
   bool isDefenceAmount() const { return _isDefenceAmount; }
-  std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }  // the energy won or lost
-  bool resolved() const { return _resolved; }                                // the deal was made or cancelled
+  // The energy that the player has won by small talk, or lost if the number is negative.
+  std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }
+  bool resolved() const { return _resolved; }  // the deal was made or cancelled
   std::string description() const;
   std::string itemDescription() const;  // for logs
 
@@ -65,11 +66,12 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) override;
   const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const override { return _lockHistory; }
   std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) override;
-  // The energy that the action gives or, if negative, costs, without the effects of talents. Throws for
-  // actions that don't exist at the counter.
+  // The energy that the player gets for the action. If the number is negative, he must pay it. Ignores
+  // talents that take effect only by chance. Throws for actions that don't exist at the counter.
   int32_t GetEnergyPrice(Action action) { return EnergyPrice(action, false).amount; }
 
-  // The caller must check that the action is available. After the end of the deal these do nothing.
+  // The caller must check first that the action is available. After the end of the deal these functions do
+  // nothing.
   void ReducePrice();    // gives a buyer a discount, or pays a seller less
   void IncreasePrice();  // asks a buyer for a surcharge, or pays a seller more
   void ChangeItem();
@@ -80,7 +82,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
  protected:
   struct Energy {
     int32_t amount = 0;
-    bool hasServerThrow = false;  // a talent has changed the amount
+    bool hasServerThrow = false;  // whether one of the player's talents has changed `amount`
   };
 
   OfferTransaction(std::shared_ptr<Visitor> customer, std::vector<Action> allowed);
@@ -94,7 +96,8 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   virtual std::optional<UnavailabilityReason> CanCommit() = 0;
   virtual void CommitInternal() = 0;
 
-  // Multiplies the price by this factor, locks the action, and adds or removes its energy.
+  // Multiplies the price by `priceFactor`, and gives or takes the energy for `action`. Also locks the actions
+  // that are impossible after `action`.
   void Haggle(Action action, double priceFactor);
   void UpdateAvailabilityOnActionCompleted(Action action);
   void LockAll() { _available.clear(); }

@@ -6,7 +6,6 @@ namespace inventory {
 class IStockService;
 }
 
-// The kinds of deals.
 namespace customers {
 
 class BuyerCustomerModel;
@@ -19,19 +18,20 @@ class BuyerTransaction final : public OfferTransaction {
   struct ChangeItemInformation {
     ItemPtr item;
     std::shared_ptr<shop::MapItemOnGrid> mapItem;  // the stand that holds the item, or null
-    double priceCoefficient = 1;                   // above 1 if the stand raises the price; 0: not set
+    double priceCoefficient = 1;                   // above 1: the UI marks the stand as expensive
   };
 
   explicit BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer);
 
-  // The item that ChangeItem would suggest: the one that was chosen last or, if it is no longer available, a
-  // new choice.
+  // The item that ChangeItem would suggest to the buyer. If the item that was chosen before is no longer
+  // available, chooses a new one.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
-  // The item that was chosen last, even if it is no longer available.
+  // The item that was chosen last, even if it is no longer available. nullopt if none was chosen.
   const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
-  // The items in the inventory that the customer would accept instead, one for each stack.
+  // The items in the inventory that the buyer would accept instead of the current one. Without
+  // `ignoreEnergy`, only those for which the player has enough energy.
   std::vector<ItemPtr> GetRelevantItemsToChange(bool ignoreEnergy = false) const;
 
  private:
@@ -51,7 +51,7 @@ class BuyerTransaction final : public OfferTransaction {
   LazyInjection<inventory::IStockService> _stockService;
 };
 
-// The player buys an item. He can pay more or less, or chat.
+// The player buys an item from a customer. He can raise or lower the price, or chat.
 class SellerTransaction final : public OfferTransaction {
  public:
   explicit SellerTransaction(std::shared_ptr<SellerCustomerModel> customer);

@@ -54,7 +54,8 @@ void ArcadeManager::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   arcadeMachineStateChanged.Raise(item->id, true);
 }
 
-// Takes the rewards now, so that the server gets this request while the arcade is still in the shop.
+// Gives the player the arcade's rewards. The server must get the request for them while the arcade is still
+// in the shop.
 void ArcadeManager::OnMoveToStock(const shop::MoveToStockTrigger& trigger) {
   const shop::MapItemWrapperPtr& item = trigger.mapItem;
   if (!IsArcade(*item)) return;

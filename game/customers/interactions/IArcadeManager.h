@@ -8,8 +8,8 @@
 
 namespace customers {
 
-// The arcades in the shop. Gamblers play at them, which leaves rewards there for the player. Ids are those of
-// the furniture.
+// Manages the arcades in the shop. Gamblers play there, and leave rewards for the player in the arcades. An
+// arcade is a piece of furniture, and `id` is the furniture's id.
 class IArcadeManager {
  public:
   virtual ~IArcadeManager() = default;
@@ -25,9 +25,10 @@ class IArcadeManager {
 
   virtual bool IsContainsReward(const std::string& id) const = 0;
   virtual bool RewardReachedLimit(const std::string& id) const = 0;
-  // Called when a gambler has played: adds a reward to the arcade if it isn't full.
+  // Called when a gambler has played. Adds a reward to the arcade if the arcade isn't full.
   virtual void Interact(const std::string& id) = 0;
-  // Gives the player all rewards of the arcade. An animation shows the first one rising from `from`.
+  // Gives the player all rewards of the arcade. An animation shows the first reward rising from the position
+  // `from`.
   virtual void DropReward(const Vector3& from, const std::string& id) = 0;
 };
 

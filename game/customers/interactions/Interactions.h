@@ -16,8 +16,8 @@ namespace shop {
 class VisualMapItem;
 }
 
-// Bubbles with which the player uses a piece of furniture. Each object exists as long as its furniture is in
-// the scene.
+// Classes that show a bubble over a piece of furniture. The player uses the furniture by tapping the bubble.
+// Each of these pieces has its own IInteraction, as long as it is in the scene.
 namespace customers {
 
 class IArcadeManager;
@@ -29,7 +29,8 @@ class IInteraction : public Tracked {
   virtual void OnSyncReady() = 0;  // shows the bubble again if it is needed
 };
 
-// Shows a bubble while the arcade holds a reward. A tap on it takes the reward.
+// Shows a bubble over an arcade while the arcade holds rewards. A tap on the bubble gives the rewards to the
+// player.
 class ArcadeInteraction final : public IInteraction {
  public:
   explicit ArcadeInteraction(Ref<shop::VisualMapItem> item);
@@ -51,7 +52,8 @@ class ArcadeInteraction final : public IInteraction {
   LazyInjection<IArcadeManager> _arcades;
 };
 
-// A tap on the bubble shortens the running crafts. Then the bubble fills until the workbench is ready again.
+// Shows a bubble over a workbench. A tap on the bubble shortens the running crafts. Then the bubble fills
+// until the workbench is ready again.
 class WorkbenchInteraction final : public IInteraction {
  public:
   explicit WorkbenchInteraction(Ref<shop::VisualMapItem> item);

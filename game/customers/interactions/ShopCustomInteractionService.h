@@ -14,7 +14,7 @@ struct DestroyVisualItemTrigger;
 
 namespace customers {
 
-// Creates the interaction for each arcade and workbench in the scene.
+// Creates an ArcadeInteraction for each arcade in the scene, and a WorkbenchInteraction for each workbench.
 class ShopCustomInteractionService final : public BaseRKCommandSubscriber {
  public:
   explicit ShopCustomInteractionService(IRKCommandDispatcher& dispatcher);

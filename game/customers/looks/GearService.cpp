@@ -16,7 +16,8 @@ void Forbid(Filters& filter, std::string_view key, const std::set<std::string>& 
     std::erase_if(*names, [&](const std::string& name) { return forbidden.contains(name); });
 }
 
-// If the class doesn't have this level, the result is the highest tier of its lower levels.
+// Returns the tier of the gear at this level. If the class doesn't have the level, returns the highest tier
+// of its lower levels.
 int32_t TierAt(const HeroClassTemplate& heroClass, int32_t level) {
   if (heroClass.levels.empty()) return 0;
   if (level == IGearService::AnyLevel) return GetRandomElement(heroClass.levels).value.tier;

@@ -9,7 +9,8 @@ ForbiddenGearFilter::ForbiddenGearFilter(const Names& types, const Names& subtyp
     : ForbiddenTypes(types.begin(), types.end()),
       ForbiddenSubtypes(subtypes.begin(), subtypes.end()),
       ForbiddenIdents(idents.begin(), idents.end()) {
-  // The same type is written "Weapon" in this table, but "weapon" in the data of goods.
+  // Compare the types without regard to case: BlueprintConstants has "Weapon", the data of goods has
+  // "weapon".
   for (const std::string& type : types)
     for (const auto& [tab, ofType] : BlueprintConstants::Subtype())
       if (ToLower(tab) == ToLower(type)) ForbiddenSubtypes.insert(ofType.begin(), ofType.end());

@@ -27,8 +27,8 @@ void UserPersistentCustomerDataStorage::OnCustomersSynced() {
   SyncStorage();
 }
 
-// Doesn't write to the disk at once, which would take too long. The looks are saved together with the next
-// change of the player's settings, or when he leaves the game.
+// Changes the preferences only in memory, because writing their file takes too long. Other code writes the
+// file with Preferences::Save, at the latest when the player leaves the game.
 void UserPersistentCustomerDataStorage::SyncStorage() const { ThePreferences().SetText(Key, ToJson(_datas)); }
 
 }  // namespace customers

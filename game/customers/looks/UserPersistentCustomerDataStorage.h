@@ -9,8 +9,8 @@ namespace customers {
 
 class ICustomerManager;
 
-// Saves on the device how the current customers look and where they stood, for all accounts together.
-// Customers that the server no longer has are removed.
+// Saves the looks and positions of the current customers on the device. After each sync, removes the data of
+// all customers who are no longer in the shop.
 class UserPersistentCustomerDataStorage final : public Tracked {
  public:
   static constexpr const char* Key = "AbygJkpfmfksiqWggcudyoGofeBopqhji_xphlgtf_7988";

@@ -14,8 +14,8 @@ class MapItemOnGrid;
 
 namespace customers {
 
-// A customer in the shop: the server's record, which is updated when he does something. Models must be held
-// by shared pointers.
+// A customer in the shop. Holds the server's record of him, and updates it when he does something. Create
+// models with std::make_shared.
 class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
  public:
   using Action = CustomerActionType;
@@ -36,14 +36,15 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   const CustomerTemplate& customerTemplate() const;
 
   bool ActionAlreadyDone(Action action) const;
-  // Whether the server has removed the customer: no further actions may be sent for him.
+  // Whether the customer has done an action after which the server removes him. No more actions may be sent
+  // for him then.
   virtual bool IsCustomerDestroyedOnServer() const { return IsTransactionCompleted(); }
   bool IsTransactionCompleted() const;
   virtual int32_t GetStamina() const { return 0; }
 
-  // These don't send anything to the server: ICustomerManager does that.
+  // The next functions change only the record. ICustomerManager sends the customer's actions to the server.
   void ExecuteAction(Action action) { ++_record.actions[action]; }
-  // `mapItemOnGrid` is the stand from which the customer took the item, or null. It may raise the price.
+  // `mapItemOnGrid` is the stand from which the customer took the item, or null. Some stands raise the price.
   void ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid);
   void UseStamina();
 

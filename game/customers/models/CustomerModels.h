@@ -9,7 +9,6 @@ namespace payloads {
 class QuestDealWrapper;
 }
 
-// The kinds of customers.
 namespace customers {
 
 // A customer who wants to buy certain kinds of goods, and looks around until his stamina is used up.
@@ -36,7 +35,7 @@ class BuyerCustomerModel final : public Visitor {
   int32_t currentStamina() const { return _record.stamina.value_or(0); }
   int32_t GetStamina() const override { return currentStamina(); }
   const RKCustomerData::StaminaRetry& staminaRetryData() const { return _record.stamina_retry; }
-  // Uses a charge to restore stamina. The caller must check that one is left.
+  // Uses one of the buyer's charges to restore his stamina. The caller must check that a charge is left.
   void AddStaminaByCharge();
   void ClearItem() { _record.item.reset(); }
 
@@ -72,7 +71,7 @@ class GamblerCustomerModel final : public Visitor {
   void SetDialogShownFlag() { _looks.customData.gamblerData.dialogShown = true; }
 };
 
-// A character who offers a quest's deal. He exists only on the client.
+// A character who offers the player a deal as part of a quest.
 class QuestGiverModel final : public CustomerModel {
  public:
   explicit QuestGiverModel(RKCustomerData record);

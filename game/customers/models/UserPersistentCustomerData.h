@@ -10,7 +10,7 @@
 namespace customers {
 
 struct CustomerGear {
-  int32_t slot = 0;  // the index of the slot in the customer's class
+  int32_t slot = 0;  // the index in HeroClassTemplate::gear of the customer's class
   std::string item;
   FIELDS(slot, item)
 };

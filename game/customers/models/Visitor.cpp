@@ -24,7 +24,7 @@ double ProductOf(const OrderedMap<CustomerModSource, FloatContainer>& modifiers)
 
 }  // namespace
 
-// Gamblers wear no gear, and get new random looks each time.
+// Gamblers wear no gear, and get new random looks whenever their model is created.
 Visitor::Visitor(RKCustomerData record) : CustomerModel(std::move(record)) {
   bool isGambler = type() == CustomerType::gambler;
   const UserPersistentCustomerData* kept =

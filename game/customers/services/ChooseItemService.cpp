@@ -69,8 +69,8 @@ Items ChooseItemService::GetRelevantItemsFromInventory(const BuyerCustomerModel&
   return items;
 }
 
-// Customers ask only for the two highest tiers of each kind. Goods in the inventory are excluded, even if
-// they are locked.
+// For each of the customer's filters, considers only goods of the two highest tiers that the player has
+// unlocked.
 std::optional<CustomerItem> ChooseItemService::FindRelevantItemFromBluePrintsButNotInInventory(
     const BuyerCustomerModel& customer) const {
   Names products;

@@ -12,7 +12,8 @@
 namespace customers {
 namespace {
 
-constexpr float ClearOfTraffic = 7;  // cells from counter and door
+// Customers chat only if they are at least this many cells away from the counter and the door.
+constexpr float ClearOfTraffic = 7;
 constexpr float Earshot = 2;
 
 }  // namespace
@@ -51,7 +52,7 @@ Ref<CustomerView> CustomersDialogService::ViewOf(Id customerId) const {
   return {};
 }
 
-// ---- finding a partner
+// ---- inviting another customer to chat
 
 void CustomersDialogService::SetAvailable(Id customerId, bool isAvailable) {
   if (StateOf(customerId) <= DialogState::Available)
@@ -110,7 +111,7 @@ bool CustomersDialogService::CheckInvite(Id customerId) {
   return accepts;
 }
 
-// ---- the chat
+// ---- during a chat
 
 std::optional<DialogInfo> CustomersDialogService::GetDialogInfo(Id customerId) const {
   if (const DialogInfo* info = _dialogs.Find(customerId)) return *info;

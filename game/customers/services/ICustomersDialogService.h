@@ -12,14 +12,14 @@ namespace customers {
 class CustomerView;
 using CustomerViews = OrderedMap<std::string, Ref<CustomerView>>;  // by ident
 
-// A chat from the view of one of the two customers.
+// A chat, as seen by one of its two customers.
 struct DialogInfo {
-  Ref<CustomerView> dialogCustomer;  // the partner
+  Ref<CustomerView> dialogCustomer;  // the other customer
   bool isSpeaker = false;
   SceneType sceneType = SceneType::shopScene;
 };
 
-// Lets two buyers who pass each other chat, once per visit. Both begin at the same time.
+// Lets two buyers chat when they pass each other. A buyer chats only once per visit.
 class ICustomersDialogService {
  public:
   using Id = const std::string&;
@@ -28,15 +28,15 @@ class ICustomersDialogService {
   Event<Id> sendInvite;
   Event<Id, Id> animationReady;  // both customers are ready, and the chat can begin
 
-  // The caller owns the list. The service reads it until the reference becomes empty.
+  // The caller owns the list, and may delete it at any time. Until then the service uses the list.
   virtual void InitializeCustomers(Ref<const CustomerViews> customers) = 0;
   virtual void RemoveCustomer(Id customerId) = 0;
   virtual void Clear() = 0;
 
-  // The steps of a chat, in this order. SetAvailable has no effect on a customer who is in a chat or has had
-  // one.
+  // The next functions are the steps of a chat, in this order. Once a customer is in a chat, or has had one,
+  // SetAvailable has no effect on him.
   virtual void SetAvailable(Id customerId, bool isAvailable) = 0;
-  virtual bool CheckDialog(Id customerId) = 0;  // true if a partner was found, who is then invited
+  virtual bool CheckDialog(Id customerId) = 0;  // true if a customer nearby was invited to chat
   virtual bool CheckInvite(Id customerId) = 0;  // true if the invited customer accepts
   virtual std::optional<DialogInfo> GetDialogInfo(Id customerId) const = 0;
   virtual void SetAnimationReady(Id customerId) = 0;

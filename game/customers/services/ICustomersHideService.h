@@ -15,7 +15,8 @@ class ICustomersHideService {
 
   virtual bool isHidden() const = 0;
   virtual void Hide() = 0;
-  // Also moves customers who are inside furniture to the nearest free cell.
+  // While the customers were hidden, the player may have put furniture where some customers stand. Show moves
+  // these customers to the nearest free cell.
   virtual void Show() = 0;
   virtual void OnCustomerSpawn(const Ref<pathfinder::IPathAgent>& agent) = 0;
 };

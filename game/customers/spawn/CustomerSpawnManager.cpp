@@ -66,7 +66,8 @@ void CustomerSpawnManager::Created() {
   std::ranges::stable_sort(_customerSpawnPoints, {}, [&](const Ref<CustomerSpawnPoint>& point) {
     return Distance(point->transform().position(), _entrancePoint->position());
   });
-  if (!_customers) return;  // no services: the template is only shown as a preview
+  // The game's services are missing when `tools/look` draws a picture of the scene.
+  if (!_customers) return;
 
   _dialogs->InitializeCustomers({&_aliveCustomers, life()});
   _customers->onNeedToSpawn.Add(this, &CustomerSpawnManager::OnNeedToSpawn);
@@ -85,7 +86,7 @@ void CustomerSpawnManager::BakeDistances() {
 
 Vector3 CustomerSpawnManager::GetLeavePoint() const { return GetRandomElement(_leavePoints)->position(); }
 
-// ---- arriving customers
+// ---- customers who arrive
 
 void CustomerSpawnManager::Spawn(const Model& model, bool forceSpawn) {
   if (forceSpawn)
@@ -98,7 +99,8 @@ void CustomerSpawnManager::OnTick() {
   const bool wasShown = std::exchange(_isShown, object().isActiveInHierarchy());
   if (!_isShown) return;
   if (_isCrowdMissing) OnCustomersSynced();
-  if (!wasShown)  // don't delay customers who arrived while the shop was hidden
+  // Customers who arrived while the shop was hidden appear all at once.
+  if (!wasShown)
     for (const Model& model : std::exchange(_customerSpawnQueue, {}))
       CatchAndLog("creating a new customer's figure", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();
@@ -110,7 +112,7 @@ void CustomerSpawnManager::OnTick() {
 }
 
 void CustomerSpawnManager::OnCustomersSynced() {
-  SendAway();  // a sync may also come without a reconnect
+  SendAway();  // removes the figures that were created before the sync
   _isCrowdMissing = !object().isActiveInHierarchy();
   if (_isCrowdMissing) return;
   for (const Model& model : _customers->GetCustomers())
@@ -166,8 +168,8 @@ Ref<CustomerView> CustomerSpawnManager::Create(const Model& model, const Vector3
   }
 }
 
-// Customers appear outside the player's view: if he has zoomed out, they start farther away. They walk faster
-// then, so that he doesn't have to wait longer.
+// Customers who start far away from the door walk faster, so that the player doesn't have to wait longer for
+// them.
 void CustomerSpawnManager::IncreaseCustomerSpeedIfToFar(CustomerView& view,
                                                         const CustomerSpawnPoint& spawnPoint) const {
   double permitted = LazyInjection<ISettingsDict>()->template_().max_permitted_distance;
@@ -183,7 +185,7 @@ void CustomerSpawnManager::OnCustomerDebugSpeedMultiplierChanged() {
     if (view) view->SetDebugSpeedMultiplier(_customers->customerSpeedDebugMultiplier());
 }
 
-// ---- leaving customers
+// ---- customers who leave
 
 void CustomerSpawnManager::OnCustomerDestroyed(CustomerView& view) {
   if (!_aliveCustomers.Remove(view.customerId()))

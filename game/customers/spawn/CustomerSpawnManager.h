@@ -25,8 +25,9 @@ class CustomerSpawnPoint final : public Component {
   SETTING(double, pathLength, 0);  // the length of the path to the shop's door
 };
 
-// Creates the figures of customers. After a sync they all appear together, at their former positions. New
-// customers appear one by one, if possible out of view. The spawn points are children of this object.
+// Creates the figures of customers. After a sync, all customers appear at once, if possible at their saved
+// positions. New customers appear one by one, if possible outside the player's view. The objects of the spawn
+// points are children of this component's object.
 class CustomerSpawnManager final : public Component {
  public:
   using Model = std::shared_ptr<CustomerModel>;
@@ -37,7 +38,7 @@ class CustomerSpawnManager final : public Component {
 
   const CustomerViews& aliveCustomers() const { return _aliveCustomers; }
   Vector3 GetLeavePoint() const;
-  // Adds the customer to the queue. With `forceSpawn` he appears at once if there is a free place.
+  // Adds the customer to the queue. With `forceSpawn` he appears at once if a spawn point is free.
   void Spawn(const Model& model, bool forceSpawn = false);
   // Calculates the pathLength of all spawn points.
   void BakeDistances();
@@ -45,7 +46,7 @@ class CustomerSpawnManager final : public Component {
  private:
   struct Place {
     Vector3 position;
-    Ref<CustomerSpawnPoint> point;  // empty if the customer appears at his former position
+    Ref<CustomerSpawnPoint> point;  // empty if the customer appears at his saved position
   };
 
   void Created() override;
@@ -71,7 +72,7 @@ class CustomerSpawnManager final : public Component {
   std::deque<Model> _customerSpawnQueue;
   CustomerViews _aliveCustomers;
   double _nextSpawn = 0;
-  bool _isCrowdMissing = true;  // whether the customers of the last sync must still appear
+  bool _isCrowdMissing = true;  // true: the customers of the last sync have no figures yet
   bool _isShown = false;        // whether the shop was shown at the last tick
 
   LazyInjection<ICustomerManager> _customers;

@@ -12,7 +12,9 @@ namespace customers {
 namespace {
 
 constexpr const char *TimerName = "Spawn_Service_Timer", *AnswerTimerName = "Spawn_Service_Answer_Timer";
-constexpr double ShortestPause = 3, Patience = 60;  // seconds; customers appear at least 3 seconds apart
+// In seconds. Between two requests, TryAfterPause waits at least `ShortestPause`. If the server doesn't
+// answer a request, the request is repeated after `Patience`.
+constexpr double ShortestPause = 3, Patience = 60;
 
 }  // namespace
 
@@ -28,9 +30,9 @@ void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) 
   _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
-// Called if the planned time is already over, for example because the server's clock was set back. The pause
-// keeps the client from sending a new request for every answer. It is measured with the device's clock,
-// because the server's time may be corrected during the pause.
+// Called if the planned time is in the past, for example because the server's clock was turned back. Waits a
+// few seconds after the last request: otherwise requests and answers would follow each other without a break.
+// The device's clock measures the wait, because the server's time may be corrected meanwhile.
 void CustomerSpawnService::TryAfterPause(double next) {
   if (TheClock().realTime() >= _askedAt + ShortestPause) return TryToSpawn();
   _scheduler.Register(TimerName, next, _serverTime.GetTime(),
@@ -40,7 +42,7 @@ void CustomerSpawnService::TryAfterPause(double next) {
 void CustomerSpawnService::TryToSpawn() {
   _askedAt = TheClock().realTime();
   _server.SendCommandToServer(RKTrySpawnCustomerCommand());
-  // Ask again if the server doesn't answer: otherwise no customer would come until the next start.
+  // Ask again if the server doesn't answer: otherwise no more customers would come.
   const double now = _serverTime.GetTime();
   _scheduler.Register(AnswerTimerName, now + Patience, now,
                       {this, [this](const std::string&) { TryToSpawn(); }});

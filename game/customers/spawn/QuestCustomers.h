@@ -10,9 +10,9 @@ class SceneObject;
 
 namespace customers {
 
-// Creates the figure of a quest's customer as a root of the scene. If the id contains "champ", it names the
-// class of one of the player's champions, and the figure looks like him. Throws if the player has no such
-// champion. Any other id is the path of a template. Returns an empty reference if there is no such template.
+// Creates the figure of a quest's customer as a root of the scene. An `id` that contains "champ" is the class
+// of one of the player's champions, and the figure looks like this champion. Throws if the player has no such
+// champion. Any other `id` is the path of a template. If the template is missing, returns an empty reference.
 Ref<SceneObject> GetCustomerInstance(const std::string& id);
 
 }  // namespace customers

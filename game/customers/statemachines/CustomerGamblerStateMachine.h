@@ -7,7 +7,7 @@ namespace customers {
 class GamblerCustomerModel;
 
 // A gambler's visit: he talks at the counter, buys one item, talks again, plays at an arcade and leaves.
-// After a reconnect he continues at the step that his record says.
+// After a reconnect he continues with the step that he had reached.
 class CustomerGamblerStateMachine final : public VisitorStateMachine {
  public:
   struct States {

@@ -4,8 +4,8 @@
 
 namespace customers {
 
-// The state machine of a customer whose position is saved on the device. The view must already have its
-// model.
+// The base of the customers' state machines. Saves the customer's position on the device.
+// CustomerView::SetModel must be called before the state machine is created.
 class VisitorStateMachine : public fsm::SceneObjectStateMachine {
  public:
   void OnSaveTempData() override;

@@ -85,7 +85,8 @@ void CustomerRollNewTarget::OnEnter(shop::MapItemOnGridPtr unreachable) {
   _view.Journal("Enter state CustomerRollNewTarget");
   shop::MapItemList items = _interests->GetMapItems();
   if (items.empty()) return OnNothingToSee();
-  // An outpost's entrance has no wrapper: if it can't be reached, the customer doesn't complain.
+  // An outpost's entrance has no `wrapper`. A customer who couldn't reach it doesn't complain, and loses no
+  // stamina.
   if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
 
   _currentTarget = _interests->RollTargetMapItem(items, BuyerOf(_view).interactionWeightOverrides());
@@ -114,8 +115,8 @@ void CustomerRollNewTarget::Complain(const shop::MapItemOnGrid& unreachable) {
   StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(*_view.model(), kind.name);
 }
 
-// Handles furniture that the buyer couldn't reach. Returns false if he leaves instead of choosing another
-// piece.
+// Handles furniture that the buyer couldn't reach. Returns true if he will choose other furniture, and false
+// if he leaves the shop.
 bool CustomerRollNewTarget::GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
   BuyerCustomerModel& buyer = BuyerOf(_view);
   Complain(unreachable);
@@ -133,7 +134,7 @@ void CustomerRollNewTarget::Leave(const std::string& why) {
   ChangeTo(owner().states.leaveShopState);
 }
 
-// ---- a second try
+// ---- after the buyer found no place at the counter
 
 void CustomerTryToRenewEnergyState::OnEnter() {
   _view.Journal("CustomerTryToRenewEnergyState: Enter");

@@ -20,7 +20,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   struct Weights {
     int32_t directTrade = 0, inspect = 0, leave = 0;
   };
-  // Called once, at the buyer's first roll.
+  // The weights of the three possible decisions. Called once, before the buyer's first decision.
   virtual Weights InitRollers() const;
   virtual void DirectTradeBehaviour();
   void OnEnter() override;
@@ -30,7 +30,8 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   BehaviourType _behaviour = BehaviourType::InspectingStore;
 };
 
-// Decides which furniture to look at next. Furniture that the buyer couldn't reach also costs him stamina.
+// Decides which furniture the buyer looks at next. Furniture that he couldn't reach costs him stamina, as if
+// he had looked at it.
 class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,
@@ -54,8 +55,8 @@ class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, sh
   int32_t _tryCount = 0;
 };
 
-// Entered if the counter is full or can't be reached. If the buyer has a stamina charge left, he puts his
-// item back and looks around again.
+// Entered if the counter is full or can't be reached. If the buyer can restore his stamina once more, he puts
+// his item back and looks around again.
 class CustomerTryToRenewEnergyState final : public CustomerState<CustomerBuyerStateMachine> {
  public:
   CustomerTryToRenewEnergyState(CustomerView& view, NextState* onRenewEnergyFailedState)

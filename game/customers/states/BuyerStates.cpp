@@ -19,7 +19,8 @@ namespace customers {
 namespace {
 
 constexpr double DialogCheckPause = 2, LikeCheckPause = 2, LikePatience = 6;
-constexpr float LikeRows = 3;  // cells between the door and the customer
+// How many cells a customer walks away from the door before he may show that he liked the shop.
+constexpr float LikeRows = 3;
 
 bool Shows(CustomerEmotionState emotion) {
   return LazyInjection<ICustomerEmotionHelper>()->CheckEmotionChance(emotion);
@@ -78,7 +79,7 @@ void CustomerDialogState::OnEnter(shop::MapItemOnGridPtr target) {
   FireEvent(FsmEvent::AwaitDialog, _dialogInfo);
 }
 
-// If the partner has gone, the customer doesn't wait and speaks alone.
+// If the other customer has left the scene, this customer doesn't wait for him, and speaks alone.
 void CustomerDialogState::Update() {
   if (!_dialogInfo.dialogCustomer) OnDialogAnimationReady(_view.customerId(), {});
 }

@@ -47,8 +47,8 @@ class CustomerDialogState final : public CustomerState<CustomerBuyerStateMachine
   bool _hasBegun = false;
 };
 
-// The customer looks at the furniture. Decor gives the player energy; from a showcase the customer may choose
-// an item.
+// The buyer looks at a piece of furniture. Decor gives the player energy. From a showcase, the buyer may
+// choose an item.
 class CustomerInteractionState : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerInteractionState(CustomerView& view,
@@ -86,7 +86,7 @@ class BuyerLeaveShopState final : public LeaveShopState {
   bool _isLikeStateFinished = false;
 };
 
-// The customer waves until the player taps his bubble, or for a few seconds.
+// The customer shows that he liked the shop, until the player taps his bubble or a few seconds have passed.
 class CustomerLikeState final : public CustomerState<CustomerBuyerStateMachine> {
  public:
   explicit CustomerLikeState(CustomerView& view) : CustomerState(view) {}

@@ -18,7 +18,8 @@ namespace customers {
 // ---- the way to the counter
 
 void CustomerMoveToCounterPointState::OnEnter() {
-  // A deal that was interrupted by a reconnect continues even if the counter is full.
+  // If the player haggled with this customer before a reconnect, their deal continues even if the counter is
+  // full or can't be reached.
   auto* visitor = dynamic_cast<Visitor*>(_view.model().get());
   if (visitor && visitor->serverCancelActionEnergyPriceAccumulator() != 0) _ignoreRadius = true;
   shop::MapItemOnGridPtr counter = _floor.mapItems->GetCounter();
@@ -73,8 +74,8 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   LazyInjection<ICustomerScreens>()->ShowCounter(_bubble->transaction(),
                                                  {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
                                                   .onCancel = {this, &InteractWithCounterState::OnCancel}});
-  // Hide the bubbles only after the window has opened. Only the window shows them again, so they must stay
-  // visible if it can't be opened.
+  // The bubbles are hidden until the window closes. Hide them only after the window has opened: if it can't
+  // be opened, they must stay visible.
   _bubbles->SetVisualState(false);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);

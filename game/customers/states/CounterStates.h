@@ -9,12 +9,13 @@ namespace customers {
 class CustomersTransactionBubbles;
 class ICustomerCounterLimitService;
 
-// The customer walks to the counter. Only when he has arrived, the state checks whether there is a free
-// place.
+// The customer walks to the counter. Whether the counter has a free place is checked only after he has
+// arrived.
 class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
-  // With `ignoreRadius` the deal begins wherever the walk ends, even if the counter is full. With
-  // `ignoreCounterLimits` the customer must reach the counter, but it may be full.
+  // By default the deal begins only if the customer reaches the counter, and the counter has a free place.
+  // With `ignoreCounterLimits`, the counter may be full. With `ignoreRadius`, the deal begins even if the
+  // counter is full or can't be reached.
   CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
                                   bool ignoreRadius = false, bool ignoreCounterLimits = false,
                                   const ShopFloor& floor = ShopFloor::OfShop())
@@ -32,8 +33,8 @@ class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObje
   bool _ignoreRadius, _ignoreCounterLimits;
 };
 
-// The customer waits with a bubble until the player makes or cancels the deal. If the counter is moved, the
-// customer follows it and keeps his deal and his place.
+// The customer waits with a bubble until the player makes or cancels the deal. If the player moves the
+// counter, the customer walks to its new position, and the deal continues.
 class InteractWithCounterState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
   InteractWithCounterState(CustomerView& view, NextState* onSuccess, NextState* onFail)

@@ -52,7 +52,7 @@ void GamblerDialogState::OnEnter() {
   _isShown = false;
 }
 
-// Opens the dialog here, because the counter's window is still closing during OnEnter.
+// The dialog is opened here and not in OnEnter, because during OnEnter the counter's window is still closing.
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;
@@ -102,7 +102,7 @@ void ChooseSlotMachineState::Leave(const std::string& why) {
 
 void ChooseSlotMachineState::OnExit() { _view.Journal("Exit state ChooseSlotMachineState"); }
 
-// ---- playing
+// ---- playing at an arcade
 
 void InteractWithSlotMachineState::OnEnter(shop::MapItemOnGridPtr target) {
   _view.Journal("Enter state InteractWithSlotMachineState");

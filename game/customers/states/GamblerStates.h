@@ -4,7 +4,6 @@
 #include "game/customers/statemachines/CustomerGamblerStateMachine.h"
 #include "game/customers/walking/ShopFloor.h"
 
-// The states that only gamblers have.
 namespace customers {
 
 // The gambler waits at the counter until the player taps him.
@@ -56,7 +55,7 @@ class ChooseSlotMachineState final : public CustomerState<CustomerGamblerStateMa
   int32_t _currentTry = 0;
 };
 
-// The gambler plays. The server has decided in advance whether he wins.
+// The gambler plays at an arcade. The server has decided in advance whether he wins.
 class InteractWithSlotMachineState final
     : public CustomerState<CustomerGamblerStateMachine, shop::MapItemOnGridPtr> {
  public:

@@ -21,7 +21,7 @@ class CustomerIdleState final : public CustomerState<> {
   Deadline _end;
 };
 
-// The customer walks from the street to the first cell of the grid.
+// The customer walks from the street into the shop.
 class CustomerMoveToShopState final : public CustomerState<> {
  public:
   CustomerMoveToShopState(CustomerView& view, fsm::IState* nextState, ShopFloor floor = ShopFloor::OfShop())
@@ -66,8 +66,8 @@ class WalkingState : public CustomerState<Machine, Params...> {
   shop::MapItemOnGridPtr _mapItem;
 };
 
-// The customer walks to a piece of furniture. If the next state has a parameter for furniture, it gets this
-// piece.
+// The customer walks to a piece of furniture. If the next state has a parameter for furniture, the same piece
+// is passed to it.
 class CustomerMoveToNearestPointState final
     : public WalkingState<fsm::SceneObjectStateMachine, shop::MapItemOnGridPtr> {
  public:
@@ -84,8 +84,8 @@ class CustomerMoveToNearestPointState final
   fsm::IState *_onSuccessState, *_onFailState;
 };
 
-// Reports to the server that the customer leaves. He walks to the end of the street and is removed; if he
-// finds no path there, he is removed where he stands.
+// Reports to the server that the customer leaves, and lets him walk to the end of the street. His figure is
+// removed there or, if he finds no path, where he stands.
 class LeaveShopState : public CustomerState<> {
  public:
   static constexpr int32_t PathTryCount = 15, IgnoreDecorTryCount = 3;

@@ -26,7 +26,7 @@ using fsm::FsmEvent;
 CustomerView::CustomerView() = default;
 CustomerView::~CustomerView() = default;
 
-// ---- beginning and end
+// ---- from creation to destruction
 
 void CustomerView::Created() {
   _navMeshController = NavMeshController(_navMeshAgent, {this, &CustomerView::Journal});
@@ -109,7 +109,7 @@ void CustomerView::Clear() {
 
 void CustomerView::SetupRegularCustomerSkin(const Visitor& visitor) {
   Journal("CustomerView setup skin");
-  // The saved looks may contain items that the game's data no longer has.
+  // Leave out saved clothes and gear that the game's data no longer has.
   scene::CustomisableHumanView::Items looks;
   for (LazyInjection<ICustomisationItemsLibrary> library;
        const CustomerCustomisation& worn : visitor.customisation())
@@ -137,7 +137,7 @@ void CustomerView::SetVisibility(bool visible) {
   if (std::exchange(_visible, visible) != visible && _hasStarted) ApplyVisibility();
 }
 
-// Parts that were disabled before the customer was hidden stay disabled when he is shown again. A hidden
+// Renderers that were disabled before the customer was hidden stay disabled when he is shown again. A hidden
 // customer can't be tapped.
 void CustomerView::ApplyVisibility() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");

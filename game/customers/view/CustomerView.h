@@ -23,9 +23,9 @@ class CustomerModel;
 class FsmEventsVisualizer;
 class Visitor;
 
-// A customer in the scene. The code that creates the view must set its model and state machine; from the
-// first frame on, ICustomerViewSystem updates it. The customer moves on the navigation mesh in the street,
-// and on a path of the grid in the shop.
+// A customer in the scene. The code that creates the view must call SetModel and SetFSM. From the first frame
+// on, ICustomerViewSystem updates the view. In the street the customer moves on the navigation mesh, and in
+// the shop on a path of the grid.
 class CustomerView : public CustomerViewBase, public IPointerClickHandler {
  public:
   CustomerView();
@@ -34,7 +34,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Event<CustomerView&> destroyCustomer;
   Event<fsm::FsmEvent> animationReady;   // forwards the FsmEventsVisualizer's event
   Event<> bubbleClicked;                 // forwards the FsmEventsVisualizer's event
-  Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
+  Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl, with its argument
 
   void SetModel(std::shared_ptr<CustomerModel> model);
   const std::shared_ptr<CustomerModel>& model() const { return _model; }
@@ -47,8 +47,8 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void DestroySelfAndClear() override;
 
   // ---- walking
-  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty when the view is destroyed
-  pathfinder::PathPtr path();                                  // or null
+  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty once the view has been destroyed
+  pathfinder::PathPtr path();                                  // null if there is no agent
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
   void StopPath();  // stops the walk without raising an event
@@ -64,7 +64,8 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void SetVisibility(bool visible);
   // The object above which trade and dialog bubbles are shown.
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }
-  void SetBubbleId(uint64_t id) { _bubbleId = id; }  // a tap on the customer opens that bubble
+  // From now on, a tap on the customer counts as a tap on the bubble with this id. 0: no bubble.
+  void SetBubbleId(uint64_t id) { _bubbleId = id; }
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
 
@@ -73,7 +74,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void Started() override;
   void Clear() override;
   virtual void InitLight();
-  virtual void Announce();  // registers the view for updates
+  virtual void Announce();  // asks ICustomerViewSystem to update this view in every tick
   virtual void SetupRegularCustomerSkin(const Visitor& visitor);
   void Dress(std::unique_ptr<scene::CustomisableHumanView> clothes);
   void WaitAnimation(bool isWait);
@@ -95,14 +96,15 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Ref<pathfinder::PathfinderAgent> _agent;
   std::unique_ptr<FsmEventsVisualizer> _eventVisualizer;
   std::unique_ptr<scene::CustomisableHumanView> _customisable;
-  scene::Renderers _disabledParts;  // the parts that were disabled before the customer was hidden
+  scene::Renderers _disabledParts;  // the renderers that were disabled before the customer was hidden
   uint64_t _bubbleId = 0;
-  float _walkSpeed = 0;  // 0: the agent's default
+  float _walkSpeed = 0;  // 0: the agent keeps its default speed
   float _navMeshSpeedMultiplier = 1, _debugSpeedMultiplier = 1;
   bool _visible = true, _hasStarted = false;
 };
 
-// A new customer view has had its first frame. The "c" of "customer_view" in this name is a Cyrillic letter.
+// Dispatched once for each new customer view, so that ICustomerViewSystem updates the view. In the command's
+// name, the "c" of "customer_view" is a Cyrillic letter.
 struct BindCustomerViewCommand : Command<"view.bind.\u0441ustomer_view"> {
   Ref<CustomerView> customer;
 };

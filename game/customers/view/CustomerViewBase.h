@@ -22,13 +22,13 @@ class CustomerViewBase : public Component {
   virtual void UpdateLogic() = 0;
   virtual void DestroySelfAndClear() = 0;
 
-  fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // or null
-  // Replaces the state machine. Must not be called from within the old one.
+  fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // null before SetFSM
+  // Replaces the state machine. A state of the old machine must not call this function.
   void SetFSM(std::unique_ptr<fsm::SceneObjectStateMachine> machine);
 
   Vector3 position() const;
   void OnLookAt(const Vector3& point);
-  // Logs a line for developers, under the name of the figure's object.
+  // Logs a line for developers, together with the name of the figure's scene object.
   void Journal(const std::string& line);
 
  protected:

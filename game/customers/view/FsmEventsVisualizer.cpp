@@ -188,7 +188,7 @@ void FsmEventsVisualizer::PlayDialog(const DialogInfo& info) {
 void FsmEventsVisualizer::PlayLike() {
   Stay();
   Then([this] {
-    Stay();  // a walk that was still in the queue may have begun
+    Stay();  // stop again: a walk from the queue may have begun
     Set("like", true);
     _bubbleVisualizer.ShowBubble(Bubble::Like);
     _bubbleVisualizer.SetClickDelegate({this, &FsmEventsVisualizer::OnLikeClicked});
@@ -272,7 +272,7 @@ void FsmEventsVisualizer::SetWalkSpeedMultiplier(float multiplier) {
 void FsmEventsVisualizer::CheckBuyState() { Set("buy", true); }
 
 void FsmEventsVisualizer::TickTack() {
-  // In a hidden scene the animator doesn't run, so the animations in the queue would never end.
+  // While the scene is hidden, the animator doesn't run, so the queue of animations must stop, too.
   if (_animator && !_animator->isWorking()) return;
   _animationQueue.TickTack();
   if (!_awaitTradeTime || (*_awaitTradeTime += TheClock().deltaTime()) <= TradeMaxTime) return;

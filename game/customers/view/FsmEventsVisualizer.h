@@ -20,14 +20,14 @@ struct MapItemInfo {
   SceneType sceneType = SceneType::shopScene;
 };
 
-// Shows the events of a customer's state machine with animations, turns and bubbles, one after the other. The
-// state machine doesn't wait for them, but the customer stands still until they are over. An event that comes
-// twice in a row is played once.
+// Shows the events of a customer's state machine with animations, turns and bubbles, one event after the
+// other. The state machine doesn't wait for the animations, but the customer stands still until they are
+// over. If the same event comes twice in a row, the second one is ignored.
 //
 // The arguments of the events:
 //   NoUsableItemFound                        std::string, the subtype that the customer didn't find
-//   TradeFinished                            std::string, what he has bought, or empty
-//   Inspect, …DecorInteraction, Outpost…     Vector3, where he looks
+//   TradeFinished                            std::string, the item that he has bought, or empty
+//   Inspect, …DecorInteraction, Outpost…     Vector3, the point at which he looks
 //   AwaitDialog, Dialog                      DialogInfo
 //   GamblerPlay, GamblerArcadeOccupied       Vector2, the arcade's cell, or nothing
 //   PathNotFound                             MapItemInfo, or nothing
@@ -42,8 +42,8 @@ class FsmEventsVisualizer : public Tracked {
   Event<> pauseMovement, continueMovement;
   Event<const Vector3&> onLookAt;
   Event<FsmEvent> animationReady;  // only for AwaitDialog, Dialog, Like and LikeCanceled
-  Event<> bubbleClicked;           // the bubble of a customer who liked the shop
-  // The scene for the bubbles of an outpost's visitor.
+  Event<> bubbleClicked;           // the player has tapped the bubble of a customer who liked the shop
+  // The scene of the outpost that the customer visits. His bubbles are shown in this scene.
   SceneType outpostSceneType = SceneType::outpost_1;
 
   void HandleEvent(FsmEvent event, const std::any& args = {});
@@ -72,8 +72,8 @@ class FsmEventsVisualizer : public Tracked {
   void PlayLuck(const char* motion, BubbleEmotionState bubble);
   void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
 
-  // These functions add an entry to the queue of animations. `WaitFor` waits until the animation `motion` has
-  // begun and ended. `Then` runs an action.
+  // Both functions add an entry to the queue of animations. The entry of `WaitFor` lasts until the animation
+  // `motion` has begun and ended. The entry of `Then` runs an action.
   scene::AnimatorWaiter& WaitFor(const char* motion);
   template <class Action>
   void Then(Action action) {

@@ -18,7 +18,7 @@ void NavMeshController::SetActive(bool active) {
   _isActive = active;
   if (!_agent) return;
   _agent->SetEnabled(active);
-  // End a pause: otherwise the agent would still be stopped when it is next enabled.
+  // End a pause. Otherwise the agent wouldn't move after it has been enabled again.
   if (!active) _agent->SetStopped(false);
 }
 
@@ -55,7 +55,7 @@ void NavMeshController::CheckPriority() {
 
 void NavMeshController::Update() {
   if (!_isActive || !_agent || !_agent->isWorking() || _agent->isStopped()) return;
-  // The agent loses its path whenever its scene is hidden.
+  // Set the destination again if the agent has no path: it loses its path whenever its scene is hidden.
   if (!_agent->hasPath() && !_agent->isPathPending()) RefreshDestination();
 
   const Clock& clock = TheClock();

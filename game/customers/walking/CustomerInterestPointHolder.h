@@ -15,25 +15,27 @@ class CustomerInterestPointHolder {
  public:
   explicit CustomerInterestPointHolder(ShopFloor floor = ShopFloor::OfShop()) : _floor(std::move(floor)) {}
 
-  shop::MapItemList GetMapItems() const;  // showcases and decor
-  // Keeps only furniture that can be reached and has a free place.
+  shop::MapItemList GetMapItems() const;  // the showcases and decor that the customer could look at next
+  // Returns `items` without the furniture that customers can't reach, or that has no free cell around it.
   shop::MapItemList FilterAvailableTargets(shop::MapItemList items) const;
   bool HasEmptyActivePoint(const shop::MapItemOnGrid& target) const;
 
-  // These functions return null if there is no such furniture. The keys of `targetWeightOverriders` are names
-  // of templates.
+  // Chooses one of the items at random, by the weights of their templates. `targetWeightOverriders` replaces
+  // some of these weights; its keys are the templates' names. Returns null if `items` is empty.
   static shop::MapItemOnGridPtr RollTargetMapItem(
       const shop::MapItemList& items, const OrderedMap<std::string, int32_t>& targetWeightOverriders);
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
-  void MarkLock(const shop::MapItemOnGrid& item);  // call this when the customer starts walking to the item
-  // Call this when the customer has reached the item. All other excluded furniture can then be chosen again.
+  // Call this when the customer starts walking to the item. GetMapItems then leaves the item out.
+  void MarkLock(const shop::MapItemOnGrid& item);
+  // Call this when the customer has reached the item. After that, GetMapItems leaves out only this item, and
+  // no longer the items that the customer couldn't reach.
   void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:
   ShopFloor _floor;
-  std::vector<std::string> _passedOver;  // the ids of the excluded furniture
+  std::vector<std::string> _passedOver;  // the ids of the furniture that GetMapItems leaves out
 };
 
 }  // namespace customers

@@ -56,11 +56,11 @@ void CustomerMoveToPointBehavior::Update() {
   onCompleted.Raise(CanInteractWithItem());
 }
 
-// The whole walk. Searches that are still running end with this routine, so their results can't affect the
-// next walk.
+// The whole walk. If the walk is ended during a search for a path, the result of that search is ignored.
 Routine CustomerMoveToPointBehavior::Walk() {
   const bool hasFront = !_floor.itemsInfo->IgnoreItemDirection(_mapItem.get());
-  std::optional<ShopItemActivePoint> reached;  // set after arriving, to look for a better place
+  // Where the customer stands when he has reached the furniture. He may then walk on to a better place.
+  std::optional<ShopItemActivePoint> reached;
   for (int32_t failCount = 0; failCount < maxFailCount;) {
     if (!reached && CanInteractWithItem()) co_return;
 
@@ -83,7 +83,7 @@ Routine CustomerMoveToPointBehavior::Walk() {
 
     _strategy.emplace(place->result().point, _view, _floor);
     _strategy->onInitPath.Add(this, &CustomerMoveToPointBehavior::OnInitPath);
-    do {  // if the customer is stopped on the way, he starts again
+    do {  // search for a new path if something stops the customer on the way
       _strategy->TryPaveTheWay(ignoreAgents);
       co_yield *_strategy;
     } while (_strategy->state() == StrategyState::FailCompletePath);
@@ -106,7 +106,7 @@ void CustomerMoveToPointBehavior::OnInitPath(const pathfinder::PathPtr& path) {
   if (path->destinationPoint != cell()) onFireEvent.Raise(FsmEvent::Walk);
 }
 
-// ---- places at the furniture
+// ---- the customer's position
 
 bool CustomerMoveToPointBehavior::CanInteractWithItem() const {
   return _mapItem && std::ranges::count(_floor.itemsInfo->GetActiveAreaPointsForSelectedRadius(*_mapItem, 1),

@@ -10,9 +10,9 @@
 
 namespace customers {
 
-// Moves a customer, who may still be on the street, to a place from which he can use a piece of furniture. He
-// avoids other customers, and tries several times. The state that owns this object must forward its OnEnter,
-// Update and OnExit.
+// Moves a customer, who may still be on the street, to a place from which he can use a piece of furniture. If
+// other customers block the way, he tries again, and after several tries he ignores them. The state that owns
+// this object must call the object's OnEnter, Update and OnExit.
 class CustomerMoveToPointBehavior : public Tracked {
  public:
   static constexpr double recalculateInterval = 0.5;
@@ -27,7 +27,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   void Update();
   void OnExit();
 
-  const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }  // or null
+  const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }
   bool CanInteractWithItem() const;  // whether the customer stands right beside the furniture
 
  private:

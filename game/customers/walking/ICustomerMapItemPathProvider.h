@@ -12,8 +12,8 @@ namespace customers {
 class ICustomerMapItemPathProvider {
  public:
   virtual ~ICustomerMapItemPathProvider() = default;
-  // Whether a customer can reach a place from which `target` can be used. Without `radius`, the template's
-  // radius is used.
+  // Whether a customer can reach a cell from which `target` can be used. `radius` is the greatest distance
+  // between the cell and the furniture; if it is empty, the furniture's template gives the distance.
   virtual bool HasPath(const shop::MapItemOnGrid& target, std::optional<int32_t> radius = {}) const = 0;
 };
 

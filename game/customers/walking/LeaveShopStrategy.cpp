@@ -57,9 +57,10 @@ Routine LeaveShopStrategy::Leave() {
   // If the customer was still on his way into the shop, end that walk.
   if (!isOnStreet() && _view->navMeshController().isActive()) _view->SetNavmeshControl(false);
 
-  int32_t failed = 0, failedThrough = 0;  // failed searches in a row: around the furniture, and through it
+  // How many searches in a row have failed: for a path around the furniture, and for a path through it.
+  int32_t failed = 0, failedThrough = 0;
   while (!isOnStreet()) {
-    // While the customer walks through the furniture, the search for a path around it continues.
+    // A customer who is already walking through the furniture keeps looking for a path around it.
     const bool ignoreDecor = failed > _tryCount && !_isWalking;
     if (ignoreDecor && failedThrough > _ignoreDecorTryCount) co_return;
     std::shared_ptr<Future<PathPtr>> path = Search(ignoreDecor);
@@ -86,7 +87,7 @@ Routine LeaveShopStrategy::Leave() {
   _arrival = true;
 }
 
-// ---- on the grid
+// ---- walking inside the shop
 
 std::shared_ptr<Future<PathPtr>> LeaveShopStrategy::Search(bool ignoreDecor) {
   auto path = std::make_shared<Future<PathPtr>>();

@@ -20,17 +20,19 @@ namespace customers {
 class CustomerView;
 
 // Moves a customer to a point, usually on the street. If there is no path, the search is repeated every
-// second. After several tries it ignores the furniture, and in the end it gives up.
+// second. If several searches have failed, the next ones ignore the furniture. If those fail, too, the
+// customer gives up.
 class LeaveShopStrategy : public Tracked {
  public:
-  // Each count is the number of repeated searches after the first one. With `useNavmesh` the customer uses
-  // the navigation mesh on the street.
+  // A failed search for a path around the furniture is repeated `tryCount` times. After that, a failed search
+  // for a path through the furniture is repeated `ignoreDecorTryCount` times. With `useNavmesh`, the customer
+  // uses the navigation mesh on the street.
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;  // whether a search found a path; true on the street
-  // Raised after a walk: whether the customer has arrived. If not, the next try follows, unless
-  // `isCompleted`.
+  Event<bool> pathFounded;  // whether a path was found; always true on the street
+  // Raised at the end of each attempt: whether the customer has arrived. If he hasn't, another attempt
+  // follows, unless `isCompleted` is true.
   Event<bool> movingCompleted;
 
   void SetDestination(const Vector3& destination) { _target = destination; }
@@ -55,7 +57,7 @@ class LeaveShopStrategy : public Tracked {
   Vector3 _target;
   std::optional<Routine> _way;
   bool _isWalking = false;
-  std::optional<bool> _arrival;  // how the walk has ended, until Update reports it
+  std::optional<bool> _arrival;  // set at the end of a walk: whether the customer has arrived
   Subscription _completion;
 };
 

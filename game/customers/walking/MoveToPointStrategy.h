@@ -10,7 +10,8 @@ class CustomerView;
 
 ENUM(StrategyState, int32_t, NotInit = 0, FailFindPath, InProcess, FailCompletePath, SuccessCompletePath)
 
-// A walk to one cell of the shop. If the object is destroyed, the results of its searches are ignored.
+// A walk to one cell of the shop. If a MoveToPointStrategy is destroyed while it searches for a path, the
+// result of the search is ignored.
 class MoveToPointStrategy : public Tracked {
  public:
   static constexpr double MaxTimeToFindPath = 2;
@@ -21,9 +22,11 @@ class MoveToPointStrategy : public Tracked {
 
   StrategyState state() const { return _state; }
 
-  // Searches for the path. Call it again to try again.
+  // Searches for a path, and starts the walk. With `ignoreAgents`, the path may lead through other customers.
+  // After a failure, this function can be called again.
   void TryPaveTheWay(bool ignoreAgents);
-  bool ready();  // whether the walk has ended, successfully or not; a routine can wait for this object
+  // Whether the walk has ended, successfully or not. A coroutine can wait for this with `co_yield strategy`.
+  bool ready();
 
  private:
   void OnFindPath(const pathfinder::PathPtr& path);

@@ -38,14 +38,14 @@ struct ShopFloor {
   Ref<ICustomersDialogService> dialogs;
   Ref<ICustomerManager> customers;
 
-  // The middle of the furniture in cells; nullopt if it isn't placed.
+  // The middle of the furniture in coordinates of the grid; nullopt if the furniture isn't placed.
   std::optional<Vector2> MiddleCellOf(const shop::MapItemOnGrid& item) const;
   Vector3 MiddleOf(const shop::MapItemOnGrid& item) const;       // the world position of the middle
   Vector3 CentralCellOf(const shop::MapItemOnGrid& item) const;  // the world position of the middle cell
   Vector3 AnyEntrance() const;
 };
 
-// The position of a piece of furniture's model.
+// Where the model of the furniture stands in the scene.
 Vector3 PlaceOf(const shop::MapItemOnGrid& furniture);
 
 }  // namespace customers

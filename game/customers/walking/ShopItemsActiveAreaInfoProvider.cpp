@@ -35,7 +35,7 @@ IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::Rings(const shop
     auto add = [&](int32_t x, int32_t y, int32_t side) {
       points.push_back({Side(isTurned ? (side + item->rotation) % 4 : 0), {x, y}, radius});
     };
-    // The cells are added column by column, without the corners.
+    // Add all cells at this distance from the furniture, except the corners.
     for (int32_t y = from.y + 1; y < to.y; ++y) add(from.x, y, 3);
     for (int32_t x = from.x + 1; x < to.x; ++x) {
       add(x, from.y, 0);
