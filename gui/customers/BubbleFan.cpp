@@ -13,7 +13,7 @@ namespace customers_gui {
 namespace {
 
 constexpr int Rounds = 12;
-constexpr float Speed = 6;  // in widths of a bubble per second
+constexpr float Speed = 6;  // bubble widths per second
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void BubbleFan::Spread() {
 
   struct Place {
     Entry* entry;
-    Vector3 anchor;  // on the screen
+    Vector3 anchor;  // in pixels of the screen
     float x;
   };
   std::vector<Place> places;

@@ -10,10 +10,10 @@ class UIBubble;
 
 namespace customers_gui {
 
-// Customers at the counter stand close together: this moves their bubbles sideways until none covers another.
+// Moves the bubbles of the customers at the counter sideways, so that they don't cover each other.
 class BubbleFan : public Tracked {
  public:
-  // Keeps this bubble clear of the others for as long as it lives.
+  // Adds a bubble. Bubbles that are destroyed are removed automatically.
   void Add(Ref<UIBubble> bubble);
 
  private:

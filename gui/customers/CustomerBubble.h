@@ -8,7 +8,8 @@
 
 namespace customers_gui {
 
-// A bubble with a button. The customers' code uses it by its `Interface`.
+// The base of all bubbles over customers and furniture. The code in game/customers uses a bubble through
+// `Interface`.
 template <class Interface>
 class CustomerBubble : public UIBubble, public Interface {
  public:

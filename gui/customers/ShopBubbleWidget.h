@@ -16,17 +16,17 @@ class QuestDealWrapper;
 
 namespace customers_gui {
 
-// The bubble over somebody at the counter: shows what he buys or sells. The background differs for buyers and
-// sellers.
+// The bubble over a customer at the counter. Shows the item that he buys or sells. Buyers and sellers have
+// different backgrounds.
 class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
  public:
-  void Init(std::shared_ptr<OfferTransaction> transaction);  // the bubble then follows changes of the deal
+  void Init(std::shared_ptr<OfferTransaction> transaction);  // the bubble is updated when the deal changes
   void Init(const QuestDealWrapper& wrapper);
 
   const std::string& tag() const override { return _tag; }
   const std::shared_ptr<OfferTransaction>& transaction() const override { return _transaction; }
   void FireClick() override { onDealClick.Raise(true); }
-  // The bubble shows only while both the list of deals and the manager of bubbles allow it.
+  // The bubble is visible if both functions were last called with true. The bubble manager calls Enabled.
   void SetVisible(bool visible) override;
   void Enabled(bool enable) override;
 
@@ -45,7 +45,7 @@ class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
   AUTHORED(SceneObject, _gamblerBackRoot);
   AUTHORED(SceneObject, _vipIndicator);
   AUTHORED(Text, _itemsCount);
-  SETTING(std::vector<std::string>, _randomBackPool);  // sprites
+  SETTING(std::vector<std::string>, _randomBackPool);  // addresses of sprites
 
   std::shared_ptr<OfferTransaction> _transaction;
   std::string _tag, _currentLoadingSprite;

@@ -19,7 +19,7 @@ void QuestBubbleWidget::Init(const CustomerModel* customerModel, QuestDataType q
   _storyIcon->SetActive(isStory);
 }
 
-// ---- emotions
+// ---- EmotionBubbleWidget
 
 void EmotionBubbleWidget::SetState(BubbleEmotionState emotion, const std::string& spriteName) {
   using enum BubbleEmotionState;
@@ -45,7 +45,7 @@ void EmotionBubbleWidget::SetLook(bool isSpeech, bool isNoItem) {
     icon->object().SetActive(icon == _activeImage);
 }
 
-// ---- arcades
+// ---- ArcadeBubbleWidget
 
 void ArcadeBubbleWidget::OnTap() {
   _animation->Cancel();

@@ -13,13 +13,13 @@ namespace engine {
 class Image;
 }
 
-// The bubbles that only report a tap.
+// Bubbles that raise onTap and onClick when the player taps them.
 namespace customers_gui {
 
 template <class Interface = ITappedBubble>
 class TappedBubble : public CustomerBubble<Interface> {
  public:
-  // Also works while the bubble is hidden.
+  // Acts as if the player had tapped the bubble, even while the bubble is hidden.
   void FireClick() { OnTap(); }
 
  protected:
@@ -30,7 +30,7 @@ class TappedBubble : public CustomerBubble<Interface> {
   }
 };
 
-// The bubble over somebody who wants to talk to the player.
+// The bubble over a character who wants to talk to the player.
 class QuestBubbleWidget final : public TappedBubble<> {
  public:
   void Init(const CustomerModel* customerModel, QuestDataType questType);
@@ -46,7 +46,8 @@ class QuestBubbleWidget final : public TappedBubble<> {
 // Shows what a customer says or thinks, or what he hasn't found in the shop.
 class EmotionBubbleWidget final : public TappedBubble<> {
  public:
-  // For NoItem, `spriteName` is a subtype of items.
+  // `spriteName` is the name of an emotion's icon. For NoItem, it is the kind of product that the customer
+  // hasn't found, such as "blade".
   void SetState(BubbleEmotionState emotion, const std::string& spriteName);
 
  private:
@@ -61,7 +62,8 @@ class EmotionBubbleWidget final : public TappedBubble<> {
   Ref<Image> _activeImage;
 };
 
-// The bubble over an arcade with something in its tray. It shines when the tray is full.
+// The bubble over an arcade that holds rewards for the player. Shines when the arcade can't hold more
+// rewards.
 class ArcadeBubbleWidget final : public TappedBubble<IArcadeBubble> {
  public:
   static constexpr const char *Glow = "UI_Large_Glow_arcade_bubble", *Shining = "UI_Shining_arcade_bubble";
