@@ -12,7 +12,7 @@ namespace {
 
 struct CustomisationItemMeta {
   std::string i;                 // the item's ident
-  std::optional<std::string> c;  // the ident of its colour
+  std::optional<std::string> c;  // the ident of the item's colour
   int32_t hidden = 0;
   FIELDS(i, c, hidden)
 };

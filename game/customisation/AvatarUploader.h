@@ -13,8 +13,8 @@ class ISettings;
 
 namespace customisation {
 
-// Sends the player's items to the web service, and the portrait only if the service doesn't have one of this
-// look yet.
+// First sends the web service a list of what the avatar wears. The portrait is uploaded only if the service
+// answers that it has no portrait of this look.
 class AvatarUploader final : public IAvatarUploader, public Tracked {
  public:
   static constexpr int Side = 128;  // pixels
@@ -22,7 +22,7 @@ class AvatarUploader final : public IAvatarUploader, public Tracked {
   explicit AvatarUploader(ISettings& settings);
   IBrambleTask<> Upload(Ref<Texture> texture2D, CustomisationItems customisations, int32_t cache) override;
 
-  std::shared_ptr<http::IHttpManager> connection;  // a connection for these uploads only
+  std::shared_ptr<http::IHttpManager> connection;
 
  private:
   struct PhotoInfo {

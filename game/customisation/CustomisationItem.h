@@ -16,7 +16,7 @@ struct RKSyncCustomisatonPartItem;
 namespace customisation {
 
 class CustomisationItem;
-// Items are shared: setting an item's colour changes it everywhere.
+// Several lists may share an item. A change of the item's colour is then seen in all of them.
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 using CustomisationItems = std::vector<CustomisationItemPtr>;
 using Tags = std::set<std::string>;
@@ -26,12 +26,12 @@ class CustomisationItem {
  public:
   static constexpr std::string_view Empty = "Empty_Item";
 
-  // `template_` belongs to a library, or is null.
+  // `template_` must live longer than the item, or be null.
   explicit CustomisationItem(const CustomisationItemTemplate* template_, std::string color = {},
                              double lastUse = 0);
-  // Creates a palette's colour that has no template.
+  // Creates an item for a colour of a palette. Needed only for colours that aren't items in the game's data.
   CustomisationItem(std::string colorName, std::string paletteName);
-  // The item that stands for wearing nothing in a slot.
+  // Creates the choice "nothing" for the avatar's editor: no item in a slot, or no colour.
   static CustomisationItemPtr CreateEmptyItem();
 
   const CustomisationItemTemplate* template_() const { return _template; }
@@ -52,8 +52,8 @@ class CustomisationItem {
 
   std::string color;            // the ident of a colour item, or empty
   Tags tags, conflicting_tags;  // `tags` also contains the name of the slot
-  double lastUse = 0;           // the server's time
-  bool hidden = false;          // whether the item isn't drawn, because it conflicts with another one
+  double lastUse = 0;           // the server's time when the player last put the item on
+  bool hidden = false;          // true: isn't drawn, because it conflicts with another item
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);
@@ -64,7 +64,7 @@ class CustomisationItem {
 };
 
 CustomisationItemPtr FindItem(const CustomisationItems& items, std::string_view ident);  // or null
-// Items of one slot keep their order.
+// Also removes null pointers. Items of the same slot keep their order.
 void SortBySlot(CustomisationItems& items);
 CustomisationCategory CategoryOf(CustomisationSlot slot);
 

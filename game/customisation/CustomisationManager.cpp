@@ -123,7 +123,7 @@ void CustomisationManager::TakeOffOrRecolor(const CustomisationItems& wanted) {
       std::erase(_avatarItems, worn);
       onItemRemoved.Raise(worn);
     } else if (same->color != worn->color) {
-      // Some colours of a palette have no item in the game's data.
+      // Some colours of the palettes aren't items in the game's data. For these, GetColor creates an item.
       const CustomisationItemTemplate* known = _customisationItemsLibrary.TryGetValue(same->color);
       onItemColorChanged.Raise(worn,
                                known ? std::make_shared<CustomisationItem>(known) : GetColor(same->color));

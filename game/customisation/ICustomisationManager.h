@@ -29,40 +29,42 @@ class ICustomisationManager {
   virtual ~ICustomisationManager() = default;
 
   // ---- the avatar
-  // Raised by SetCustomisationItems. If a colour is removed, the second argument of onItemColorChanged is
-  // null.
+
+  // SetCustomisationItems raises these events. onItemColorChanged gets the item and its new colour, or null
+  // if the item has lost its colour.
   Event<CustomisationItemPtr> onItemRemoved, onItemAdd, onItemChanged;
   Event<CustomisationItemPtr, CustomisationItemPtr> onItemColorChanged;
   TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has sent the avatar's clothes
 
-  // This list changes with the avatar: copy it before you change what the avatar wears.
+  // What the avatar wears. Don't call SetCustomisationItems in a loop over this list: it changes the list.
   virtual const CustomisationItems& avatarItems() const = 0;
   virtual CustomisationItems boughtItems() const = 0;
   virtual bool IsItemBought(std::string_view ident) const = 0;
   // Buys all items, or none if the player can't pay for all. If the server refuses, the client reconnects.
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
-  // Gives the item as a reward.
+  // Gives the player the item as a reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;
-  // Replaces what the avatar wears, without telling the server. Stops at the first item that the player
-  // doesn't own.
+  // Replaces what the avatar wears, without telling the server. If the player doesn't own one of the items,
+  // logs an error, and leaves out this item and all items after it.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
-  // Sends what the avatar wears to the server. For items that are also in `meta`, `lastUse` and `hidden` are
-  // taken from `meta`.
+  // Tells the server what the avatar wears. Before that, copies `lastUse` and `hidden` from the items in
+  // `meta` to the avatar's items with the same idents. The keys of `meta` are the idents.
   virtual void SendCustomisationItems(const OrderedMap<std::string, CustomisationItemPtr>& meta) = 0;
-  // Returns the items sorted by slot. Unknown ones are left out.
+  // Returns the items sorted by slot. Items that the game's data doesn't have are left out.
   virtual CustomisationItems ConvertPartsToCustomisationItems(
       const std::vector<RKSyncCustomisatonPartItem>& parts) const = 0;
 
   // ---- wardrobes
-  // Returns the same objects at each call.
+  // Returns all items that this kind of character can wear. Each call returns the same objects.
   virtual const CustomisationItems& GetCustomizationFor(CustomizationObjectType objectType) = 0;
   virtual CustomisationItemPtr GetCustomizationFor(CustomizationObjectType objectType,
                                                    std::string_view ident) = 0;
-  // Creates new items for a complete look. `peferbGender` is the ident of a gender, or empty.
+  // Creates new items for a complete random look. `peferbGender` is the ident of a gender, or empty for a
+  // random gender.
   virtual CustomisationItems GetRandomCustomisationFor(CustomizationObjectType objectType,
                                                        std::string_view peferbGender = {}) = 0;
 
-  // ---- colours, which are items too
+  // ---- colours
   // Empty if there is no such palette.
   virtual CustomisationItems GetColorsForPalette(const std::string& paletteName) = 0;
   virtual CustomisationItemPtr GetColor(std::string_view ident) = 0;

@@ -12,7 +12,7 @@ namespace customisation {
 
 class PlayerAvatarView;
 
-// Dresses all figures of the player in the scene in the avatar's clothes.
+// Dresses each PlayerAvatarView in the clothes from ICustomisationManager, and updates them after changes.
 class PlayerAvatarPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit PlayerAvatarPresenter(ICustomisationManager& customisationManager);

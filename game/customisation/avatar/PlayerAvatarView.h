@@ -11,14 +11,14 @@ class IRKCommandDispatcher;
 
 namespace customisation {
 
-// Creates a shopkeeper's figure at its object's position, before the first frame.
+// The figure of a shop's owner. It is created when this component starts.
 class BasePlayerAvatarView : public Component {
  public:
   static constexpr const char* AVATAR_TEMPLATE_NAME = "Trader";
 
   // Null until the figure was created.
   scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }
-  // Replaces all that the figure wears by `items`.
+  // Removes everything that the figure wears, and dresses it in `items`.
   void SyncCustomisations(const CustomisationItems& items);
 
  protected:
@@ -36,7 +36,6 @@ class PlayerAvatarView final : public BasePlayerAvatarView {
   void SetCustomisation(const CustomisationItem& item);
   // Null removes the colour.
   void ChangeColor(const CustomisationItem& item, const CustomisationItemPtr& color);
-  // Removes everything that the figure wears in this slot.
   void RemoveCustomisation(CustomisationSlot slot);
   void RemoveCustomisation(const CustomisationItem& item) { RemoveCustomisation(item.slot()); }
 
@@ -47,7 +46,7 @@ class PlayerAvatarView final : public BasePlayerAvatarView {
   LazyInjection<IRKCommandDispatcher> _dispatcher;
 };
 
-// The owner of a shop that the player visits. The code that opens the visit dresses the figure.
+// The owner of a shop that the player visits. ShopVisitManager dresses the figure.
 class VisitingShopPlayerAvatarView final : public BasePlayerAvatarView {
  private:
   void SpawnAvatar() override;

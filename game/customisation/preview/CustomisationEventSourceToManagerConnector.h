@@ -6,7 +6,7 @@
 
 namespace customisation {
 
-// Updates a preview when the avatar's real clothes change, as long as this object exists.
+// Passes on the events of ICustomisationManager, so that a preview shows what the avatar really wears.
 class CustomisationEventSourceToManagerConnector final : public ICustomisationEventSource {
  public:
   explicit CustomisationEventSourceToManagerConnector(ICustomisationManager& manager)

@@ -111,7 +111,7 @@ void PlayerPreviewCustomizationService::RemoveColorFromAllItems(const Customisat
   }
 }
 
-// ---- results for buying and wearing
+// ---- buying and wearing the chosen items
 
 CustomisationItems PlayerPreviewCustomizationService::GetShoppingList() const {
   CustomisationItems list;

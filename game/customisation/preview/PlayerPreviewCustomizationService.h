@@ -13,8 +13,8 @@ namespace customisation {
 class ICustomisationManager;
 
 // The state of the avatar's editor: the items and colours that the player is trying on, and which of them he
-// would have to buy. It works on copies of the avatar's items, which are made in the constructor and in
-// CancelAll.
+// would have to buy. The items are copies, so the avatar itself doesn't change. CancelAll returns to what the
+// avatar wears.
 class PlayerPreviewCustomizationService final : public ICustomisationEventSource {
  public:
   using Item = CustomisationItemPtr;
@@ -24,21 +24,26 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   CustomisationItems allItems() const;
   CustomisationItems choosedItems() const;
 
-  // ---- trying on. Choosing an item doesn't remove another one in the same slot: use UnSetPreviewItem.
+  // ---- trying on
+
+  // Puts an item on. The caller must take off other items in the same slot with UnSetPreviewItem.
+  // `changeLastUse` sets the item's lastUse to the present time.
   void SetPreviewItem(Item item, bool changeLastUse);
+  // `removeColor` also forgets the colour that the player has chosen for the item.
   void UnSetPreviewItem(Item item, bool removeColor);
   void CancelAll();
 
   // ---- colours; null means no colour
   void SetCustomisationColorForItem(const Item& item, Item color);
   void RecolorAllInSelectedCustomisationItemsAfterChangeGender();
-  CustomisationItems GetPossibleColorsForItem(
-      const CustomisationItem& item) const;  // empty if the item can't be dyed
-  // All chosen items with this colour get their original colours back.
+  // Returns an empty list if the item can't be dyed.
+  CustomisationItems GetPossibleColorsForItem(const CustomisationItem& item) const;
+  // Removes this colour from all chosen items. The items get their original colours back.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
-  // ---- results for buying and wearing
-  CustomisationItems GetShoppingList() const;  // what the player must buy: items, then colours
+  // ---- buying and wearing the chosen items
+  // The items, and after them the colours, that the player must buy before his avatar can wear this look.
+  CustomisationItems GetShoppingList() const;
   CustomisationItems GetNewItemsNeedToEquip() const;
   bool HasItemsToUnset() const;
   bool needToEquipAvatar() const { return !GetNewItemsNeedToEquip().empty() || HasItemsToUnset(); }
