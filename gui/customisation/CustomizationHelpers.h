@@ -10,11 +10,12 @@ class Image;
 
 namespace customisation_gui {
 
-// The icons of what the avatar can wear. An item whose icon is "#RRGGBB" is a colour.
+// Icons for the avatar's looks and clothes. Colours are items, too: their icon is a text like "#FF8800".
 struct CustomizationIconHelper {
   static void SetPlayerCustomizationFilter(CustomisationSlot slot, const Ref<Image>& iconImage);
   static void SetCustomisationItemIcon(const CustomisationItem& item, const Ref<Image>& iconImage);
-  static Color GetColor(const CustomisationItem& item);  // logs an error and returns white if it is no colour
+  // Logs an error and returns white if the item isn't a colour.
+  static Color GetColor(const CustomisationItem& item);
 };
 
 struct CustomizationItemLocalizationHelper {

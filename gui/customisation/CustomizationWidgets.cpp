@@ -27,7 +27,6 @@ void PlayerCustomizationItemView::Init(const CustomisationItem& item, bool isBou
 
 void PlayerCustomizationItemView::InitAsEmpty(const std::string& icon, bool selected) {
   _isEmpty = true;
-  // This icon is loaded like all others, because that cancels an earlier request for the same image.
   GUIConstants::LoadCustomisationItemIcon(_previewIcon, icon, {.isPool = true});
   ShowPrice(false);
   SetSelected(selected);

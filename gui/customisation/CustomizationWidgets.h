@@ -43,14 +43,16 @@ class PlayerCustomizationItemView final : public BaseScrollElement {
   AUTHORED(NotificationView, _notification);
   SETTING(Ref<Sprite>, _selectedBack);
   SETTING(Ref<Sprite>, _notSelectedBack);
-  SETTING(std::string, _emptySlotPreview);  // names of icons
+  // Names of the icons for the choices "wear nothing" and "no colour".
+  SETTING(std::string, _emptySlotPreview);
   SETTING(std::string, _emptyColor);
   SETTING(Color, _emptySlotNormalColor);
   SETTING(Color, _emptySlotSelectedColor);
   bool _isEmpty = false;
 };
 
-// The tab of one slot. Its badge shows while anything for that slot is new.
+// A tab of the wardrobe with the items for one slot, for example hats. The tab has a badge while one of the
+// items is new.
 class PlayerCustomizationTypeBtnWidget final : public GUIView {
  public:
   Event<> onTypeSelected;
@@ -69,7 +71,8 @@ class PlayerCustomizationTypeBtnWidget final : public GUIView {
   CustomisationSlot _type = CustomisationSlot::None;
 };
 
-// The sub-tab with a slot's models, or with their colours. For colours it shows the selected one.
+// One of the two sub-tabs of the wardrobe. The first lists the items for a slot. The second lists the colours
+// for the chosen item, and shows the colour that the item has now.
 class PlayerCustomizationSubTabBtnWidget final : public GUIView {
  public:
   Event<> onSubTypeSelected;

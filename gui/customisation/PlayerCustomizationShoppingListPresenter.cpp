@@ -18,7 +18,7 @@ void PlayerCustomizationShoppingListPresenter::Show() {
   _rows->Init(_window->carousel);
   _rows->On(&PlayerCustomizationShoppingListItemView::onRemove,
             {this, [this](const CustomisationItemPtr& entry) {
-               InputModule::RenewTapped();  // a second tap would remove the next row
+               InputModule::RenewTapped();  // a quick second tap must not remove the next row
                PutBack(entry);
                Refresh();
              }});
@@ -54,10 +54,12 @@ void PlayerCustomizationShoppingListPresenter::Refresh() {
 
 void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
-  // The item's colour is removed, too. Otherwise the player would pay for a colour that he doesn't use.
+  // `true` also removes the colour that the player has chosen for the item. Otherwise the colour would stay
+  // on the shopping list.
   _tryOn.UnSetPreviewItem(entry, true);
+  // The figure wears the avatar's saved item for this slot again. The figure gets a copy, because trying on
+  // colours must not change the saved item.
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
-    // Copied, because trying on colours must not change what the avatar wears.
     if (worn->slot() == entry->slot())
       _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
 }
@@ -70,8 +72,9 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // If items that cost something are still on the list, the payment has failed: their prices may be in other
-  // currencies, which the sums above leave out. Free colours stay on the list even after a purchase.
+  // After a successful purchase, only free colours may be left on the shopping list. If an item with a price
+  // is left, the payment has failed. This can happen when an item costs neither soft nor hard currency,
+  // because the checks above cover only these two.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

@@ -19,7 +19,7 @@ class IGUIManager;
 namespace customisation_gui {
 
 // The checkout of the avatar's editor. It lists the items that the player has tried on but doesn't own. He
-// removes some, or buys them all at once.
+// can remove items from the list, or buy all of them at once.
 class PlayerCustomizationShoppingListPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)

@@ -45,7 +45,8 @@ void PlayerCustomizationShoppingListWindow::SetTotalPrice(const PriceContainer& 
     _commitButtonBackDecoration->Init();
   }
 
-  // If only hard currency is missing, the button isn't locked, because a click then opens the bank.
+  // If some items cost hard currency, the button is never locked: a click may open the bank, which sells that
+  // currency.
   bool hasSoft = _priceService->CanPay(soft), hasHard = _priceService->CanPay(hard);
   _commitButton->SetLock(ButtonLockReasons::not_enough_currencies, !hasSoft && !costsHard);
   _softGroup->SetAlpha(hasSoft && !hasHard ? DisabledAlpha : NormalAlpha);

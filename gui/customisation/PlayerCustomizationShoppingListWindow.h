@@ -22,7 +22,7 @@ class ScrollRectCarouselView;
 
 namespace customisation_gui {
 
-// One item that has to be paid for, and a button to remove it.
+// A row of the shopping list: one item, its price, and a button to remove it.
 class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
  public:
   Event<> onRemove;
@@ -38,8 +38,8 @@ class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _removeButton);
 };
 
-// Lists what the player has tried on and doesn't own. Its button shows the sums, and whether the player can
-// pay them.
+// Lists the items that the player has tried on but doesn't own. The button for buying them shows their total
+// price, and whether the player can pay it.
 class PlayerCustomizationShoppingListWindow final : public GUIDialog {
  public:
   struct CommitButtonVisualSettings {

@@ -14,7 +14,7 @@ class ScrollRectCarouselView;
 
 namespace customisation_gui {
 
-// The wardrobe: a tab for each slot, and a grid of what can go there.
+// The wardrobe: a tab for each slot of the avatar, and a grid of the items for the selected slot.
 class PlayerCustomizationWindow final : public GUIDialog {
  public:
   using State = CustomisationCategory;
@@ -36,7 +36,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // Init and InitSubTabs select the first tab, and call the listeners.
+  // Init selects the first tab, and InitSubTabs the first sub-tab. They raise onSelectTab and onSelectSubTab.
   void Init(std::span<const CustomisationSlot> tabs, bool isMale);
   void InitSubTabs(bool enableSubTabs);
 
@@ -56,7 +56,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
   AUTHORED(Image, _titleIcon);
   SETTING(std::vector<IconState>, _iconStates);
   AUTHORED(SceneObject, _tabs);
-  AUTHORED(SceneObject, _subTabs);  // while they are hidden, the grid uses their place
+  AUTHORED(SceneObject, _subTabs);
   AUTHORED(PlayerCustomizationSubTabBtnWidget, _modelTab);
   AUTHORED(SceneObject, _carouselRoot);
   AUTHORED(SceneObject, _bodyTypeTabRoot);

@@ -158,8 +158,8 @@ void PlayerCustomizationWindowPresenter::ShowChoice(std::string_view ident, bool
   Item item = Listed(ident);
   if (!item) return CustomLog::LogError(Format("can not find item with ident {0}", ident));
   _tryOn.SetPreviewItem(item, changeLastUse);
-  // The item that is tried on may have lost its colour at the checkout, while the item in the list still has
-  // it.
+  // Takes the colour from the chosen items, because `item` may still have a colour that the player has
+  // removed at the checkout.
   ShowColorOf(*FindItem(_tryOn.choosedItems(), ident));
 }
 

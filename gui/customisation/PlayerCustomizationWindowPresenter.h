@@ -22,8 +22,7 @@ class IFeatureManager;
 
 namespace customisation_gui {
 
-// The part of the avatar's editor in which the player tries things on, slot by slot. It neither buys nor
-// saves.
+// The wardrobe, where the player tries on items for the avatar. He buys and saves them in other windows.
 class PlayerCustomizationWindowPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationWindowPresenter(PlayerPreviewCustomizationService& tryOn);
@@ -34,8 +33,8 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
   using Item = CustomisationItemPtr;
   using SubTypes = PlayerCustomizationWindow::SubTypes;
 
-  Item ChosenIn(CustomisationSlot slot) const;  // null if nothing is chosen
-  Item Listed(std::string_view ident) const;    // null if the list lacks it
+  Item ChosenIn(CustomisationSlot slot) const;  // null if nothing is chosen for the slot
+  Item Listed(std::string_view ident) const;    // null if there is no such item
   CustomisationItems ListedFor(CustomisationSlot slot) const;
   CustomisationItems Available(CustomisationItems items) const;
 
@@ -58,7 +57,8 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
 
   Ref<PlayerCustomizationWindow> _window;
   std::optional<Carousel<Item, PlayerCustomizationItemView>> _cells;
-  // All items, each with its last colour, and the items of the selected tab.
+  // All items that the avatar can wear, each in the colour that the player last gave it. The second list has
+  // only the items of the selected tab.
   CustomisationItems _avatarCustomizationsList, _selectedCustomizationsList;
   CustomisationSlot _selectedTab = CustomisationSlot::None;
   SubTypes _selectedSubType = SubTypes::Model;

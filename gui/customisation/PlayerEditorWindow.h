@@ -11,7 +11,8 @@ class NumberNotificationView;
 
 namespace customisation_gui {
 
-// Shows the avatar with all that is tried on, and buttons to open the wardrobe, save or cancel.
+// Shows the avatar with the items that the player tries on. Has buttons to open the wardrobe, to save and to
+// cancel.
 class PlayerEditorWindow final : public GUIDialog {
  public:
   Event<> onAppearance, onClothes, onNameEdit, onCommit, onCancelClick, onReady;

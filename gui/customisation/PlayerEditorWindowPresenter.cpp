@@ -83,7 +83,8 @@ void PlayerEditorWindowPresenter::AskToCancel() {
                                  .onOk = {this, cancel}});
 }
 
-// Reads `hidden` from the preview, because only the figure knows which items hide each other.
+// Saves the chosen items. `hidden` is taken from the figure in the preview, because only the figure knows
+// which items conflict with each other.
 void PlayerEditorWindowPresenter::SetCustomisationItems() {
   CustomisationItems items = _tryOn.choosedItems();
   _customisationManager.SetCustomisationItems(items);
@@ -103,7 +104,7 @@ void PlayerEditorWindowPresenter::Finish() {
 }
 
 void PlayerEditorWindowPresenter::MakePhoto(bool forceClose) {
-  // Taking the portrait needs a few frames.
+  // Taking the portrait needs a few frames. The player can't press any buttons during that time.
   _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);
   auto close = [this, forceClose](const Ref<Texture>&) {
     if (_window) _window->CloseWith({.withAnimation = !forceClose});
