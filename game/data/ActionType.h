@@ -4,8 +4,8 @@
 
 namespace data {
 
-// Actions that the data starts when the player reaches a level, a talent or a victory. The client handles
-// only spawn_buff; the others are handled by the server.
+// What can happen when a level is reached, a talent is learned or a siege is won. The client carries out only
+// spawn_buff. The server carries out the other actions.
 ENUM(ActionType, int32_t, spawn_buff = 0, add_amount_modifier, add_marker, remove_marker, remove_marker_group,
      add_inspect_modifier, remove_inspect_modifier)
 

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// The exchangeable parts of a figure. The folders of their templates have the same names.
+// The exchangeable parts of a figure.
 ENUM(CustomisationSlot, int32_t, None, SkinColor, HairColor, Gender, Hair, Shave, Head, Torso, Hat, Feet,
      Accessory, Glasses, Hands, Detail, ActiveWeapon)
 

@@ -2,7 +2,8 @@
 
 #include "game/data/PriceContainer.h"
 
-// Most filters use only the first text of their list. These functions return it.
+// `Filters` has a list of texts for each key, but for most keys only the first text is used. The functions
+// below return that text.
 namespace data {
 
 // Null if the filter is missing or its list is empty.
@@ -11,7 +12,7 @@ inline const std::string* FindFirstOf(const Filters& filters, std::string_view k
   return values && !values->empty() ? &values->front() : nullptr;
 }
 
-// Like FindFirstOf, but returns an empty text instead of null.
+// Returns an empty text if the filter is missing or its list is empty.
 inline std::string FirstOf(const Filters& filters, std::string_view key) {
   const std::string* first = FindFirstOf(filters, key);
   return first ? *first : "";

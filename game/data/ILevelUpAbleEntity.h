@@ -12,16 +12,16 @@ class ILevelUpAbleEntity {
  public:
   virtual ~ILevelUpAbleEntity() = default;
 
-  // The source of the buffs that the entity's levels add.
+  // The name under which the buffs from the entity's levels are stored.
   virtual std::string sourceIdent() const = 0;
-  // The experience towards the next level.
+  // The experience that counts towards the next level.
   virtual int32_t experience() const = 0;
   virtual int32_t level() const = 0;
   virtual std::string id() const = 0;
   virtual const LevelList& levels() const = 0;
 
   virtual void SetExp(int32_t exp) = 0;
-  // `force`: the level was set by the server, not just reached by gaining experience.
+  // If `force` is true, the player doesn't see a window with the level's reward.
   virtual void SetLevel(int32_t level, bool force) = 0;
 };
 

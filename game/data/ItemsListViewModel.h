@@ -9,8 +9,8 @@
 
 namespace data {
 
-// The items that a list view shows. Call SetDirty when their source has changed: the next GetItems then reads
-// them again.
+// The items that a list view shows. `initMethod` reads them. Call SetDirty if the items may have changed: the
+// next GetItems then reads them again.
 template <class T>
 class ItemsListViewModel {
  public:
@@ -27,7 +27,7 @@ class ItemsListViewModel {
     return _current;
   }
 
-  // These use the current items, even if they are out of date.
+  // The functions below never read the items again, not even after SetDirty. Only GetItems does that.
   int32_t count() const { return int32_t(_current.size()); }
   const T& GetItem(int32_t index) const { return _current.at(size_t(index)); }
   void Replace(std::vector<T> items) { _current = std::move(items); }

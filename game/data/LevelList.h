@@ -6,9 +6,9 @@
 
 namespace data {
 
-// A table of levels by their numbers. Levels that the data doesn't have are null. The table has only the
-// common part of each level. For the special fields of heroes' or buildings' levels, use the template's
-// GetByLevel.
+// A table of levels by their numbers. TryGetLevelData returns null for a level that isn't in the data. The
+// table has only the members of MilestoneData. To read the other members of a hero's or building's level,
+// call GetByLevel of the hero's or building's template.
 class LevelList {
  public:
   LevelList() = default;

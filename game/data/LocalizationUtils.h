@@ -22,7 +22,7 @@ class LocalizationUtils {
 
   static constexpr std::string_view HERO_CLASS_DESCRIPTION = "class/{0}/description";
 
-  // ---- keys
+  // ---- keys of localised texts
   static std::string GetResourceNameKey(Name ident) { return Format("resource/{0}/name", ident); }
   static std::string GetResourceDescriptionKey(Name ident) {
     return Format("resource/{0}/description", ident);
@@ -62,7 +62,7 @@ class LocalizationUtils {
   // The key for the difficulty of a dungeon or of a bounty task.
   static std::string GetDifficultyKey(Name difficulty, bool capitalized = false);
   static std::string GetDifficultyDefenceKey(Difficulty difficulty);
-  // If the value has no key, these two log an error and return an error text.
+  // If there is no key, the next two functions log an error and return the error's text.
   static std::string GetUpgradeToRarityKey(Rarity targetRarity);
   static std::string GetEmptyChatChannelKey(payloads::ChannelType channelType);
 
@@ -75,10 +75,10 @@ class LocalizationUtils {
 
   // ---- localised texts
   static std::string GetMaxLevelText();
-  // A text with the percentage. From 10 percent on, it has a warning colour.
+  // The probability that a good breaks, as a coloured text like "5%".
   static std::string GetBreakDownValueText(int32_t brokenValue);
   static std::string GetDungeonReagentRewardValue(Name current, Name max);
-  // A text that says which level the building must have.
+  // A requirement as a text: the building's name and its next level.
   static std::string GetNextBootCampReq() { return GetNextBuildingLevelReq("boot_camp"); }
   static std::string GetNextBuildingLevelReq(const std::string& buildingIdent);
   // Returns an empty text if the requirement isn't about a level.

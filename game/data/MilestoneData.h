@@ -10,7 +10,7 @@
 
 namespace data {
 
-// A change of the character or object that reaches a level.
+// A change to a character, a building or another object when it reaches a level.
 struct UpdateSelfTemplate {
   OrderedMap<std::string, std::string> args;
   int32_t value = 0;
@@ -24,21 +24,25 @@ struct SpawnBuffArgs {
   FIELDS(ident, value)
 };
 
-// The arguments of ActionType::add_amount_modifier. The action itself is handled by the server.
+// The arguments of ActionType::add_amount_modifier, which changes the prices for some kinds of customers. The
+// server carries out this action; the client only shows it.
 struct AmountModifierArgs {
   std::string ident;
-  std::vector<std::string> types;  // the kinds of customers
+  std::vector<std::string> types;  // the kinds of customers who are affected
   FIELDS(ident, types)
 };
 
-// What happens on reaching a level, a talent or a victory: the arguments of each action, by its type.
+// What happens when a level is reached, a talent is learned or a siege is won. Each type of action has a
+// list, and each entry of the list has the arguments for one action.
 using Actions = OrderedMap<ActionType, std::vector<Json>>;
 std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 
-// A level of a player, worker, hero, blueprint or dungeon: its requirements, and what it changes and gives.
+// A level of the player, or of a worker, hero, building, blueprint or dungeon.
 struct MilestoneData {
-  int32_t goal = 0;                        // the experience needed after the previous level
-  std::string milestone_info, level_info;  // names of records that say how the level is shown
+  int32_t goal = 0;  // the experience that is needed to rise from the previous level to this one
+  // The names of the records that say how the level is shown: `milestone_info` for a blueprint's level,
+  // `level_info` for a dungeon's level.
+  std::string milestone_info, level_info;
   Actions actions;
   OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>> update_self;
   std::vector<Reward> rewards;
@@ -46,8 +50,7 @@ struct MilestoneData {
   FIELDS(goal, milestone_info, level_info, actions, update_self, rewards, reqs)
 
   int32_t levelNum = 0;  // the level's key in its table
-  // Called once after reading the data. Throws if a buff can't be read, so that the error doesn't appear only
-  // when the level is reached.
+  // Called once after reading the data. Throws if the level has a buff that can't be read.
   void Prepare(int32_t level);
 };
 

@@ -19,14 +19,15 @@ using Filters = OrderedMap<std::string, std::vector<std::string>>;
 // What the player pays: an amount of one resource or item.
 struct PriceContainer {
   RewardType type = RewardType::resource;
-  std::string item;  // the name of the resource, reagent or misc item; "video" or "auto-skip" for an ad
-  // Which inventory items are accepted: the first text of "ident", and of "min_rarity" if there is one.
+  std::string item;  // the name of the resource, reagent or misc item; `Video` or `AutoSkip` for an ad
+  // Only for a price in goods: "ident" is the good's name, "min_rarity" the lowest rarity that is accepted.
   std::optional<Filters> filters;
   int64_t count = 0;
   std::optional<AdActionType> adAction;  // set only if the price is paid by watching ads
   FIELDS(type, item, filters, count, UnlessNull(adAction))
 
-  // The `item` of a price that is paid by watching an ad, or skipped with a subscription.
+  // The `item` of a price that is paid by watching ads. `AutoSkip`: the player has a subscription, so he
+  // doesn't have to watch the ads.
   static constexpr std::string_view Video = "video", AutoSkip = "auto-skip";
 
   static PriceContainer FromResource(int64_t count, ResourceType resource);
@@ -35,13 +36,13 @@ struct PriceContainer {
   static PriceContainer FromFreeSoft() { return FromResource(0, ResourceType::soft); }
 
   bool IsFree() const { return count == 0; }
-  // Ignores the filters.
+  // Ignores `filters` and `adAction`.
   bool SameAs(const PriceContainer& other) const {
     return count == other.count && type == other.type && item == other.item;
   }
   bool isSoftPrice() const { return item == "soft"; }
   bool isHardPrice() const { return item == "hard"; }
-  // The lowest accepted rarity; 0 (any rarity) if the filter can't be read.
+  // The lowest rarity that is accepted. If "min_rarity" is invalid, returns 0: any rarity is accepted.
   Rarity ExtractMinRarity() const;
   std::string Print() const;
 

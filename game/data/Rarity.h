@@ -4,7 +4,6 @@
 
 namespace data {
 
-// How rare an item is; the higher, the rarer.
 FLAG_ENUM(Rarity, int32_t, common = 1, uncommon = 2, rare = 4, epic = 8, legendary = 16)
 
 constexpr Rarity GetNextRarity(Rarity rarity) {

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// An amount of one item in messages.
+// An amount of one resource or item.
 struct ResourceContainer {
   RewardType type = RewardType::resource;
   std::string item;

@@ -21,27 +21,29 @@ struct Reward {
     FIELDS(tags, icon, compensation)
   };
 
-  bool is_overlimit = false;      // resources and reagents may exceed their limit
+  bool is_overlimit = false;      // true: the player gets the reward even if it exceeds his limit
   std::vector<Requirement> reqs;  // the reward is given only if all are met
   RewardType type = RewardType::resource;
   std::string item;
   int32_t count = 0;
-  OrderedMap<std::string, std::string> args;  // "rarity" for a good, "battle_pass_id" for a battle pass day
+  // A good has its "rarity" here. A day of a battle pass has the "battle_pass_id".
+  OrderedMap<std::string, std::string> args;
   ClientData client;
   FIELDS(is_overlimit, reqs, type, item, count, args, client)
 
   void AddCount(int32_t more);
 
-  // The rarity in `args`, or common. itemRarity returns nullopt for rewards that aren't goods.
+  // The rarity in `args`. Returns `common` if `args` has no valid rarity.
   Rarity rarity() const;
+  // Returns nullopt if the reward isn't a good.
   std::optional<Rarity> itemRarity() const {
     return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;
   }
 
-  // ---- keys for grouping equal rewards
-  std::string GetTypeHash() const;               // by type and item
-  std::string GetTypeAndRarityHashCode() const;  // by type, item and rarity
-  std::string GetTypeCountHash() const;          // by type, item and count
+  // ---- keys for finding equal rewards
+  std::string GetTypeHash() const;               // equal if type and item are equal
+  std::string GetTypeAndRarityHashCode() const;  // equal if type, item and rarity are equal
+  std::string GetTypeCountHash() const;          // equal if type, item and count are equal
   std::string Print() const;
 };
 

@@ -16,7 +16,7 @@ struct InventoryItemTemplate;
 
 ENUM(ProductType, int32_t, inv_item = 0, reagent)
 
-// How a good is crafted, and how that improves with the blueprint's levels.
+// How a good or reagent is crafted, and how that improves with the blueprint's levels.
 struct BlueprintTemplate : LibraryEntry {
   struct BlueprintProduct {
     int32_t count = 0;
@@ -26,7 +26,7 @@ struct BlueprintTemplate : LibraryEntry {
     FIELDS(count, type, item, rarity_wgt)
   };
 
-  // With this probability a craft gives `count` pieces.
+  // The probability that crafting gives `count` products instead of the usual BlueprintProduct::count.
   struct BlueprintMulticraft {
     int32_t count = 0;
     FloatContainer probability;
@@ -34,14 +34,14 @@ struct BlueprintTemplate : LibraryEntry {
   };
 
   struct UpgradeData {
-    std::string target;  // the blueprint that this one becomes
+    std::string target;  // the blueprint that the upgrade gives
     std::vector<PriceContainer> price;
     FIELDS(target, price)
 
-    std::string upgradeFrom;  // the blueprint that becomes this one
+    std::string upgradeFrom;  // the blueprint whose upgrade gives this one
   };
 
-  // The first `goal` crafts take `value` seconds.
+  // Each of the first `goal` crafts takes `value` seconds. Later crafts take the blueprint's `duration`.
   struct OverrideDuration {
     int32_t goal = 0;
     double value = 0;
@@ -49,7 +49,7 @@ struct BlueprintTemplate : LibraryEntry {
   };
 
   struct WorkerData {
-    int32_t exp = 0;  // the worker's experience for each crafted piece
+    int32_t exp = 0;  // the experience that the worker gets for each product
     FIELDS(exp)
   };
 
@@ -75,7 +75,7 @@ struct BlueprintTemplate : LibraryEntry {
          override_duration, tags, workers)
 
   const CraftableProductTemplate* productTemplate = nullptr;  // null if the data doesn't have the product
-  // The product; null if it is a reagent.
+  // The product. Null if the product is a reagent, or if the data doesn't have the product.
   const InventoryItemTemplate* productItem() const;
   bool isUpgradable() const;
   double GetDurationByGoal(uint32_t currentCraftsCount) const;

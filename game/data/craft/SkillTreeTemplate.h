@@ -26,7 +26,7 @@ struct SkillTreeNodeTemplate {
       FIELDS(node_tier_desc)
     };
 
-    int32_t hard_value = 0, bp_talent_coin_value = 0;  // the price in either currency
+    int32_t hard_value = 0, bp_talent_coin_value = 0;  // the player pays one of these two prices
     Actions actions;
     std::optional<LevelClientData> client;
     FIELDS(hard_value, bp_talent_coin_value, actions, client)
@@ -48,7 +48,7 @@ struct SkillTreeNodeTemplate {
 // The talents for one subtype of goods.
 struct SkillTreeTemplate : LibraryEntry {
   struct TreeClientData {
-    std::string target;  // the subtype of goods
+    std::string target;  // the subtype of goods that the talents are for
     FIELDS(target)
   };
 

@@ -9,12 +9,13 @@
 
 namespace data {
 
-// A haircut, a garment, a colour: one choice for one slot of a figure.
+// One choice for one slot of a character, for example a haircut, a hat or a skin colour.
 struct CustomisationItemTemplate : LibraryEntry {
   std::vector<PriceContainer> price;
   ClientData client;
   int32_t avatar_sort_order = 0;
-  std::string avatar_alias;  // items with the same alias are variants of one choice
+  // If several items have the same alias, only the first one is in CustomisationTemplate::alias_variants.
+  std::string avatar_alias;
   FIELDS(price, client, avatar_sort_order, avatar_alias)
 };
 
@@ -24,12 +25,15 @@ struct CustomisationTemplate : LibraryEntry {
 
   std::vector<std::vector<std::string>> presets;  // complete looks, each a list of items
   std::vector<std::string> items;
-  OrderedMap<std::string, std::vector<std::string>> names;  // "male" and "female": keys of texts
+  // For "male" and "female": the keys of the names from which a character's name is chosen.
+  OrderedMap<std::string, std::vector<std::string>> names;
   std::string color_palette;
   FIELDS(presets, items, names, color_palette)
 
-  Variants variants;        // `items` by their slots
-  Variants alias_variants;  // the first variant of each alias
+  // For each slot, the records of those `items` that fit into it.
+  Variants variants;
+  // For each slot, the first item with each `avatar_alias`. Items without an alias aren't in these lists.
+  Variants alias_variants;
 };
 
 }  // namespace data

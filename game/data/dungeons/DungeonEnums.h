@@ -9,7 +9,6 @@ ENUM(LockStatus, int32_t, open = 0, closed)
 
 ENUM(RoomType, int32_t, simple = 0, boss)
 
-// How hard a room is.
 ENUM(Difficulty, int32_t, easy = 0, normal, hard)
 
 }  // namespace data

@@ -13,7 +13,7 @@ struct DungeonLevelInfoTemplate : LibraryEntry {
   MEMBER_ENUM(Type, int32_t, unknown = 0, bonus, unlock_room, unlock_dungeon, unlock_difficulty)
 
   std::string icon, sub_icon, l10n;
-  std::string count_override;  // the amount that is shown with the reward
+  std::string count_override;  // the text that is shown as the reward's amount
   Scope scope = Scope::unknown;
   Type type = Type::unknown;
   std::string description;

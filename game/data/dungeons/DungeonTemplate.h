@@ -11,7 +11,7 @@
 
 namespace data {
 
-// Possible loot of a run.
+// Loot that heroes can find during a dungeon run.
 struct ReagenDropTemplateContainer {
   RewardType type = RewardType::resource;
   std::string item;
@@ -23,14 +23,15 @@ struct ReagenDropTemplateContainer {
 
 struct RoomClientData {
   std::vector<ReagenDropTemplateContainer> base_reagent_drop;
-  std::string group;  // the same for all difficulties of one place
+  std::string group;  // the easy, the normal and the hard variant of a room have the same group
   std::string icon;
   Difficulty difficulty = Difficulty::easy;
   std::string map_name;
   FIELDS(base_reagent_drop, group, icon, difficulty, map_name)
 };
 
-// A room of a dungeon, to which heroes are sent on a run: one place at one difficulty.
+// A room of a dungeon. Each dungeon run leads into one room. The easy, the normal and the hard variant of a
+// room are separate records.
 struct DungeonRoomTemplate {
   RoomClientData client;
   int32_t rest_duration = 0;
@@ -45,10 +46,11 @@ struct DungeonRoomTemplate {
          type)
 
   std::string roomName, dungeonName;
-  int32_t openRoomDungeonLevel = 0;  // 0: no level of the dungeon unlocks the room
+  // The room is unlocked when the dungeon reaches this level. 0: no level of the dungeon unlocks the room.
+  int32_t openRoomDungeonLevel = 0;
 };
 
-// A test of a stat during a run.
+// A skill check during a dungeon run. It tests one stat of a hero.
 struct DungeonCheckTemplate {
   int32_t difficulty = 0;
   Stats stat = Stats::none;
@@ -58,7 +60,7 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    // Other dungeons by name, each with the level of this dungeon that unlocks it.
+    // The dungeons that this dungeon unlocks, each with the level that this dungeon must reach first.
     OrderedMap<std::string, int32_t> dungeonsToUnlock;
   };
 

@@ -9,8 +9,9 @@
 
 namespace data {
 
-// An obstacle in a run. With `enable`, the hazard is active unless the team has the right perk. With
-// `disable`, the hazard is active only if the team has that perk.
+// An obstacle in a dungeon run. Heroes can counter it, for example with one of `perks`. If `activate` is
+// `enable`, the hazard is active unless it is countered. If `activate` is `disable`, the hazard is active
+// only if it is countered.
 struct HazardTemplate : LibraryEntry {
   MEMBER_ENUM(ActiveState, int32_t, enable = 0, disable)
   struct Client {

@@ -12,7 +12,8 @@ namespace data {
 ENUM(AbilityType, int32_t, increase_self_damage = 0, taunt, massive_attack, stun, heal, buff_crit_chancne,
      debuff_target_resist, onetime_super_attack, stun_all)
 
-// An ability that a class of heroes uses in battle after each cooldown.
+// An ability that the heroes of a class have in battle. The player decides when a hero uses it, but must wait
+// for `cooldown` seconds between two uses.
 struct AbilityTemplate {
   // Each type of ability uses only some of these: a stun has no power, healing has no duration.
   struct AbilityData {

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// A group of enemies on the road.
+// A group of enemies in the run game (see game/rungame).
 struct EncounterInfo {
   struct Enemy {
     std::string ident;
@@ -20,7 +20,8 @@ struct EncounterInfo {
   FIELDS(enemies, difficulty)
 };
 
-// A stretch of the run game's road, as the server sends it.
+// In the run game (see game/rungame), heroes walk along a road and fight. This is a part of the road. The
+// server sends it.
 struct Segment {
   std::string id, region;
   float time_between_encounters = 0, time_first_battle = 0;

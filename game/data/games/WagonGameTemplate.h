@@ -7,8 +7,8 @@
 
 namespace data {
 
-// A dispenser provides one ingredient. When all charges are used up, they are restored together after
-// `cooldown` seconds.
+// A dispenser hands out one kind of ingredient. After `charges` uses it is blocked for `cooldown` seconds. If
+// `charges` is 0, it is blocked after each use.
 struct WagonDispenserTemplate {
   std::string ident, product;
   float cooldown = 0;
@@ -18,7 +18,7 @@ struct WagonDispenserTemplate {
 
 struct WagonWorkbenchTemplate {
   std::string ident, product;
-  std::vector<std::string> ingredients;  // unused: the product's own list is used
+  std::vector<std::string> ingredients;  // not used: WagonProductTemplate has the ingredients
   FIELDS(ident, product, ingredients)
 };
 
@@ -30,7 +30,7 @@ struct WagonProductTemplate {
   FIELDS(ident, icon, craft_time, score, ingredients)
 };
 
-// The format of the file.
+// The data file of the food wagon. WagonGameTemplate is made from it.
 struct WagonGameRawTemplate {
   std::vector<WagonDispenserTemplate> dispensers;
   std::vector<WagonWorkbenchTemplate> workbenches;

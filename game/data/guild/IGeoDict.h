@@ -9,9 +9,9 @@
 
 namespace data {
 
-// The regions from which a guild can choose its home.
+// The regions of the world. Each player and each guild belongs to one of them.
 struct GeoTemplate {
-  std::vector<std::string> code_array;  // "name:code"
+  std::vector<std::string> code_array;  // a region's name and its code: "name:code"
   FIELDS(code_array)
 };
 

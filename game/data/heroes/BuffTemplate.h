@@ -9,15 +9,15 @@
 
 namespace data {
 
-// A change of one value, for everything that the filters select.
+// A buff changes one property of all goods, heroes or other objects that match `filters`.
 struct BuffTemplate : LibraryEntry {
   ModFunction func_name = ModFunction::none;
   Filters filters;
-  std::vector<int32_t> value;  // flat, percentage and compound part, as fixed-point numbers
+  std::vector<int32_t> value;  // up to three numbers: see buffs::BuffData
   int32_t duration = 0;
   FIELDS(func_name, filters, value, duration)
 
-  ModTargetType target = ModTargetType::inv_item;  // from the filter "target"
+  ModTargetType target = ModTargetType::inv_item;  // the value of the filter "target"
   void AfterRead();
 };
 

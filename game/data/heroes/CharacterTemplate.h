@@ -11,7 +11,7 @@
 
 namespace data {
 
-// A level of a hero or champion. It has no actions, updates or rewards.
+// A level of a hero or champion. Of MilestoneData's members, the data files have only `goal` and `reqs`.
 struct CharacterLevel : MilestoneData {
   OrderedMap<Stats, int32_t> stats;
   int32_t tier = 0;
@@ -27,36 +27,37 @@ struct CharacterTemplate : LibraryEntry {
     PatternName portrait_colors = PatternName::green;
     std::vector<std::string> preview_items;  // what the character wears in previews before he is hired
     std::string preview_animation_key;
-    OrderedMap<std::string, int32_t> stars;  // by the name of a stat
+    OrderedMap<std::string, int32_t> stars;  // how many stars are shown for each stat
     FIELDS(description, icon, class_icon, title, is_hidden, portrait_colors, preview_items,
            preview_animation_key, stars)
   };
 
   std::string ident, type, class_;
   OrderedMap<int32_t, CharacterLevel> levels;
-  std::vector<std::vector<PriceContainer>> price;  // for hiring the first hero, the second, …
+  std::vector<std::vector<PriceContainer>> price;  // for hiring the first hero of the class, the second, …
   std::vector<PriceContainer> hard_price;
   Stats main_stat = Stats::none;
   ClientData client;
   FIELDS(ident, type, class_, levels, price, hard_price, main_stat, client)
 
-  // These return null if there is no such level or price.
+  // The functions below return null if the data has no such level, or no price at all.
   const CharacterLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
   const PriceContainer* firstPrice() const { return GetPriceContainer(0); }
   const PriceContainer* firstHardPrice() const { return FirstPrice(hard_price); }
-  // An index outside the list is replaced by the nearest valid one.
+  // The price for a player who already has `index` heroes of this class. If the list of prices is too short
+  // for `index`, this is the last price.
   const PriceContainer* GetPriceContainer(int32_t index) const;
 
   void AfterRead() { PrepareLevels(levels); }
 };
 
-// A hero's slot for gear.
+// A slot in which a hero can wear one piece of gear.
 struct GearContianer {
   Filters filter;
   FIELDS(filter)
 };
 
-// A class of heroes. The player can hire several of the same class.
+// A class of heroes. The player can hire several heroes of the same class.
 struct HeroClassTemplate : CharacterTemplate {
   std::string archtype;
   std::vector<GearContianer> gear;
@@ -66,7 +67,7 @@ struct HeroClassTemplate : CharacterTemplate {
   bool isHidden() const { return client.is_hidden != 0; }
 };
 
-// A unique character, who wears no gear and rises in rank.
+// A champion is a unique character. He wears no gear, but he can reach higher ranks.
 struct ChampionTemplate : CharacterTemplate {
   OrderedMap<int32_t, MilestoneData> ranks;
   std::string default_skin, skeleton;

@@ -7,7 +7,6 @@ namespace data {
 // The targets of a skill or a consumable.
 FLAG_ENUM(SkillScope, int32_t, Empty = 0, Character = 1, Team = 2, Run = 4, Hazard = 8, all_characters = 16)
 
-// What a skill does.
 ENUM(SkillFunc, int32_t, modify_stat = 0, modify_duration, modify_rest_duration, modify_reagent_drop,
      modify_break_gear_modifier, modify_final_reagent_drop, deactivate_hazzards)
 

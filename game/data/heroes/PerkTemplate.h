@@ -9,7 +9,7 @@
 
 namespace data {
 
-// A perk, with which a hero overcomes certain hazards.
+// A perk is a hero's ability to counter certain hazards of a dungeon run.
 struct PerkTemplate : LibraryEntry {
   struct Args {
     std::vector<std::string> hazards;

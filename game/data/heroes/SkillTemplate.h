@@ -36,7 +36,7 @@ struct SkillEffectArgs {
   FIELDS(stat, value, client)
 };
 
-// A skill: the effect of a character or a consumable on a team during a run.
+// A skill of a character or a consumable. It has an effect during dungeon runs.
 struct SkillTemplate : LibraryEntry {
   SkillFunc fn = SkillFunc::modify_stat;
   SkillScope scope = SkillScope::Empty;

@@ -8,7 +8,8 @@
 
 namespace data {
 
-// The appearance of a good, a worker, a garment or a weapon. Other records have their own nested ClientData.
+// The appearance of a good, a worker, a garment or a weapon. The nested ClientData of other records is a
+// different type.
 struct ClientData {
   std::string description, icon, sound, title;
   // Templates for the preview, for wearing the item, and for displaying it in a slot.
@@ -16,12 +17,13 @@ struct ClientData {
   int32_t hidden = 0;
   int32_t color_column = 0;
   float preview_scale_factor = 1;
-  std::string color_palette;  // empty: the item can't be dyed
+  std::string color_palette;  // empty: the player can't choose a colour for the item
   std::string animation_pack;
   CustomisationSlot slot = CustomisationSlot::None;
-  std::vector<CustomisationSlot> variantSlots;  // other slots, whose items decide this item's variant
+  std::vector<CustomisationSlot> variantSlots;  // the item's look depends on what is worn in these slots
   int32_t sort_weight = 0;
-  std::vector<std::string> tags, conflicting_tags;  // items with a conflicting tag can't be worn together
+  // If another worn item has one of the `conflicting_tags`, only one of the two items is shown.
+  std::vector<std::string> tags, conflicting_tags;
   FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template),
          Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column,
          preview_scale_factor, color_palette, animation_pack, slot, variantSlots, sort_weight, tags,

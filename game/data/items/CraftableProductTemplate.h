@@ -17,7 +17,8 @@ struct CraftableProductTemplate : LibraryEntry {
 
   CraftableTypes craftableType = CraftableTypes::Item;
   std::string sprite;  // the name of the product's picture
-  // The blueprint for this product, or null. It is set by IBlueprintLibrary, which must be created before.
+  // The blueprint for this product, or null if there is none. IBlueprintLibrary sets the pointer: until that
+  // library is created, it is null for all products.
   mutable const BlueprintTemplate* blueprint = nullptr;
 };
 

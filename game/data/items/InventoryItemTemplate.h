@@ -33,10 +33,13 @@ struct InventoryItemParameters {
          hard_repair_price, sell_supply, stats)
 };
 
-// Probabilities of lucky results in trade. Each needs a talent.
+// The probabilities of lucky results when the player haggles. Each result needs its own talent.
 struct ExtraChances {
-  FloatContainer free_surcharge, free_suggest;    // the action costs no energy
-  FloatContainer bonus_discount, bonus_pay_more;  // the action gives double energy
+  // The probability that asking for more money, or suggesting another good, costs no energy.
+  FloatContainer free_surcharge, free_suggest;
+  // The probability that the player gets double energy for giving a customer a discount, or for paying a
+  // seller a higher price.
+  FloatContainer bonus_discount, bonus_pay_more;
   FloatContainer discount_sell_price;
   FIELDS(free_surcharge, free_suggest, bonus_discount, bonus_pay_more, discount_sell_price)
 };

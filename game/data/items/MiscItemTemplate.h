@@ -39,7 +39,7 @@ struct MiscItemTemplate : LibraryEntry {
   bool hidden = false;
   FIELDS(type, client, ident, extra, hidden)
 
-  // The parsed `extra`: one of these is set, depending on the type. Both are empty for a key.
+  // The parsed `extra` of a consumable or of a loot box.
   std::optional<ConsumableExtras> consumableExtra;
   std::optional<BoosterExtras> boosterExtra;
   void AfterRead();

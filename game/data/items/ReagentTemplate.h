@@ -6,9 +6,10 @@
 
 namespace data {
 
-// A rare ingredient of crafts.
+// A rare ingredient for crafting.
 struct ReagentTemplate : CraftableProductTemplate {
-  std::string source_type, source_ident;  // "building", "dungeon" or "battle_pass", and which one
+  // Where the player gets the reagent: "building", "dungeon" or "battle_pass", and the name of that source.
+  std::string source_type, source_ident;
   FIELDS_AFTER(CraftableProductTemplate, source_type, source_ident)
 
   void AfterRead() {

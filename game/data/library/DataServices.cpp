@@ -21,7 +21,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
 
  private:
   void Link() override {
-    // An updated file may no longer have the blueprint for a product.
+    // Remove the old links first: an updated file may no longer have the blueprint for a product.
     for (const InventoryItemTemplate* item : _items.entries()) item->blueprint = nullptr;
     for (const ReagentTemplate* reagent : _reagents.entries()) reagent->blueprint = nullptr;
     for (auto& [name, blueprint] : records()) {
@@ -57,7 +57,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
   IReagentLibrary& _reagents;
 };
 
-// Sorts the items of each wardrobe by their slots.
+// Fills the lists that say which items of a wardrobe fit into which slot.
 class CustomisationLibrary final : public SimpleLibrary<ICustomisationLibrary> {
  public:
   CustomisationLibrary(IIoC& ioc, ICustomisationItemsLibrary& items) : SimpleLibrary(ioc), _items(items) {

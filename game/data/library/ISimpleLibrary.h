@@ -7,9 +7,9 @@
 
 namespace data {
 
-// The records of one data file, by their names. A record stays valid as long as the library exists, so you
-// can keep pointers to it. After an update of the file the library returns new records. If the file could
-// never be read, the library is empty.
+// The records of one data file, by their names. After an update of the file, the library returns new records.
+// Pointers to the old records stay valid as long as the library exists. If the file could never be read, the
+// library is empty.
 template <class T>
 class ISimpleLibrary {
  public:

@@ -13,8 +13,7 @@ namespace data {
 
 SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
     : _ioc(ioc), _dictName(dictName), _filePath(Format("dict/{0}.json", dictName)) {
-  // The settings must be read first: they contain the global delimiter for the fixed-point numbers of all
-  // files.
+  // The settings must be read first: they contain the divisor for the fixed-point numbers in all files.
   if (dictName != ISettingsDict::dictName) ioc.TryGetClass<ISettingsDict>();
   if (Ref<IDictSyncSystem> sync = ioc.TryGetClass<IDictSyncSystem>())
     sync->RegisterForReSync(_dictName, {this, &SimpleDict::ReadFile});
@@ -48,8 +47,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
     JsonReader rest = in;
-    // Use a reader for this record only: otherwise each error would search the whole file for its line
-    // number.
+    // Use a separate reader for each record. For its error messages, a reader counts lines from the start of
+    // its text, and that would take long if the text were the whole file.
     in = JsonReader(rest.ReadRaw(), JsonReader::relaxed);
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
@@ -85,8 +84,8 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
   auto tell = [this](const std::string&, const std::string& problem) {
     CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
   };
-  // A requirement that can't be read keeps its place, and is never met. A price that can't be read becomes
-  // one that nobody can pay.
+  // Don't leave out requirements and prices that can't be read: without them, something would be unlocked for
+  // everybody, or free. Replace them by a requirement that is never met, and by a price that nobody can pay.
   auto lossOf = [](const Codec& item, Json& standIn) {
     const RecordTable* record = item.record ? item.record() : nullptr;
     if (record == &TableOf<PriceContainer>()) standIn = Json::Object{{"item", "unknown"}, {"count", 1}};

@@ -20,7 +20,8 @@ struct OfferSlotTypeMeta {
   FIELDS(offer_idents)
 };
 
-// The layout of one tab of the bank: headers and slots for offers, which are arranged in groups.
+// The layout of one tab of the bank, the window that sells offers. Its elements are headers and slots for
+// offers, which are arranged in groups.
 struct RKOffersShowCaseLayout : LibraryEntry {
   struct ClientData {
     struct Tab {
@@ -31,7 +32,7 @@ struct RKOffersShowCaseLayout : LibraryEntry {
 
     std::vector<Requirement> reqs;
     Tab tab;
-    std::string ident;  // the layout's name, if it comes from the library
+    std::string ident;  // the layout's name
     FIELDS(reqs, tab, ident)
   };
 
@@ -42,11 +43,11 @@ struct RKOffersShowCaseLayout : LibraryEntry {
     Type type = Type::block_header;
     Json meta;
     std::string template_;
-    std::string group;  // may be empty
+    std::string group;  // empty if the element belongs to no group
     std::string line;
     FIELDS(ident, type, meta, Also("prefab", template_), group, line)
 
-    // The parsed `meta`: one of these is set, depending on the type.
+    // The parsed `meta` of a header or of a slot.
     std::optional<BlockHeaderTypeMeta> blockHeaderMeta;
     std::optional<OfferSlotTypeMeta> offerSlotMeta;
   };
@@ -64,8 +65,7 @@ struct RKOffersShowCaseLayout : LibraryEntry {
   OrderedMap<std::string, Group> groups;
   FIELDS(client, elements, groups)
 
-  // Sets the idents, the elements of the groups and the parsed metas. Must also be called for layouts that
-  // don't come from the library.
+  // Sets those members of the elements and groups that aren't in the file. Called by AfterRead.
   void PrepareLayout();
   void AfterRead();
 };

@@ -10,7 +10,8 @@ namespace data {
 
 // The conditions for unlocking a feature. The record has the feature's name.
 struct FeatureUnlockTemplate : LibraryEntry {
-  std::vector<std::vector<Requirement>> reqs;  // all requirements of at least one list must be met
+  // The feature is unlocked if the player meets all requirements in at least one of these lists.
+  std::vector<std::vector<Requirement>> reqs;
   FIELDS(reqs)
 
   FeatureType type = FeatureType::unknown;

@@ -14,7 +14,7 @@ struct IndustryFactory : LibraryEntry {
   std::vector<Requirement> reqs;
   int64_t base_speed = 0;  // milliseconds for one unit
   ResourceType resource = ResourceType::defaultValue;
-  std::vector<std::string> buildings;  // the factory is in the first one
+  std::vector<std::string> buildings;  // the first one is where the factory stands; others are ignored
   FIELDS(reqs, base_speed, resource, buildings)
 };
 

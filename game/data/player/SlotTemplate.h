@@ -18,7 +18,8 @@ struct SlotLevel {
   const PriceContainer* firstPrice() const { return FirstPrice(price); }
 };
 
-// How many "heroes", "dungeon_runs" or "craft" slots the player can buy.
+// Each hero, dungeon run or craft needs a slot, and the player can buy more slots. There is one record for
+// each kind of slot: "heroes", "dungeon_runs" and "craft".
 struct SlotTemplate : LibraryEntry {
   OrderedMap<int32_t, SlotLevel> levels;
   FIELDS(levels)

@@ -9,7 +9,7 @@
 namespace data {
 
 struct CurrencySettingsTemplate {
-  OrderedMap<std::string, std::string> currency_symbols_map;  // by the name of the currency in the store
+  OrderedMap<std::string, std::string> currency_symbols_map;  // for example "$" for "USD"
   FIELDS(currency_symbols_map)
 };
 

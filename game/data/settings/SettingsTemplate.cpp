@@ -17,7 +17,7 @@ Vector2 SettingsTemplate::floorSegment() const {
 }
 
 Vector3 SettingsTemplate::wallSegment() const {
-  // The numbers in the data are ignored: the walls' models fit only this size.
+  // Returns this size instead of the numbers in `segment`, because the walls' models fit no other size.
   if (walls_params.segment.size() > 2) return {13, 4, 1};
   TheConsole().Write(ConsoleKind::error, "Wrong data on min_wall_segment at dict");
   return {};

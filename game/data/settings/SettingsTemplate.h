@@ -20,26 +20,32 @@ struct SettingsTemplate {
   using FrameSkinType = data::FrameSkinType;
 
   struct Characters {
-    // The sizes of champions and heroes in previews.
+    // The factors by which the stats of champions and heroes are multiplied to get their power.
     struct PowerScale {
       FloatContainer champion, hero;
       FIELDS(champion, hero)
     };
 
     PowerScale power_scale_mods;
-    // The price for skipping t seconds of rest is a × t^b + c.
+    // The price for skipping t seconds of a character's rest is a × t^b + c.
     FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;
-    std::vector<int32_t> perk_price;  // for reroll 1, 2, …; the last price applies to all further ones
+    // The price of rerolling the perk in a slot: for the first time, the second, and so on. The last price
+    // applies to all further rerolls.
+    std::vector<int32_t> perk_price;
     FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
   };
 
   struct InvItemsRepairPrices {
-    std::vector<int32_t> repair_hard_discount;  // for repairing 1, 2, … items at once, as fixed-point numbers
+    // How much of the full price the player pays if he repairs several items at once. The first number is for
+    // 1 item, the second for 2, and so on. A number that equals `global_delimiter` means the full price.
+    std::vector<int32_t> repair_hard_discount;
     FIELDS(repair_hard_discount)
   };
 
   struct DecorSettings {
-    // One factor for each number of pieces that the player owns; the last one applies to all higher numbers.
+    // Factors for the price of a decoration or carpet in soft currency. The first factor is for a player who
+    // owns no piece of this kind, the second for one who owns 1, and so on. The last is for all higher
+    // numbers.
     std::vector<FloatContainer> soft_price_mod;
     FIELDS(soft_price_mod)
   };
@@ -48,9 +54,10 @@ struct SettingsTemplate {
   struct RateSettings {
     int32_t is_on = 0;
     int32_t max_buy_to_rate = 1;
-    int32_t spam_off = 0;       // minimum time since the player was last asked
-    int32_t reg_off = 0;        // minimum time since the registration
-    int32_t gambler_sells = 1;  // successful deals with gamblers in a row
+    int32_t spam_off = 0;  // minimum number of seconds since the player was last asked
+    int32_t reg_off = 0;   // minimum number of seconds since the registration
+    // How many deals with gamblers, a kind of customer, must be made before the counter's window closes.
+    int32_t gambler_sells = 1;
     FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)
   };
 
@@ -59,14 +66,15 @@ struct SettingsTemplate {
     FIELDS(supply_click_count)
   };
 
-  // The minimum time between full-screen popups of the same offer, and between those of any offers.
+  // The minimum number of seconds between two full-screen popups for offers. The first value is for two
+  // popups of the same offer, the second for any two popups.
   struct Offers {
     float popup_time_between_single_offers = 10800;
     float min_shared_popup_time_between_offers = 10;
     FIELDS(popup_time_between_single_offers, min_shared_popup_time_between_offers)
   };
 
-  // Rewards that deserve a window of their own.
+  // Rewards that are shown in a window of their own.
   struct RewardPreviewSettings {
     RewardType type = RewardType::resource;
     std::optional<std::vector<std::string>> items;  // nullopt: all
@@ -75,13 +83,13 @@ struct SettingsTemplate {
   };
 
   struct SurfaceParameters {
-    std::string default_;  // the name of the default surface kit
+    std::string default_;  // the name of the SurfaceKitTemplate that is used until the player chooses one
     std::vector<float> segment;
     std::vector<int32_t> texture_segment;
     int32_t max_atlas_column = 0;
     FIELDS(default_, segment, texture_segment, max_atlas_column)
 
-    // If the data has too few numbers, logs an error and returns zero.
+    // Returns `texture_segment`. If it has fewer than two numbers, logs an error and returns zero.
     Vector2 textureSegment() const;
   };
 
@@ -97,16 +105,17 @@ struct SettingsTemplate {
     FIELDS(name, skin_params)
   };
 
-  // Points for choosing a team automatically.
+  // When the game chooses the team for a dungeon run, it takes the character with the most points for each
+  // skill check. These settings say what gives points.
   struct AutoSelect {
     int32_t add_points_champ = 0;
-    std::vector<int32_t> difficulty_points;  // for a hard, a normal and an easy check
+    std::vector<int32_t> difficulty_points;  // for a hard, a normal and an easy skill check
     int32_t hazard_closed_points = 0;
     FIELDS(add_points_champ, difficulty_points, hazard_closed_points)
   };
 
   struct DungeonRunSettings {
-    // The price for skipping t seconds of a run is a × t^b + c.
+    // The price for skipping t seconds of a dungeon run is a × t^b + c.
     FloatContainer run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c;
     AutoSelect auto_select;
     FIELDS(run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c, auto_select)
@@ -122,13 +131,14 @@ struct SettingsTemplate {
   DecorSettings decor_settings;
   OrderedMap<EmotionType, float> emotion_chance;  // probabilities from 0 to 1
   OrderedMap<DialogType, float> dialog_weight;
-  OrderedMap<SocialType, std::string> social, deeplinks;  // links to the web, and into apps
+  // The game's pages in social networks: web addresses, and links that open the networks' apps.
+  OrderedMap<SocialType, std::string> social, deeplinks;
   RateSettings rate_condition;
   TownDefence town_denence;
   std::optional<Offers> offers;
   int32_t pulse_period = 0;
-  double max_permitted_distance = 0;  // new customers with a longer path walk faster
-  int32_t global_delimiter = 0;       // the number that stands for 1 in fixed-point numbers
+  double max_permitted_distance = 0;  // new customers walk faster if their path is longer than this
+  int32_t global_delimiter = 0;       // the divisor of fixed-point numbers: if it is 1000, 1500 means 1.5
   float tile_size = 0.65f;
   std::vector<std::string> active_events;
   int32_t photo_cache_version = 0;
@@ -142,7 +152,7 @@ struct SettingsTemplate {
          tile_size, active_events, photo_cache_version, reward_preview, floor_params, walls_params,
          window_params, frame_skins_params, dungeon_run, achievements)
 
-  // If the data has too few numbers, logs an error and returns zero.
+  // If `segment` has too few numbers, these functions log an error and return zero.
   Vector2 floorSegment() const;
   Vector3 wallSegment() const;
 

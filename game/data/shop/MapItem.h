@@ -13,12 +13,12 @@ namespace data {
 struct Placement {
   std::string map_id;     // "default": the player's shop; otherwise an outpost
   int32_t anchor_id = 0;  // the tile under the item's anchor
-  int32_t rotation = 0;   // 0 to 3
+  int32_t rotation = 0;   // the number of quarter turns, 0 to 3
   int32_t layer = 0;
   FIELDS(map_id, anchor_id, rotation, layer)
 };
 
-// The rewards in an arcade that the player hasn't taken yet.
+// The rewards that lie in an arcade machine until the player takes them.
 struct RewardStash {
   std::vector<Reward> rewards;
   int32_t count = 0;
@@ -38,8 +38,8 @@ struct MapItem {
   std::string name;                    // the name of the item's template
   std::optional<Placement> placement;  // nullopt: the item is in storage
   int32_t level = 1;
-  std::optional<double> upgrade_start_time;  // nullopt or 0: no upgrade is running
-  // If there is a start time, 0 means that the time is over, but the upgrade isn't completed yet.
+  std::optional<double> upgrade_start_time;  // nullopt or 0: no upgrade was started
+  // 0: the time for the upgrade is over. The item gets its new level when the player accepts the upgrade.
   std::optional<double> upgrade_duration;
   double player_interaction_time = 0, player_interaction_cooldown = 0;
   RewardStash reward_stash;

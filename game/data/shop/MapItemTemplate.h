@@ -14,19 +14,20 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // The shop's list shows most furniture at all times. If one of these two numbers isn't 0, or the title is
-  // empty, the list shows the furniture only while the player has a piece in storage or can add one.
+  // If `only_storage` is 1, the catalogue shows this furniture only while the player has some of it in
+  // storage. If `req_hidden` is 1, the catalogue shows this furniture only while the player has some of it in
+  // storage, or meets the requirements for buying it.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
-  int32_t unique_type = 0;  // 1: the card has a special header
+  int32_t unique_type = 0;  // 1: the furniture's card has a special header
   std::string common_icon, tooltip_desc;
   int32_t placed_shop = 0;
   FIELDS(title, description, req_hidden, only_storage, sort_weight, short_description, unique_type,
          common_icon, tooltip_desc, placed_shop)
 };
 
-// How many of these pieces a shop can have.
+// How many pieces of one kind of furniture a shop can have.
 struct MapItemLimit {
   int32_t min = 0;
   int32_t max = 0;  // 0: no limit
@@ -39,9 +40,10 @@ struct StockSlotTemplate {
   FIELDS(filters)
 };
 
-// The effect of a tap on a workbench or an arcade.
+// The effect of a tap on a workbench or an arcade machine.
 struct MapItemPlayerInteraction {
-  // How much of each craft's duration a workbench skips.
+  // A tap on a workbench shortens the time for crafting by `skip_percent_time` percent of the whole time, but
+  // at least by `skip_min_time` seconds.
   struct WorkbenchData {
     int32_t skip_min_time = 0, skip_percent_time = 0;
     FIELDS(skip_min_time, skip_percent_time)
@@ -53,10 +55,10 @@ struct MapItemPlayerInteraction {
 
   int32_t cooldown = 0;
   Json args;
-  int32_t limit = 0;  // how many rewards an arcade can hold
+  int32_t limit = 0;  // an arcade machine is full of rewards after this many games
   FIELDS(cooldown, args, limit)
 
-  // The parsed `args`: one of these is set, depending on the kind of interaction.
+  // The parsed `args` of a workbench or of an arcade machine.
   std::optional<WorkbenchData> workbenchData;
   std::optional<ArcadeMachineData> arcadeData;
 };
@@ -81,7 +83,7 @@ struct MapItemLevel {
   std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods on this furniture
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
-  OrderedMap<std::string, double> capacity;  // how much of each resource the furniture stores in outposts
+  OrderedMap<std::string, double> capacity;  // how much of each resource the furniture can store in outposts
   uint32_t hide_preview = 0;                 // 1: the upgrade window doesn't show this level
   FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level,
          energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs,
@@ -95,30 +97,31 @@ struct MapItemTemplate : LibraryEntry {
   MapItemClient client;
   int32_t is_outside = 0;
   int32_t layer = 0;
-  int32_t map_item_limit_amount = 0;  // how much one piece counts towards the shop's limit
-  int32_t interaction_radius = 0;     // the distance in tiles from which customers use the furniture
-  int32_t interaction_weight = 0;     // the weight with which customers choose the furniture
+  // The number of furniture items in a shop is limited. Each item of this kind counts as this many items.
+  int32_t map_item_limit_amount = 0;
+  int32_t interaction_radius = 0;  // the distance in tiles from which customers use the furniture
+  int32_t interaction_weight = 0;  // the higher, the more often customers choose the furniture
   OrderedMap<int32_t, MapItemLevel> levels;
   std::string resource_name;  // the resource that the furniture stores, or empty
   ShopItemType type = ShopItemType::counter;
   CustomInteractionType custom_interaction = CustomInteractionType::none;
   std::vector<StockSlotTemplate> item_slots;
   MapItemLimit limits;
-  // One entry for each number of pieces that the player owns; the last one applies to all higher numbers.
+  // The first entry is the price for a player who owns no piece of this furniture, the second for one who
+  // owns 1, and so on. The last entry is for all higher numbers.
   std::vector<std::vector<PriceContainer>> price;
   std::optional<bool> is_can_move;
-  std::vector<std::string> map_types;  // where the furniture can stand, like "outpost"; empty: anywhere
+  std::vector<std::string> map_types;  // outposts offer the furniture if this is empty or contains "outpost"
   FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels,
          resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
 
-  ResourceType resourceType = ResourceType::defaultValue;  // `resource_name` as a value
+  ResourceType resourceType = ResourceType::defaultValue;  // `resource_name` as an enumeration value
 
   // Null if there is no such level.
   const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
-  // The highest level in the data up to `level`. A player's piece may have a higher level than the current
-  // data.
+  // Returns `level`, or the next lower level if the data has no such level. Returns 0 if there is none.
   int32_t LevelUpTo(int32_t level) const;
-  // The next higher level at which the furniture is larger, or null.
+  // The next level at which the furniture is larger than at `level`. Null if there is none.
   const MapItemLevel* GetNextLevel(int32_t level) const;
   // The level's model. If there is none, the default model for this type of furniture.
   std::string ModelAt(const MapItemLevel& level) const;
@@ -128,7 +131,7 @@ struct MapItemTemplate : LibraryEntry {
   void AfterRead();
 };
 
-// The tab of the shop's list that shows furniture of this type.
+// The tab of the catalogue that shows furniture of this type.
 ShopItemType FromDataToUIType(ShopItemType type);
 
 }  // namespace data

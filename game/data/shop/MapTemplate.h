@@ -13,26 +13,28 @@ struct SectorSize {
   FIELDS(w, h)
 };
 
-// The number of sectors in each direction.
+// The ground of a shop is divided into sectors. These are the numbers of sectors in each direction.
 struct MapExtenstionGridSettings {
   int32_t count_x = 0, count_y = 0;
   FIELDS(count_x, count_y)
 };
 
-// Each list has one entry per step of expansion.
+// The terms for expanding a shop. In each list except `reqs`, the first entry is for the shop's first sector,
+// the second for the first expansion, and so on.
 struct MapExtensionSettings {
   std::vector<int32_t> shop_map_item_limit;
   std::vector<int32_t> upgrade_time;
   std::vector<std::vector<PriceContainer>> prices, instant_prices;
-  std::vector<Requirement> reqs;  // the first entry is for step 2
+  // The first entry is for the second expansion: the first expansion has no requirement.
+  std::vector<Requirement> reqs;
   FIELDS(shop_map_item_limit, upgrade_time, prices, instant_prices, reqs)
 };
 
-// The ground of a shop, in tiles, and how the shop grows on it.
+// The ground on which a shop stands, in tiles, and the rules for expanding the shop.
 struct MapTemplate : LibraryEntry {
   int32_t size_x = 0, size_y = 0;
   std::vector<std::vector<int32_t>> outside_area, shop_area;
-  std::vector<std::vector<int32_t>> shop_extension_area;  // by sector
+  std::vector<std::vector<int32_t>> shop_extension_area;  // the tiles of each sector
   MapExtensionSettings shop_extension_settings;
   SectorSize sector_size;
   MapExtenstionGridSettings shop_extension_grid;

@@ -4,14 +4,14 @@
 
 namespace data {
 
-// The kinds of furniture. Buckets store a resource, chests the goods.
+// The kinds of furniture. A bucket stores a resource, a chest stores goods.
 ENUM(ShopItemType, int32_t, counter = 0, showcase, chest, bucket, decor, exterior, carpet, interactive,
      outpost_counter)
 
 // The special effect of a tap on a piece of furniture.
 ENUM(CustomInteractionType, int32_t, none = 0, arcade, workbench)
 
-// What a surface kit covers.
+// The parts of the shop for which the player can buy a new design (a surface kit).
 ENUM(SurfaceItemType, int32_t, Floor = 0, Wall, Window, Section)
 
 ENUM(WallItemType, int32_t, Window = 0, Decor, Section, Wall_mount)

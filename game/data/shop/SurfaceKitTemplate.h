@@ -10,21 +10,22 @@
 
 namespace data {
 
-// The templates of a surface kit's basic pieces.
+// A surface kit's templates for the shop's floor and walls.
 struct SurfaceFrame {
   std::string floor_clean, wall_clean, entrancewall_clean;
   std::string frame_skin;  // a key of `frame_skins_params` in the settings
   FIELDS(floor_clean, wall_clean, entrancewall_clean, frame_skin)
 };
 
-// These fields have the same meaning as in MapItemClient.
 struct SurfaceClient {
   std::string title;
+  // If `only_storage` is 1, the catalogue shows the design only if the player owns it. If `unique_type` is 1,
+  // the design's card has a special header.
   int32_t only_storage = 0, unique_type = 0, sort_weight = 0;
   FIELDS(title, only_storage, unique_type, sort_weight)
 };
 
-// A design for all floors, walls or windows of the shop.
+// A design for all floors, walls or windows of the shop, or for a single section of wall.
 struct SurfaceKitTemplate : LibraryEntry {
   SurfaceItemType type = SurfaceItemType::Floor;
   // The left and top edge of the design in the texture atlas, in pixels.

@@ -63,7 +63,8 @@ struct TownBuildingTemplate : LibraryEntry {
   };
 
   std::string ident;
-  int32_t first_level = 0;  // the city announces only higher levels in a window
+  // A window announces each new level of the building that is higher than `first_level`.
+  int32_t first_level = 0;
   Type type = Type::unknown;
   ClientData client;
   std::vector<Requirement> reqs;

@@ -19,7 +19,7 @@ struct WaveTemplate {
 struct TownDefencePresetData {
   bool autostart = false;
   std::vector<WaveTemplate> waves;
-  std::string name;  // the preset's name, if it comes from the library
+  std::string name;
   FIELDS(autostart, waves, name)
 };
 

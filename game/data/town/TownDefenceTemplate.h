@@ -46,7 +46,8 @@ struct DefenderTypeTemplate {
 
 // A kind of horde.
 struct EnemyTemplate {
-  // The number of figures that are shown for a horde.
+  // How many creatures are shown for a horde. `constant`: this number is `value`. `per_hp`: it is `value`
+  // times the horde's hit points.
   struct TavrekCount {
     MEMBER_ENUM(CountType, int32_t, per_hp = 0, constant)
 
@@ -75,7 +76,8 @@ struct InvestSupplyRewardsTemplate {
   std::vector<Reward> rewards;
   FIELDS(rewards)
 };
-// The supplies for each craft and each investment.
+// The defence supplies that the player gets for investing in the town. `by_craft` is unused: each blueprint
+// has its own `supply_value`.
 struct SupplyRewardsTemplate {
   CraftSupplyRewardsTemplate by_craft;
   InvestSupplyRewardsTemplate by_town_invest;
@@ -100,7 +102,7 @@ struct DifficultySettings {
   FIELDS(horde_hp_coef, tower_supply_limit_coef, supply_cap_coef)
 };
 
-// The actions that are started if no tower was lost.
+// What happens after a siege in which no tower was lost.
 struct AllWinnSettings {
   Actions actions;
   FIELDS(actions)
