@@ -5,7 +5,7 @@
 
 namespace dungeons {
 
-// How hard a check in a run is for a character.
+// How hard it is for a certain character to pass a check of one of his stats during a dungeon run.
 ENUM(CheckDifficulty, int32_t, easy = 0, normal, hard)
 
 }  // namespace dungeons

@@ -4,14 +4,14 @@
 
 namespace dungeons {
 
-// The rules for how hard a check is with a given stat, and how much loot it gives. The server uses the same
+// The rules for the checks of a dungeon run. Each check tests one stat of a hero. The server uses the same
 // rules.
 struct CheckMaths {
-  // A check is hard if the stat is at most 30 % of the difficulty, and easy if it is at least the whole
-  // difficulty.
+  // The check is easy if the hero's `stat` is at least `difficulty`, hard if `stat` is at most 30 % of
+  // `difficulty`, and otherwise normal.
   static CheckDifficulty GetCheckDifficulty(int32_t difficulty, int32_t stat);
-  // An easy check gives `max`, a hard one `min`, and a normal one an amount between them, depending on the
-  // stat.
+  // Returns how much loot a check gives: `max` if it is easy, `min` if it is hard. For a normal check the
+  // amount lies between the two, and depends on the character's stat.
   static double CalculateStatCheckReward(int32_t checkSlotDifficulty, int32_t characterStatValue,
                                          CheckDifficulty difficulty, double min, double max);
 };

@@ -5,7 +5,7 @@
 
 namespace dungeons {
 
-// The factor for the amount of one reagent that is found in one dungeon.
+// Multiplies the amount of one reagent that heroes find in one dungeon.
 class DropModifier final : public buffs::IModifyAgent {
  public:
   DropModifier(std::string dungeon, std::string item, double baseValue);

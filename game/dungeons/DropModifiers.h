@@ -7,11 +7,12 @@
 
 namespace dungeons {
 
-// The factors for the amounts of all reagents that are found in one dungeon. If a reagent has no modifier,
-// its amount isn't changed.
+// The modifiers for the amounts of reagents that heroes find in one dungeon. The amount of a reagent without
+// a modifier isn't changed.
 class DropModifiers final {
  public:
-  // `modifiers` are the data's fixed-point numbers.
+  // The keys of `modifiers` are the names of reagents. The values are factors, multiplied by
+  // LogicCalculator::Delimeter().
   DropModifiers(const OrderedMap<std::string, int32_t>& modifiers, std::string dungeonName);
 
   const OrderedMap<std::string, std::shared_ptr<DropModifier>>& all() const { return _modifiers; }

@@ -12,8 +12,8 @@ namespace dungeons {
 
 class DropModifiers;
 
-// A place to which heroes are sent. Their runs raise the dungeon's level, which unlocks and improves its
-// rooms. IDungeonManager creates and changes dungeons; a reconnect replaces the objects.
+// A place to which heroes are sent. Each run gives the dungeon experience, and new levels unlock and improve
+// its rooms. IDungeonManager owns all dungeons, and creates new objects for them after a reconnect.
 class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, public Tracked {
  public:
   using Rooms = OrderedMap<std::string, std::shared_ptr<DungeonRoom>>;
@@ -40,9 +40,10 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
 
   // ---- levels
 
-  const MilestoneData* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }  // or null
+  // Null if the dungeon has no such level.
+  const MilestoneData* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }
   int32_t maxLvl() const { return int32_t(_template.levels.size()); }
-  int32_t expToNextLevel() const;  // the largest int32_t at the last level
+  int32_t expToNextLevel() const;  // INT32_MAX at the last level
 
   std::string sourceIdent() const override;
   int32_t experience() const override { return _exp; }
@@ -52,7 +53,8 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
   void SetExp(int32_t exp) override { _exp = exp; }
   void SetLevel(int32_t level, bool) override { _level = level; }
 
-  // Buffs don't apply to the dungeon itself, only to its rooms and drop modifiers.
+  // ModifySelf changes the rooms and the loot when the dungeon reaches a new level. ModifyBuff and
+  // ModFunctionUpdated only throw an error, because buffs act on single rooms and reagents, not on a dungeon.
   ModTargetType modTargetType() const override { return ModTargetType::dungeon; }
   void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
   void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;

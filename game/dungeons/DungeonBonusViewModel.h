@@ -10,7 +10,8 @@ struct DungeonBonusTooltipRowViewModel {
   std::string bonus, text;
 };
 
-// The total of one kind of bonus from the levels of a dungeon. The texts are localised.
+// One kind of bonus that a dungeon's levels give, and how much of it they have given so far. All texts except
+// `groupName` are localised.
 struct DungeonBonusViewModel {
   int32_t orderIndex = 0;
   std::string groupName;

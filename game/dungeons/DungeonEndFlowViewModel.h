@@ -11,14 +11,14 @@ class Character;
 
 namespace dungeons {
 
-// The results of a finished run for the window that shows them. They are calculated from the current levels,
-// before the run is collected.
+// The results of a finished run for the window that shows them. Create this before the player collects the
+// run: the new levels are calculated from the current ones.
 struct DungeonEndFlowViewModel {
-  // The progress within one level when experience is gained.
+  // How the experience from the run changes the progress within one level.
   struct LevelupProgressData {
     int32_t currentLevel = 0, fromExp = 0, toExp = 0, maxExp = 0;
     bool isNewLevel = false;     // whether the next level is reached
-    bool isLevelCapped = false;  // the next level isn't allowed yet: progress stops one point below it
+    bool isLevelCapped = false;  // the next level isn't allowed yet, so `toExp` stops at `maxExp` - 1
     bool atMaxLevel = false;
     bool operator==(const LevelupProgressData&) const = default;
 
@@ -28,8 +28,9 @@ struct DungeonEndFlowViewModel {
     std::shared_ptr<heroes::Character> character;
     int32_t fromLevel = 0, toLevel = 0;
     bool isCapped = false;
-    float fromLevelValue = 0, toLevelValue = 0;  // the progress in these two levels, from 0 to 1
-    int32_t statFrom = 0, statTo = 0;            // the character's main stat before and after
+    // From 0 to 1: the progress within `fromLevel` before the run, and within `toLevel` after it.
+    float fromLevelValue = 0, toLevelValue = 0;
+    int32_t statFrom = 0, statTo = 0;  // the character's main stat before and after the run
     int32_t staminaFrom = 0, staminaTo = 0;
     int32_t restTime = 0;
   };
@@ -47,10 +48,11 @@ struct DungeonEndFlowViewModel {
 struct DungeonEndFlowModelHelper {
   using Segments = std::vector<DungeonEndFlowViewModel::LevelupProgressData>;
 
-  // Members that aren't in the roster, or whose level isn't in the data, are left out.
+  // Leaves out characters that the player no longer has, and those whose level isn't in the data.
   static DungeonEndFlowViewModel CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom);
-  // Returns a segment for each level in which experience is gained; empty if the entity's level is beyond its
-  // table. With `zeroMaxLevelExp`, the highest level is shown without experience.
+  // Returns one entry for each level that the entity passes through when it gains `deltaExp`.
+  //   zeroMaxLevelExp   whether the experience at the highest level is shown as 0
+  //   maxLevelCapped    the highest level that is allowed now; nullopt: no limit
   static Segments GrabLevelUpData(const ILevelUpAbleEntity& entity, int32_t deltaExp, bool zeroMaxLevelExp,
                                   std::optional<int32_t> maxLevelCapped = {});
 };

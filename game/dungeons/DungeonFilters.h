@@ -7,25 +7,26 @@ namespace dungeons {
 class DropModifier;
 class DungeonRoom;
 
-// Selects rooms by the filters "room" and "dungeon".
+// Says which dungeon rooms a buff changes. The buff's filters "room" and "dungeon" name them.
 struct DungeonRoomFilter {
   DungeonRoomFilter() = default;
   explicit DungeonRoomFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> dungeon, room;  // nullopt: all match
+  std::optional<std::vector<std::string>> dungeon, room;  // nullopt: any name matches
 
   bool HasSecondaryFilters() const { return dungeon.has_value(); }
   bool FitsSecondaryFilters(const DungeonRoom& candidate) const;
 };
 
-// Selects drop modifiers by the filters "dungeon" and "ident" (the reagent).
+// For a buff that changes how much of a reagent heroes find: says which reagents, and in which dungeons. The
+// buff's filters "ident" (the reagent) and "dungeon" name them.
 struct DropModifierFilter {
   DropModifierFilter() = default;
   explicit DropModifierFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> reagent, dungeon;  // nullopt: all match
+  std::optional<std::vector<std::string>> reagent, dungeon;  // nullopt: any name matches
 
   bool HasSecondaryFilters() const { return reagent && dungeon; }
   bool FitsSecondaryFilters(const DropModifier& modifier) const;

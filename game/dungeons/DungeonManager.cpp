@@ -190,7 +190,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
         Format("dungeon {0} cant upgrade since status: {1}", dungeon->ident(), dungeon->status()));
   const int32_t from = dungeon->level();
   const std::vector<RoomPtr> openBefore = OpenRoomsOf(*dungeon);
-  // Listeners may raise the level further during this loop.
+  // Listeners of onDungeonLevelChanged may raise the dungeon's level further during this loop.
   for (int32_t step = from; step < toLevel && dungeon->level() < toLevel; ++step) {
     if (_levelProgressStrategy.TryLevelUp(*dungeon))
       onDungeonLevelChanged.Shoot(dungeon);
@@ -211,7 +211,7 @@ void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
 }
 
 void DungeonManager::OnDungeonRunStarted(const RKDungeonRunStartedCommand& command) {
-  // The count may be 0 already: a sync resets it.
+  // The number of runs that wait for the server's answer may be 0 already: SyncDungeonRuns resets it.
   _waitingRuns = std::max(_waitingRuns - 1, 0);
   HandleRun(command.data);
 }
@@ -288,7 +288,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
   UseFreeSkip(command, run->dungeon);
   auto undo = [this, room, run](const RKStartDungeonRunCommand& refused) {
     _waitingRuns = std::max(_waitingRuns - 1, 0);
-    if (!room->GetCurrentRunData()) room->SetOffer(run);  // otherwise there is a newer offer
+    if (!room->GetCurrentRunData()) room->SetOffer(run);  // otherwise the server has sent a newer offer
     for (const std::string& item : refused.consumable.value_or(std::vector<std::string>()))
       LazyInjection<inventory::IMiscItemsManager>()->AddItems(item, 1, inventory::ItemSource::Used);
     for (const auto& member : refused.team)
@@ -296,7 +296,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
         character->status().SetReadyState();
         _characters.onCharacterChanged.Shoot(character);
       }
-    onRunRequested.Shoot(nullptr);  // a slot is free again
+    onRunRequested.Shoot(nullptr);  // so that listeners update the number of free slots
   };
   _purchases->Send(KeyOf(runId), {}, std::move(command),
                    {.onRollback = {this, undo}, .result = RKDungeonRunStartedCommand::COMMAND_NAME});
@@ -314,7 +314,7 @@ void DungeonManager::UseFreeSkip(RKStartDungeonRunCommand& command, const std::s
       return void(skip->Use(*item.template_, &command));
 }
 
-// ---- running time
+// ---- started runs and their timers
 
 RunPtr DungeonManager::GetStartedRun(uint32_t runId) const {
   auto run = std::ranges::find(_runs, runId, &RKDungeonRun::ident);
@@ -401,7 +401,8 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
     _dispatcher.DispatchCommand(
         CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
     _characters.AwaitSync(member.uid);
-    // The server doesn't always send an update for characters with a new level.
+    // Characters who have gained a level needn't rest. They are made ready here, because the server doesn't
+    // always send an update for them.
     const auto* before = trigger.characterLevelUpProgressDatas.Find(member.uid);
     heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type);
     if (before && character && character->level() > before->fromLevel) character->status().SetReadyState();

@@ -41,7 +41,7 @@ ReagenDropContainer DungeonRoom::GetPossibleDropForStatCheck(int32_t index) cons
           .max = _dropModifiers->ModifyDrop(item, amount[1])};
 }
 
-// Levels don't change the duration of runs here: the server's offer contains it.
+// Ignores `action_dungeon_duration`, because the server sends the duration with each run that it offers.
 void DungeonRoom::ModifySelf(ModFunction function, int32_t value, const Args&) {
   if (function == ModFunction::action_dungeon_character_exp)
     _characterExp.SetSourceValue(ToInt32(double(_characterExp.sourceValue()) + value));

@@ -15,7 +15,9 @@ namespace dungeons {
 
 class DropModifiers;
 
-// The part of a dungeon in which a run takes place. Rooms of different dungeons may have the same ident.
+// A room of a dungeon. On each dungeon run, heroes are sent to one room. The easy, the normal and the hard
+// variant of a room are separate objects with the same `group()`. Rooms of different dungeons may have the
+// same ident.
 class DungeonRoom final : public buffs::IModifyAgent {
  public:
   DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
@@ -36,18 +38,18 @@ class DungeonRoom final : public buffs::IModifyAgent {
   void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
   void ToggleFavorite() { _favorite = !_favorite; }
 
-  // How many seconds each member must rest after a run.
+  // How many seconds each character of the team must rest after a run.
   const economy::IModValue<double>& restDuration() const { return _restDuration; }
-  // The experience that each member gains in a run.
+  // The experience that each character of the team gains in a run.
   const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
 
-  // ---- the run that the server offers in this room. Without an offer these return null, 0 and an empty
-  // range.
+  // ---- the run that the server offers in this room. Without an offer, GetCurrentRunData returns null.
 
   const std::shared_ptr<RKDungeonRun>& GetCurrentRunData() const { return _offer; }
   void SetOffer(std::shared_ptr<RKDungeonRun> run) { _offer = std::move(run); }
   double GetDuration() const;
-  // The minimum and maximum amount of the check's first reagent, with the dungeon's modifier.
+  // Returns the first reagent that heroes can find at the skill check `index` of the run, and how much of
+  // it. The dungeon's modifier for this reagent is included. If there is no reagent, `item` is empty.
   ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
 
   ModTargetType modTargetType() const override { return ModTargetType::dungeon_room; }

@@ -12,11 +12,12 @@ struct RKDungeonRunCheck;
 
 namespace dungeons {
 
-// How well a character suits a check.
+// How hard the checks of a dungeon run are for a character.
 struct DungeonUtils : CheckMaths {
   static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character,
                                                      const RKDungeonRunCheck& checkSlot);
-  // If there is no such run or check, logs an error and returns `easy`.
+  // `statIndex` is the check's index in the run. If there is no such run or check, logs an error and returns
+  // `easy`.
   static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character, int32_t statIndex,
                                                      const RKDungeonRun* run);
 };

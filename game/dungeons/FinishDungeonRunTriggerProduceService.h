@@ -14,8 +14,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// Stores the levels of the team's members and of the dungeon in the trigger, before and after a run is
-// collected. Unknown characters and dungeons are left out.
+// Fills a FinishDungeonRunTrigger with the levels and experience of the team's characters and of the dungeon.
+// Call ConstructPreFinishRunData before the run is collected, and ConstructPostFinishData after it.
 class FinishDungeonRunTriggerProduceService {
  public:
   void ConstructPreFinishRunData(const RKDungeonRun& run, FinishDungeonRunTrigger& trigger) const;

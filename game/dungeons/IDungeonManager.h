@@ -13,21 +13,24 @@ namespace dungeons {
 
 using DungeonPtr = std::shared_ptr<Dungeon>;
 using RoomPtr = std::shared_ptr<DungeonRoom>;
-using RunPtr = std::shared_ptr<RKDungeonRun>;  // shared with the manager, which updates it
+using RunPtr = std::shared_ptr<RKDungeonRun>;  // shared with IDungeonManager, which updates the run
 
 // The dungeons and their runs. The server offers one run for each room. A started run uses one of the
-// player's slots until it is collected.
+// player's run slots until he collects its rewards.
 class IDungeonManager : public economy::IAbleToLevelUp {
  public:
   using Team = std::vector<RKStartDungeonRunCommand::Character>;
 
-  // Raised after a sync with all unlocked dungeons, and later with each newly unlocked one.
+  // Raised with all unlocked dungeons when the server has sent the states of the dungeons, and later with
+  // each newly unlocked dungeon.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
   // The steps of a run:
-  //   onRunRequested      a run was requested, or the server has refused it; the argument is null
-  //   onRunStarted        the server has sent a started run, also in a sync
-  //   onRunReadyToClaim   the run's time is over; raised before onRunStarted if it was over when the run came
+  //   onRunRequested      a run was requested, or the server has refused the request. The argument is always
+  //                       null.
+  //   onRunStarted        the server has sent a started run. It sends all of them when the client connects.
+  //   onRunReadyToClaim   the run's time is over. If it was over before the server sent the run, this event
+  //                       comes before onRunStarted.
   //   onRunFinished       the player has collected the run
   TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
 
@@ -36,7 +39,7 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // Null for an unknown dungeon.
   virtual DungeonPtr GetDungeon(std::string_view ident) const = 0;
   virtual std::vector<DungeonPtr> GetDungeons() const = 0;
-  // Opens the dungeon as a reward.
+  // Unlocks a dungeon that the player gets as a reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
   virtual void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) = 0;
 
@@ -45,20 +48,22 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // The offered runs, at most one per room (see DungeonRoom::GetCurrentRunData). When a run starts, its room
   // has no offer until the server sends the next one.
   virtual std::vector<RunPtr> possibleRuns() const = 0;
-  // `consumable` must already have been removed from the player's items; it may be empty. Returns false if
-  // the run can't be started, with an error in the log.
+  // `consumable` is the name of an item that the team uses up, or empty. The caller must already have removed
+  // the item from the player's items. If the run can't be started, logs an error and returns false.
   virtual bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
                         std::optional<ClientPayload> clientPayload = {}) = 0;
 
   // ---- started runs
 
   virtual const std::vector<RunPtr>& runs() const = 0;
-  virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // or null
+  virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // null if there is no such run
   // How many more runs could start now.
   virtual int32_t GetFreeRunSlotCount() const = 0;
-  // Returns whether the price was paid. The run ends when the server has agreed.
+  // Pays for skipping the rest of the run's time. Returns false if the player hasn't paid. The run ends when
+  // the server has confirmed the payment.
   virtual bool SkipRunTimeByPrice(uint32_t runId) = 0;
-  // The rewards for collecting the run now. They include supplies while a siege is being prepared.
+  // The rewards that the player gets if he collects the run now. While the town prepares for a siege, they
+  // include supplies for the defence.
   virtual std::vector<Reward> RewardsOf(const RKDungeonRun& run) const = 0;
   virtual void FinishDungeonRun(uint32_t runId) = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// How much of a reagent a check in a dungeon can bring.
+// How much of a reagent the heroes can find at one skill check of a dungeon run.
 struct ReagenDropContainer {
   RewardType type = RewardType::reagent;
   std::string item;

@@ -74,8 +74,8 @@ bool DungeonListItemData::AreOfOneGroup(const Rooms& rooms) const {
   return true;
 }
 
-// The dungeon level that unlocks these rooms. If they are open from the start, the level of another dungeon
-// that unlocks this dungeon.
+// Returns which dungeon must reach which level to unlock this row's rooms. This is either the rooms' own
+// dungeon, or another dungeon that unlocks it. Returns nullopt if no level is needed.
 std::optional<Requirement> DungeonListItemData::LevelRequirement() const {
   if (_groupMinOpenLevel != 0) return AtLevel(_dungeon->ident(), _groupMinOpenLevel);
   std::optional<Requirement> requirement;
@@ -98,7 +98,8 @@ bool DungeonListItemData::opened() const {
          std::ranges::count(_rooms, LockStatus::open, &DungeonRoom::status) > 0;
 }
 
-// The first requirement that the player doesn't meet or, if he meets all, the first one.
+// Returns the first requirement that the player doesn't meet. If he meets all requirements, returns the first
+// one. Returns nullopt if there are no requirements.
 std::optional<Requirement> DungeonListItemData::FirstActiveRequirement() const {
   if (_reqs.empty()) return std::nullopt;
   return LazyInjection<player::IRequirementService>()->FirstFailing(_reqs).value_or(_reqs.front());

@@ -9,8 +9,8 @@
 
 namespace dungeons {
 
-// A row in a list of dungeons: the rooms of one place, one for each difficulty. Create new rows after a
-// reconnect, because the rooms are replaced then.
+// A row in a list of dungeons. It shows the easy, the normal and the hard variant of one room. Create new
+// rows after a reconnect, because IDungeonManager then has new room objects.
 class DungeonListItemData {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
@@ -30,17 +30,20 @@ class DungeonListItemData {
   const std::string& groupLocalizedName() const { return _groupLocalizedName; }
   bool favorite() const;
 
-  // ---- the selected room; at first the first one that was passed
+  // ---- the selected room. At first, this is the first room that was passed to the constructor.
+  // TryChangeRoom selects another one.
 
   const std::shared_ptr<DungeonRoom>& defaultRoomData() const { return _room; }
   std::string dungeonIdent() const { return _room ? _room->template_().dungeonName : ""; }
   RoomType type() const { return _room ? _room->template_().type : RoomType::simple; }
   bool TryChangeRoom(std::string_view roomIdent);
 
-  // ---- whether the rooms are unlocked, and the first requirement that isn't met
+  // ---- whether the row's rooms are unlocked, and what the player needs to unlock them
 
   bool opened() const;
-  int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }  // 0: unlocked together with the dungeon
+  // The level that the dungeon must reach to unlock the first of these rooms. 0 for boss rooms, and for rooms
+  // that need no level.
+  int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }
   std::string localizedRequirement() const;
   Progress reqProgress() const;
 

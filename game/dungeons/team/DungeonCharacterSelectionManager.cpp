@@ -20,8 +20,9 @@ bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
 }
 
-// The characters who can be used again for the remaining checks: first the heroes who were picked, then the
-// champion who was picked. If no champion was picked, all available champions are included.
+// If a run has more skill checks than there are characters, some characters must perform several checks.
+// Returns the characters who can do that: first the heroes already chosen for the team, then the champion
+// already chosen. If no champion was chosen yet, all available champions follow the heroes.
 std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
                                   const std::vector<CharacterPtr>& available) {
   std::vector<CharacterPtr> picked;
@@ -34,7 +35,7 @@ std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
 
 }  // namespace
 
-// ---- points
+// ---- the points by which characters are compared
 
 int32_t DungeonCharacterSelectionPointProvider::GetPointsByCheckDifficulty(
     CheckDifficulty checkDifficulty) const {
@@ -84,7 +85,7 @@ void DungeonCharacterSelectionManager::TrySelectCharactersForRun(DungeonCharacte
   for (size_t check = 0; check < run.checks.size(); ++check) {
     std::optional<CharacterSelectionInfo>& pick = selection.charactersSelection[check];
     if (pick) continue;
-    // If several are equally good, the first one is chosen.
+    // If several characters are equally good, the first one is chosen.
     for (const CharacterPtr& character : left) {
       CharacterSelectionInfo candidate = Rate(character, run.checks[check], run);
       candidate.TryRemoveClosedHazards(closedHazards);

@@ -20,17 +20,19 @@ namespace dungeons {
 
 class DungeonRoom;
 
-// A candidate for one check, with the points that rate him.
+// A character who could perform one of the run's skill checks. The character with the most points is chosen.
 struct CharacterSelectionInfo {
   std::shared_ptr<heroes::Character> character;
-  int32_t pointsByCheck = 0;               // includes the bonus for champions
-  std::vector<std::string> closedHazards;  // if two of his perks counter a hazard, it is in the list twice
+  int32_t pointsByCheck = 0;  // the easier the check is for him, the more points; champions get a bonus
+  // The run's hazards that his perks counter. If two perks counter the same hazard, it is in the list twice.
+  std::vector<std::string> closedHazards;
   int32_t pointsPerClosedHazard = 0;
   bool isChampion = false;
 
   int32_t pointsByClosedHazards() const { return int32_t(closedHazards.size()) * pointsPerClosedHazard; }
   int32_t totalPoints() const { return pointsByCheck + pointsByClosedHazards(); }
-  // Removes one entry for each of `hazards`, which other characters already counter.
+  // Makes sure that the character gets no points for `hazards`, which other characters already counter. Each
+  // entry of `hazards` removes only one entry of `closedHazards`.
   void TryRemoveClosedHazards(std::span<const std::string> hazards) {
     for (const std::string& hazard : hazards)
       if (auto own = std::ranges::find(closedHazards, hazard); own != closedHazards.end())
@@ -42,7 +44,7 @@ struct DungeonCharactersSelection {
   std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // one entry for each check
 };
 
-// The points for rating candidates.
+// The points by which characters are compared when a team is chosen automatically.
 class IDungeonCharacterSelectionPointProvider {
  public:
   virtual ~IDungeonCharacterSelectionPointProvider() = default;
@@ -51,12 +53,12 @@ class IDungeonCharacterSelectionPointProvider {
   virtual int32_t GetPointForChampion() const = 0;
 };
 
-// Chooses a team automatically: for each check the best available character, with at most one champion. If
-// there are too few characters, some are used for several checks.
+// Chooses a team automatically: the best available character for each skill check of the run. At most one
+// of the characters is a champion. If there are too few characters, some must perform several skill checks.
 class IDungeonCharacterSelectionManager {
  public:
   virtual ~IDungeonCharacterSelectionManager() = default;
-  // All entries are empty if no character is available.
+  // If no character is available, all entries of the result are empty.
   virtual DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
                                                                const RKDungeonRun& run) const = 0;
 };

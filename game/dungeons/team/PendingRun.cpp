@@ -15,8 +15,8 @@ using heroes::SkillEffectPtr;
 
 namespace {
 
-// The effects that a character gives to the team and the run. If he currently holds effects of other members,
-// the result contains those, too.
+// The character's skill effects that act on the whole team or the run. They include effects that he has
+// received from other members of the team.
 std::vector<SkillEffectPtr> SharedEffectsOf(const Character& character) {
   return character.skills().GrabEffectsForScope(SkillScope::Team | SkillScope::Run);
 }
@@ -86,7 +86,8 @@ bool PendingRun::CheckHasDebuffFor(SkillFunc func) const {
   return _skillContainer.HasNegativeFuncFor(func) || _runModifiers.container.HasNegativeFuncFor(func);
 }
 
-// Gives a member the team's effects, except his own. Effects that he already has aren't added again.
+// Gives a character of the team all skill effects for the team, except those of his own skills. Effects that
+// he already has aren't added again.
 void PendingRun::PassOnTeamEffects(Character& member) const {
   for (const SkillEffectPtr& effect : _skillContainer.effects())
     if (!member.skills().IsFromTheSameSource(effect->source)) member.skills().AddEffect(effect);
@@ -132,7 +133,8 @@ void PendingRun::AddHazards(std::span<const HazardTemplate* const> templates) {
 
 std::vector<PendingRun::Hazard> PendingRun::hazards() const {
   std::vector<Hazard> hazards;
-  // How many hazards the run's effects counter: the first ones that neither a consumable nor a perk counters.
+  // Skill effects can counter a limited number of hazards. They counter the first ones that neither the
+  // consumable nor a character's perk counters.
   int64_t spare = _runModifiers.additionalDeactivateHazards();
   for (const HazardTemplate* hazard : _hazards) {
     const bool isCountered =

@@ -15,9 +15,8 @@ struct PerkSlot;
 
 namespace dungeons {
 
-// A run that the player is preparing: its team, its consumable, and which of the room's hazards they counter.
-// The team's skills change the members' stats as long as they are in the team. Nothing of this is sent to the
-// server.
+// A run that the player is preparing, with its team, consumable and hazards. As long as a character is in the
+// team, the other members' skills can change his stats. The server isn't told about this run.
 class PendingRun final : public inventory::IConsumableRun, public heroes::ISkillTarget, public Tracked {
  public:
   using Member = std::shared_ptr<heroes::Character>;
@@ -45,11 +44,11 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   // Effects that aren't for the team or the run are ignored. The same effect is added only once.
   void AddExternalEffect(const heroes::SkillEffectPtr& effect);
   void RemoveExternalEffect(const heroes::SkillEffectPtr& effect);
-  // Whether one of the effects makes this value worse.
+  // Whether one of the effects worsens the value that `func` changes.
   bool CheckHasDebuffFor(SkillFunc func) const;
 
   const std::optional<inventory::ConsumableWrapper>& consumable() const { return _consumable; }
-  // Returns false if the run already has a consumable, or this one would have no effect.
+  // Returns false if the run already has a consumable, or if the new one would have no effect.
   bool SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   void RemoveConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   bool consumableCountersHazards() const;
@@ -57,13 +56,16 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   // ---- hazards; they are compared by name
 
   void AddHazards(std::span<const HazardTemplate* const> templates);
-  // All hazards. `active` depends on the current perks, consumable and effects.
+  // All hazards of this run. Whether a hazard is `active` depends on the team's perks, the consumable and the
+  // skill effects.
   std::vector<Hazard> hazards() const;
   bool IsHazardActive(const HazardTemplate& hazard) const;
-  // Whether the perk counters any of the hazards, active or not.
+  // Whether this perk can counter at least one of the run's hazards.
   bool CanBlockSomeDungeonHazard(const heroes::PerkSlot& perkSlot) const;
 
-  // Called by the skill containers. Each effect for the team is given to every member.
+  // ---- called by the team's skill container. When a skill effect for the team begins or ends, all members
+  // get or lose it.
+
   bool CheckSkillCondition(const SkillCondition&) const override { return true; }
   void ExecuteSkillEffect(const heroes::SkillEffect& skillEffect) override;
   void RemoveSkillEffect(const heroes::SkillEffect& skillEffect) override;

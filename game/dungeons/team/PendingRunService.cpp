@@ -67,7 +67,7 @@ std::vector<const HazardTemplate*> PendingRunService::AddHazards(std::span<const
   return templates;
 }
 
-// ---- the draft member
+// ---- the preview of a character in a slot
 
 bool PendingRunService::AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) {
   if (!_pending) return false;
@@ -84,7 +84,7 @@ void PendingRunService::ClearDraftTeamMember() {
   const Member draft = std::exchange(_draftCharacter, nullptr);
   if (!draft) return;
   if (CalculateInSlotsCount(*draft) == 0) _pending->RemoveMember(*draft);
-  // Put the slot's previous character back into the team, unless he was removed from all slots meanwhile.
+  // Put the replaced character back into the team, unless ClearPendingTeam has emptied the slots since then.
   if (_prevCharacterInSlot && CalculateInSlotsCount(*_prevCharacterInSlot) > 0)
     _pending->AddMember(_prevCharacterInSlot);
 }

@@ -12,19 +12,20 @@ namespace dungeons {
 class DungeonRoom;
 class IPendingRunService;
 
-// Whether skills and boosters have improved or worsened a value.
+// Whether skills and a consumable have improved or worsened a value of a run.
 ENUM(BuffValueVisualState, int32_t, buffed = 0, debuffed, normal)
 
-// The expected loot and duration of a run with the pending team.
+// The expected loot and duration of a run with the team that the player is choosing.
 struct RunForecast {
-  int32_t reward = 0, maxReward = 0;  // for this team, and for a team that finds all checks easy
+  // The amount of loot that this team finds, and the amount if all skill checks were easy for the team.
+  int32_t reward = 0, maxReward = 0;
   BuffValueVisualState rewardState = BuffValueVisualState::normal;
   double duration = 0;
   BuffValueVisualState durationState = BuffValueVisualState::normal;
 
   bool operator==(const RunForecast&) const = default;
 
-  // `run` is the offered run of the room.
+  // `run` is the run that the server offers in the room.
   static RunForecast Of(const DungeonRoom& room, const RKDungeonRun& run, const IPendingRunService& team);
 };
 

@@ -11,7 +11,8 @@ double RunModifiers::ProductOf(SkillFunc func) const {
   return product;
 }
 
-// The effects aren't added up: only the last one is used.
+// If several skill effects counter hazards, their numbers aren't added up: only the last effect is
+// used.
 int32_t RunModifiers::additionalDeactivateHazards() const {
   int32_t count = 0;
   for (const heroes::SkillEffectPtr& effect : effects())

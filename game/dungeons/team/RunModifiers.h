@@ -4,7 +4,7 @@
 
 namespace dungeons {
 
-// The factors by which a team's skills and consumable change the values of a run.
+// How a team's skills and consumable item change a run. The modifiers are factors: 1 changes nothing.
 class IRunModifiers {
  public:
   virtual const std::vector<heroes::SkillEffectPtr>& effects() const = 0;
@@ -12,14 +12,13 @@ class IRunModifiers {
   virtual double runDurationModifier() const = 0;
   virtual double checkDropModifier() const = 0;
   virtual double finalDropModifier() const = 0;
-  // How many hazards are countered in addition to those for which there is a perk.
+  // How many hazards are countered in addition to those that the characters' perks counter.
   virtual int32_t additionalDeactivateHazards() const = 0;
 
  protected:
   ~IRunModifiers() = default;
 };
 
-// Calculates each value from the current effects whenever it is requested.
 class RunModifiers final : public IRunModifiers {
  public:
   heroes::SkillContainer container{{.scope = SkillScope::Run}};

@@ -51,7 +51,7 @@ void DungeonAgentLogic::Clear() {
   if (_view) _view->object().Destroy();
 }
 
-// ---- orders
+// ---- what the figure does next
 
 void DungeonAgentLogic::SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point) {
   if (!point || !_pathAgent.currentPoint() || (check.checkStat == Stats::none && _lastCheck)) return;
@@ -134,7 +134,7 @@ void DungeonAgentLogic::CommitMove(const AgentMovementData& data) {
   if (move.squaredLength() > 0.00001f) _view->SetDirection(move);
 }
 
-// ---- performing a check
+// ---- performing a skill check
 
 void DungeonAgentLogic::StartCheck() {
   if (!_currentCheck || !_currentCheck->checkData) return void(_state = Invalid);

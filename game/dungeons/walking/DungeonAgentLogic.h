@@ -6,7 +6,7 @@
 
 namespace dungeons {
 
-// An object that a figure uses during a check.
+// An object on a room's map that a hero's figure uses during a skill check.
 class DungeonCheckTargetView : public Component {
  public:
   // Sets a flag of the first animator in this object or its children, if there is one.
@@ -23,7 +23,7 @@ class DungeonCharacterView final : public DungeonCheckTargetView {
   void SetDirection(const Vector3& direction);  // ignores the vertical part
 };
 
-// A check and its result, which is known from the run's log.
+// A skill check tests one stat of a hero. The server decided the result when the dungeon run started.
 struct DungeonCheckInformation {
   Stats checkStat = Stats::none;
   bool success = false;
@@ -33,13 +33,13 @@ struct PerformingCheck {
   PerformingCheck(const Ref<PathPoint>& point, const DungeonCheckInformation& information);
 
   Ref<PathPoint> point;
-  std::optional<StatCheckPoint> checkData;  // nullopt if the point has no check for this stat
+  std::optional<StatCheckPoint> checkData;  // nullopt if the point has no skill check for this stat
   bool success;
 };
 
-// Controls a hero's figure on a room's map: it walks to its checks, performs them, and leaves. In each frame
-// the owner must call UpdateLogic and FillMoveData, then DungeonAvoidanceModule::Avoid for all figures, then
-// CommitMove.
+// Controls a hero's figure on a dungeon room's map. The figure walks to the points where the hero has skill
+// checks, performs them, and then leaves the map. In each frame the owner must call UpdateLogic and
+// FillMoveData, then DungeonAvoidanceModule::Avoid for all figures, then CommitMove.
 class DungeonAgentLogic final : public Tracked {
  public:
   MEMBER_ENUM(AgentState, int32_t, MoveToCheck = 0, PreformCheck, Invalid, Evacuate, Finish, Idle)
@@ -47,7 +47,7 @@ class DungeonAgentLogic final : public Tracked {
 
   explicit DungeonAgentLogic(SceneObject& view);
 
-  // Raised in each tick while the figure has nothing to do. The listener should call SetCheck, Wait or
+  // Raised in each frame while the figure has nothing to do. The listener should call SetCheck, Wait or
   // Evacuate.
   Event<DungeonAgentLogic&> onIdle;
   Event<DungeonAgentLogic&, const PerformingCheck&> onStartCheck, onEndCheck;
@@ -57,9 +57,9 @@ class DungeonAgentLogic final : public Tracked {
   // Destroys the figure.
   void Clear();
 
-  // ---- orders
+  // ---- what the figure does next
   void SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point);
-  void Evacuate(const Ref<PathPoint>& evacPoint);  // begins when the figure has nothing else to do
+  void Evacuate(const Ref<PathPoint>& evacPoint);  // the figure leaves when it has nothing else to do
   void Wait();
   void PushFinaleIdleFlags(Flags flags) { _finalIdleFlags = std::move(flags); }
   void ShootIdle() { onIdle.Raise(*this); }

@@ -31,18 +31,18 @@ class DungeonPathfinder final : public Component {
   static constexpr int MaxFrames = 4;  // after this many frames the main thread waits for the search
   struct Connection {
     Ref<PathLine> path;
-    Ref<PathPoint> point;  // at the path's other end
+    Ref<PathPoint> point;  // the point at the other end of `path`
   };
-  using Points = std::map<int32_t, std::vector<Connection>>;  // by id
+  using Points = std::map<int32_t, std::vector<Connection>>;  // the keys are the points' ids
 
-  // Sets the map's paths. Requests wait until this was called. The points' ids must be 0, 1, 2, …; otherwise
-  // an error is logged and no path can be found.
+  // Sets the map's paths. Until then, requests wait. The points' ids must be 0, 1, 2, …; otherwise an error
+  // is logged and no path can be found.
   void Prepare(std::span<const Ref<PathLine>> pathLines);
   const Points& points() const { return _points; }
   const std::vector<Ref<PathPoint>>& spawns() const { return _spawns; }
   const std::vector<Ref<PathPoint>>& evacs() const { return _evacs; }
-  // A random point with a check for this stat. Each point is returned at most once for each path that ends
-  // there. When all points are used up, the result is empty.
+  // Returns a random point where heroes can perform a skill check of this stat, or null if no such point is
+  // left. A point where several paths meet can be returned several times: once for each path.
   Ref<PathPoint> GetCheckFor(Stats stats);
 
   void QueueJob(std::shared_ptr<PathFindingRequest> request) { _queue.push_back(std::move(request)); }

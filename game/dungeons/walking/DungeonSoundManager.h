@@ -7,19 +7,19 @@
 
 namespace dungeons {
 
-// Plays the sounds of the checks on a map.
+// Plays the sounds of the heroes' skill checks on a dungeon room's map.
 class DungeonSoundManager {
  public:
-  // `success` is the result of the check, which is known from the start.
+  // `success` says whether the hero passes the skill check. This is known before the check starts.
   void OnStartCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
   void OnEndCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
-  // Stops all sounds that would otherwise stop at the end of their checks.
+  // Stops the sounds that last until a check ends (see CheckSound::autoStopOnEndCheck).
   void Clear();
 
  private:
   void Play(const PathPoint& point, const StatCheckPoint& checkData, SoundContainer::Events event);
 
-  std::multimap<int32_t, SoundHandle> _stoppable;  // by the id of their point
+  std::multimap<int32_t, SoundHandle> _stoppable;  // the keys are the ids of path points
 };
 
 }  // namespace dungeons

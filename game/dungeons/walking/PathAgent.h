@@ -5,7 +5,8 @@
 
 namespace dungeons {
 
-// Moves along a path. GetNextPosition only calculates the next step; CommitMove applies it.
+// Calculates how a figure walks along a path. GetNextPosition returns the next position, and CommitMove must
+// be called if the figure really goes there.
 class PathAgent {
  public:
   float maxSpeed = 1;                      // units per second
@@ -19,14 +20,13 @@ class PathAgent {
   Vector3 GetNextPosition(float deltaTime, const Vector3& currentPosition);
   void CommitMove();
 
-  const std::deque<Ref<PathPoint>>& path() const { return _path; }  // the points after the next one
+  const std::deque<Ref<PathPoint>>& path() const { return _path; }  // the points after `nextPoint()`
   const Ref<PathPoint>& currentPoint() const { return _currentPoint; }
   const Ref<PathPoint>& nextPoint() const { return _nextPoint; }
   bool atPath() const { return bool(_nextPoint); }
   Vector3 GetNextPathPointPosition(const Vector3& currentPosition) const {
     return _nextPoint ? _nextPoint->position() : currentPosition;
   }
-  // The id of the next point or, if there is none, of the current one; -1 if there is neither.
   int32_t GetNextWaypointId() const {
     return _nextPoint ? _nextPoint->id : _currentPoint ? _currentPoint->id : -1;
   }
@@ -48,10 +48,11 @@ struct AgentMovementData {
   Vector3 sourcePos, position;  // the positions before and after the step
   Vector3 distPosition;         // the position of the figure's next point
   int32_t pathId = -1, targetId = -1;
-  float maxSpeed = 0;  // the step's maximum length, doubled if `avoiding`
+  // The maximum length of a normal step. If `avoiding` is true, the step can be twice as long.
+  float maxSpeed = 0;
 };
 
-// Changes the figures' steps so that they don't walk through each other: one waits or steps aside.
+// Keeps figures from walking through each other: if two come too close, one of them waits or steps aside.
 class DungeonAvoidanceModule {
  public:
   explicit DungeonAvoidanceModule(float agentRadius) : _squaredDiameter(4 * agentRadius * agentRadius) {}
