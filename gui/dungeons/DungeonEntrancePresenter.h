@@ -7,8 +7,9 @@
 
 namespace dungeons_gui {
 
-// Opens the list of dungeons, and from there the preparation of a run. If all run slots are taken, it offers
-// to buy one, or warns the player.
+// Opens the list of dungeons. When the player has chosen a place there, opens the window in which he prepares
+// a dungeon run. Each run takes a slot. If no slot is free, the player can buy another one. If slots aren't
+// for sale yet, he only gets a warning.
 class DungeonEntrancePresenter final : public Presenter {
  public:
   DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,
@@ -16,10 +17,11 @@ class DungeonEntrancePresenter final : public Presenter {
       : _dungeons(dungeons), _features(features), _dispatcher(dispatcher) {}
 
   Event<> OnOpenDungeonList;  // the list is about to open
-  Event<> onSlotsChanged;     // the player may have bought a slot
+  // Raised when the player has bought a slot, and also when he continues without buying one.
+  Event<> onSlotsChanged;
 
   void OpenDungeons();
-  // Opens the list, and closes this window.
+  // Opens the list of dungeons, and closes `window` when the list opens.
   static void OpenDungeonsInPlaceOf(const Ref<GUIDialog>& window);
 
  private:

@@ -6,8 +6,6 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-// Forward declarations for the windows of dungeons.
-
 namespace engine {
 class CanvasGroup;
 class Image;

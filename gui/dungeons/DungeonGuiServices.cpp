@@ -46,7 +46,7 @@ void DungeonGuiServices::RegisterServices(IIoC& ioc) {
 }
 
 void RegisterDungeonGuiComponents(ComponentList& list) {
-  // the list
+  // the list of dungeons
   list.Add<DungeonsListWindow, DungeonRoomsGroupContainerItemView, DungeonItemView, DungeonRewardWidget,
            DungeonBottomLineWidget>();
   list.Add<DungeonMilestoneWindow, DungeonMilestoneView, DungeonMilestoneTitleWidget,
@@ -57,18 +57,18 @@ void RegisterDungeonGuiComponents(ComponentList& list) {
            RoomToggleWidget>();
   list.Add<DungeonHeaderWidget, DungeonHazardWidget, DungeonHazardsRow, DungeonSkillHeaderWidget,
            SkillInfoButton, DungeonCustomTitleWidget, DungeonDifficultyButtonWidget>();
-  // the preparation
+  // the preparation of a run
   list.Add<DungeonPreviewWindow, DungeonChooseBoosterWindow, DungeonReagentRewardWidget,
            DungeonRewardItemWidget, DungeonRoomCustomInfoWidget>();
   list.Add<DungeonSelectCharacterWindow, DungeonSelectedCharacterView, DungeonCharacterCarouselView,
            BaseCharacterClassNoSelector, DungeonCharacterCard, CharacterDungeonCardStatWidget>();
   list.Add<RunGameSelectCharacterWindow, RunGameCharacterCard>();
-  // the slots
+  // the slots for runs, shown as tiles
   list.Add<RunQueueWidget, RunSlotWidget, HideIfNotDungeonSlots, BuyDungeonSlotWindow, SkipRunWindow>();
-  // the replay
+  // the replay of a run
   list.Add<DungeonRunWalkthroughWindow, DynamicHorizontalRewardLine, DungeonRunDroppedRewardSlot,
            DungeonRunCheckRewardAnimation, DungeonInspectRewardWidget>();
-  // the results
+  // the results of a run
   list.Add<DungeonEndWindow, DungeonResultsLocationWidget, ExperienceProgressBarMarkerContainer, RealDataBar,
            ExperienceProgressBarMarker, DungeonRunResultsCharactersWidget, CharactersContainer,
            DungeonResultCharacterWidget, DungeonResultRewardPanelWidget>();

@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace dungeons_gui {
 
-// The services that the windows of dungeons share.
+// Registers the services for the windows about dungeons.
 class DungeonGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -9,7 +9,6 @@
 
 namespace dungeons_gui {
 
-// Shows a difficulty's name in its colour, and its icon.
 inline void ShowDifficulty(const Ref<Text>& name, const Ref<Image>& icon, Difficulty difficulty,
                            bool capitalized) {
   name->SetText(Localized(LocalizationUtils::GetDifficultyKey(NameOf(difficulty), capitalized)));

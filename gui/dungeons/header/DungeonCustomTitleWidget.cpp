@@ -86,7 +86,7 @@ void DungeonCustomTitleWidget::SetDifficultySelected(const Rooms& dungeonRooms,
   }
 }
 
-// The colour changes an even number of times, so that the original colour is back at the end.
+// The text changes its colour an even number of times, so that the original colour is back at the end.
 void DungeonCustomTitleWidget::Blink() {
   _blink.Complete();
   if (_lockBlinkText)

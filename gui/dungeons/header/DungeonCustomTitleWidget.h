@@ -9,7 +9,7 @@
 
 namespace dungeons_gui {
 
-// The button of one difficulty. Only the selected button shows its name.
+// A button with which the player selects a difficulty. Only the selected button shows the difficulty's name.
 class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float SpacerWidth = 24, SelectedSpacerWidth = 49.5f;
@@ -39,8 +39,8 @@ class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandle
   SETTING(Ref<Sprite>, _lockedSkin);
 };
 
-// Switches between the rooms of a place, with a button for each difficulty. A tap on a locked button makes
-// the dungeon's level blink.
+// Lets the player choose the difficulty of a dungeon run. There is one room for each difficulty, and one
+// button for each room. A tap on a locked button makes the dungeon's level blink.
 class DungeonCustomTitleWidget final : public UIElement {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;

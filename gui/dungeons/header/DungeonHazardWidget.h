@@ -8,7 +8,7 @@ namespace dungeons_gui {
 using HazardTest = std::function<bool(const HazardTemplate&)>;
 using HazardCount = std::function<int32_t(const HazardTemplate&)>;
 
-// A hazard of a room, which is active until the team can deal with it.
+// The icon of a hazard in a room. The hazard is active until a member of the team or a booster blocks it.
 class DungeonHazardWidget final : public UIElement {
  public:
   struct ScaleAnimationSettings {

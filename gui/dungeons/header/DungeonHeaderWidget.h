@@ -21,7 +21,7 @@ class DungeonHeaderWidget final : public UIElement {
                                    int32_t dungeonLevel);
   void InitDescription(const std::string& dungeonIdent, int32_t dungeonLevel);
 
-  // ---- the booster. `getConsumableCountFunc` returns how many the player has.
+  // ---- the booster. `getConsumableCountFunc` returns how many boosters the player has.
   void InitSelectableBuff(std::function<int()> getConsumableCountFunc);
   void SelectConsumableItem(const MiscItemTemplate& miscItem);
   void UnSelectConsumableItem() { ShowBooster(false); }
@@ -36,7 +36,7 @@ class DungeonHeaderWidget final : public UIElement {
   void SetEffects(std::span<const HazardTemplate* const> hazards, const HazardTest& hasHazardFunc,
                   const HazardCount& getCompatibleHeroCount, bool showHazardTooltip);
   void UpdateEffects(const HazardTest& hasHazardFunc) { _hazards->Update(hasHazardFunc); }
-  // Shows that this hazard is blocked. The text below the hazards doesn't change.
+  // Shows `hazard` as blocked. The text that counts the blocked hazards isn't updated.
   void DisableEffect(const HazardTemplate& hazard);
   int32_t GetActiveHazardCount() const;
 
@@ -53,7 +53,8 @@ class DungeonHeaderWidget final : public UIElement {
   AUTHORED(DungeonHazardsRow, _hazards);
   SETTING(std::vector<Ref<RectTransform>>, _safeZoneContent);
 
-  OPTIONAL(ButtonProxy, _boosterButton);  // a template has either all parts of the booster or none
+  // A template has either all of these members for the booster, or none of them.
+  OPTIONAL(ButtonProxy, _boosterButton);
   OPTIONAL(Image, _boosterBack);
   OPTIONAL(SlotCounterView, _boosterCounter);
   OPTIONAL(SceneObject, _boosterPlus);

@@ -23,7 +23,7 @@ class DungeonSkillHeaderWidget final : public UIElement {
   std::string _reagent;
 };
 
-// A champion's first skill, which a tap explains.
+// Shows a champion's first skill. A tap explains the skill.
 class SkillInfoButton final : public UIElement {
  public:
   void Init();

@@ -62,7 +62,7 @@ void DungeonLevelUpWindowShowAnimation::Prepare() {
   _animation.Pause();
 }
 
-// Uses local positions, which stay right while the window itself is still growing.
+// Animates positions relative to the parent, because the window itself may still be growing.
 Sequence DungeonLevelUpWindowShowAnimation::ConstructCustomAnimation(float seconds) {
   Sequence flight(this);
   for (const auto& [target, start, end] : _animationWaypointsDatas) {

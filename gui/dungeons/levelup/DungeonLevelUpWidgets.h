@@ -7,12 +7,12 @@ namespace dungeons_gui {
 
 struct DungeonLevelUpViewModel;
 
-// Shows the icon at this address. If the address is empty, the image is switched off.
+// Shows the icon at `address`. If the address is empty, the image is switched off.
 void SetIconOrDisable(const Ref<Image>& image, const std::string& address);
-// Shows the room's picture. If it has none, the image keeps its present picture.
+// Shows the room's picture. If the room has none, the image keeps its present picture.
 void LoadRoomIconOrKeep(const Ref<Image>& image, const DungeonRoom& room);
 
-// Shows the room that a dungeon's new level is about.
+// Shows the room that a dungeon's new level opens or improves.
 class DungeonLevelUpItemView final : public UIElement {
  public:
   void Init(const DungeonLevelUpViewModel& viewModel);
@@ -25,7 +25,8 @@ class DungeonLevelUpItemView final : public UIElement {
   AUTHORED(SceneObject, _reagentIconRootBoss);
 };
 
-// Shows what the level brings. Empty parts are hidden, and so is a value that the name already contains.
+// Shows the reward for a dungeon's new level. Empty icons and texts are hidden. The value is also hidden if
+// the name already contains it.
 class DungeonLevelUpRewardWidget final : public UIElement {
  public:
   void Init(const std::string& iconPath, const std::string& subIconPath, const std::string& name,
@@ -43,18 +44,19 @@ class DungeonLevelUpWindowShowAnimation final : public Component {
  public:
   struct CustomAnimation {
     Ref<CanvasGroup> fadeTarget;
-    int32_t order = 0;  // steps of one order run together
+    int32_t order = 0;  // steps with the same order run at the same time
     float duration = 0;
     Ease fadingEase = Ease::outQuad;
-    bool customAnimation = false;  // this step is the flight below, and has no `fadeTarget`
+    // True makes a step without a `fadeTarget` move the targets of `_animationWaypointsDatas`.
+    bool customAnimation = false;
     FIELDS(fadeTarget, order, duration, fadingEase, customAnimation)
   };
   struct CustomAnimationWaypointsData {
-    Ref<Transform> target, targetStartPoint, targetStartEndPoint;  // all three have the same parent
+    Ref<Transform> target, targetStartPoint, targetStartEndPoint;  // must all have the same parent
     FIELDS(target, targetStartPoint, targetStartEndPoint)
   };
 
-  // Puts all parts where their animations begin.
+  // Puts all parts of the window where their animations begin.
   void Prepare();
   void PlayAnimation() { _animation.Play(); }
 

@@ -12,7 +12,7 @@ class DungeonLevelUpItemView;
 class DungeonLevelUpWindowShowAnimation;
 struct DungeonLevelUpViewModel;
 
-// Shows a dungeon's new level, or the place or dungeon that the level opens.
+// Shows the reward for a dungeon's new level, for example a new place in the dungeon, or a new dungeon.
 class DungeonLevelUpWindow final : public GUIDialog {
  public:
   static constexpr const char* Particle = "UI_Large_Glow_booster";
@@ -22,8 +22,9 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   // `viewModel` must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // Shows a simpler card, with the place's reagent. The two bool parameters say whether a place or a dungeon
-  // is new.
+  // Shows the place in the dungeon that the level opens or improves, and the reagent that heroes find there.
+  // Uses simple images and texts instead of `_dungeonLevelUpItem`. `newLocationMode` is true if the level
+  // opens the place. `newDungeonMode` is true if the place belongs to a new dungeon.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:
@@ -46,9 +47,9 @@ class DungeonLevelUpWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _commitButton);
   AUTHORED(SceneObject, _particlesRoot);
   OPTIONAL(DungeonLevelUpWindowShowAnimation, _animationHelper);
-  SETTING(std::vector<Ref<Image>>, _fakeIcons);  // for the dungeon's other places
+  SETTING(std::vector<Ref<Image>>, _fakeIcons);  // pictures of other rooms in the same dungeon
 
-  // ---- the simpler card
+  // ---- used only by the Init with three parameters
   AUTHORED(Image, _dungeonIcon);
   AUTHORED(Image, _dungeonSubIcon);
   AUTHORED(SceneObject, _dungeonSubIconRoot);

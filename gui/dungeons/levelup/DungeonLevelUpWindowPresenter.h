@@ -6,13 +6,13 @@
 
 namespace dungeons_gui {
 
-// Shows what a dungeon's level brings.
+// Opens the window with the reward for a dungeon's new level.
 class DungeonLevelUpWindowPresenter final : public Presenter {
  public:
   explicit DungeonLevelUpWindowPresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
-  // Raised once when the window closes for any reason. If the level has nothing to show, it is raised during
-  // Show.
+  // Raised once when the window closes for any reason. If the level has nothing to show, no window opens, and
+  // Show raises onCommit at once.
   Event<> onCommit;
 
   void Show(const Dungeon& dungeon, int32_t nextLevel);

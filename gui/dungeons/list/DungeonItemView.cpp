@@ -66,6 +66,7 @@ void DungeonItemView::Init(const DungeonListItemData& itemData) {
   _lockIcon->SetActive(false);
   _reagentIconRoot->SetActive(true);
   _reagentIconRootBoss->SetActive(false);
+  // The group's name is also the ident of the reagent that heroes find in its rooms.
   GUIConstants::LoadReagentIcon(_reagentIcon, itemData.group(), IconSize::small);
   ShowMap(itemData);
   InitRewardWidget(itemData);
@@ -132,7 +133,7 @@ void DungeonItemView::InitBottomLine(const std::string& reagent) {
       LazyInjection<inventory::IStashLimitService<ReagentTemplate>>()->GetLimitsFor(reagent, ""));
 }
 
-// A locked card mustn't keep the badge of the place that it showed before.
+// Cards are reused. So the card of a locked place must hide the badges that are left from another place.
 void DungeonItemView::InitBadges(const DungeonListItemData& itemData) {
   for (const auto& badge : {_notification, _newDifficultlyNotification}) badge->SetActiveState(!_isLocked);
   if (_isLocked) return;

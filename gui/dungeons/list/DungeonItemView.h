@@ -11,8 +11,7 @@ namespace dungeons_gui {
 class DungeonBottomLineWidget;
 class DungeonRewardWidget;
 
-// The card of one place in a dungeon. A place is named after the reagent that is found there. Init and
-// recycling remove all listeners, so add them after Init.
+// The card of one place in a dungeon. Init removes all listeners, so add them after Init.
 class DungeonItemView final : public BaseScrollElement {
  public:
   static constexpr float NormalAlpha = 1, LockedAlpha = 0.5f;
@@ -20,7 +19,9 @@ class DungeonItemView final : public BaseScrollElement {
   Event<> onClick, onToggle;
 
   void Init(const DungeonListItemData& itemData);
-  // Shows the card of the boss, with the reagents of all these places. `boss` may be null.
+  // Shows the locked card of a dungeon's boss. `groups` are the other places in the dungeon. The card shows
+  // their reagents, and a picture of the boss's room. If `boss` is null, the picture is the one for unknown
+  // bosses.
   void InitBoss(std::span<const DungeonListItemData> groups, const DungeonListItemData* boss);
 
   bool IsInit() const { return _isInit; }
@@ -44,7 +45,7 @@ class DungeonItemView final : public BaseScrollElement {
   SETTING(Ref<Sprite>, _normalBackground);
   SETTING(Ref<Sprite>, _disabledBackground);
   AUTHORED(Image, _mapIcon);
-  SETTING(std::string, _unknownMap);  // the address of a boss's picture while there is no boss
+  SETTING(std::string, _unknownMap);  // the address of the picture for unknown bosses
   AUTHORED(SceneObject, _reagentIconRoot);
   AUTHORED(Image, _reagentIcon);
   AUTHORED(SceneObject, _reagentIconRootBoss);

@@ -7,7 +7,8 @@ class SimpleProgressBarWithText;
 
 namespace dungeons_gui {
 
-// The label on a place's card: what is found there, or what the player needs to enter.
+// A label on the card of a place in a dungeon. It shows which reagent heroes find at this place, or what the
+// player needs to unlock the place.
 class DungeonRewardWidget final : public UIElement {
  public:
   static constexpr float RewardTextMaxWidth = 240;
@@ -29,11 +30,13 @@ class DungeonRewardWidget final : public UIElement {
   SETTING(Color, _requirementBackColor);
 };
 
-// How much of a place's reagent the player has, and how much he can store.
+// A bar on the card of a place in a dungeon. It shows how much the player has of the reagent that heroes find
+// at this place, and how much he can store.
 class DungeonBottomLineWidget final : public UIElement {
  public:
   void InitAsStockProgress(int32_t currentValue, int32_t maxValue);
-  void InitAsReqProgress();  // hides the bar, because the place is locked
+  // Hides the bar. Used for places that are still locked.
+  void InitAsReqProgress();
 
  private:
   AUTHORED(SimpleProgressBarWithText, _stockProgress);

@@ -8,17 +8,20 @@ namespace dungeons_gui {
 
 class DungeonItemView;
 
-// The card of a dungeon: its name and level, then the cards of its places. The boss comes last.
+// The card of a dungeon. It shows the dungeon's name and level, and contains a smaller card for each place in
+// the dungeon. The boss's card comes last.
 class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
  public:
-  static constexpr size_t BossPosition = 3;  // the lowest index of the boss, who comes last
+  // The index of the boss's card if the dungeon has at most three places. If it has more, the boss's card
+  // comes after the card of the last place.
+  static constexpr size_t BossPosition = 3;
   static constexpr float HeightOpen = 1075, HeightClosed = 1118, ProgressPos = 956, ProgressPosLocked = 1008;
 
   Event<> onInfoClick;
 
   void Init(std::string title, DungeonLevel level, std::string localizedReq);
   const std::vector<Ref<DungeonItemView>>& childViews() const { return _childs; }
-  void MakeChildViews(size_t count);  // adds cards up to this number
+  void MakeChildViews(size_t count);  // adds cards until there are `count`
 
   void OnDispose() override;
 

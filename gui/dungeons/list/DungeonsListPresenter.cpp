@@ -22,7 +22,9 @@ void DungeonsListPresenter::OpenDungeonsList() {
   _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &DungeonsListPresenter::OnInfoClick});
   _bookmarks.Init(_window->bookmarksCarouselView, {this, &DungeonsListPresenter::InitRoomCell});
   _window->onSelectTab.Add(this, &DungeonsListPresenter::OnSelectTab);
-  _window->onShow.Add(this, [this] {  // a run may have been collected in a window above
+  // Also called when a window above the list has closed. In that window, the player may have collected
+  // reagents.
+  _window->onShow.Add(this, [this] {
     _list.Refill();
     _bookmarks.Refill();
   });
@@ -103,7 +105,8 @@ void DungeonsListPresenter::WarnOfLock() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
-// One marked room is enough to mark the whole place, so all its rooms get the same mark.
+// A place in a dungeon has several rooms, and is a favourite if any of them is marked. So this function marks
+// or unmarks all rooms of the place.
 void DungeonsListPresenter::OnToggleBookmark(const DungeonListItemData& item) {
   const bool favorite = !item.favorite();
   for (const RoomPtr& room : item.rooms())

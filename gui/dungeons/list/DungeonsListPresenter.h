@@ -10,14 +10,16 @@
 
 namespace dungeons_gui {
 
-// Lets the player choose a place to send heroes to, and mark favourites.
+// Lets the player choose the place in a dungeon to which he sends heroes. He can also mark places as
+// favourites.
 class DungeonsListPresenter final : public Presenter {
  public:
   DungeonsListPresenter(DungeonsRoomGroupService& roomGroups, IDungeonManager& dungeons,
                         IRKCommandDispatcher& dispatcher)
       : _roomGroups(roomGroups), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  Event<const DungeonListItemData&> onGroupSelect;  // not raised for locked places
+  // Raised when the player chooses a place in a dungeon. If the place is locked, he gets a warning instead.
+  Event<const DungeonListItemData&> onGroupSelect;
 
   void OpenDungeonsList();
 

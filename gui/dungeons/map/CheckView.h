@@ -10,7 +10,8 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// A check and the character who takes it: its stat and number, his face and name, and how hard it is for him.
+// Shows a skill check of a dungeon run: the tested stat, the required value, the face and name of the
+// character who is chosen for the check, and how hard the check is for him.
 class CheckView : public UIElement {
  public:
   Stats stats() const { return _stat; }
@@ -45,7 +46,7 @@ class CheckView : public UIElement {
   CheckDifficulty _checkDifficulty = CheckDifficulty::normal;
 };
 
-// The character who is now in the picker's slot.
+// Shows which character is chosen for a skill check, in the window where the player can replace him.
 class DungeonSelectedCharacterView final : public CheckView {
  public:
   void SetCheckData(const RKDungeonRunCheck& check, int32_t statCheckIndex) {

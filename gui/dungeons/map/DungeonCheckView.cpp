@@ -110,7 +110,8 @@ void DungeonCheckView::SetCharacter(const heroes::Character& character, CheckDif
       true);
 }
 
-// The replay shows how hard a check is only when its turn has come.
+// In the replay, the difficulty's icon stays invisible: an animation shows the difficulty when the check
+// begins.
 void DungeonCheckView::UpdateCheckDiffuculty(CheckDifficulty checkDifficulty) {
   CheckView::UpdateCheckDiffuculty(checkDifficulty);
   if (_mode == Mode::run_in_progress) _checkDifficultyIcon->SetColor(Color::Clear());

@@ -11,28 +11,30 @@ class DungeonCheckPosition;
 
 ENUM(CheckStatus, int32_t, empty = 0, pending, in_progress, finished, canceled)
 
-// The card of a check on a room's map. Before a run its buttons open the picker. In the replay it shows the
-// state of the check.
+// The card of a check on a room's map. A check tests one stat of a character. Before a run, the card's
+// buttons let the player choose this character. In the replay, the card shows the check's status.
 class DungeonCheckView final : public CheckView {
  public:
   MEMBER_ENUM(Mode, int32_t, prepare = 0, run_in_progress)
+  // Parts of the card that are shown and hidden together.
   struct ModeGroupElement {
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> sceneObject;
-    Vector2 statPosition;  // the position of the status while this group is shown; zero keeps it unchanged
+    // When these parts appear, `_statusRoot` moves to this position. Zero leaves it where it is.
+    Vector2 statPosition;
     FIELDS(canvasGroup, sceneObject, statPosition)
   };
 
   Event<> onSetCharactersButtonClick, onDeselectCharactersButtonClick;
 
-  // The place of effects over the card.
   SETTING(Vector3, checkAnimationOffset);
+  // Effects over the card appear at this object.
   AUTHORED(RectTransform, checkAnimationRoot);
 
   void Setup(const DungeonCheckPosition& checkPosition, Ref<TweenAnimationWatcher> animationWatcher);
   void SetCheckData(const RKDungeonRunCheck& check, const std::string& group, Mode mode, int32_t checkIndex);
-  // Only the first call shows the card. It also adds the check's number to the names of the card and of its
-  // buttons, for the tutorial.
+  // Shows the card. For the tutorial, also adds the check's number to the names of the card and of its
+  // buttons. Later calls do nothing.
   void Show(float delay);
 
   void SetCharacter(const heroes::Character& character, CheckDifficulty checkDifficulty, bool animate);
@@ -44,9 +46,10 @@ class DungeonCheckView final : public CheckView {
   CheckStatus currentStatus() const { return _currentStatus; }
   void SetStatus(CheckStatus status);
   static std::string GetStatusName(CheckStatus status);
-  // A bandage flies from `iconSpawnPos` to the card. Then the check is shown as cancelled.
+  // Shows that the skill check is cancelled, because the character is injured: a bandage flies from
+  // `iconSpawnPos` to the card, and the status changes to `canceled`.
   Sequence SetDied(const Vector3& iconSpawnPos);
-  // Replaces the card by the check's name. The card's parts don't exist afterwards.
+  // Destroys all parts of the card, and shows only the check's name.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);
   bool isReplaced() const { return !_checkName; }
 
@@ -67,7 +70,8 @@ class DungeonCheckView final : public CheckView {
   AUTHORED(Text, _checkName);
   AUTHORED(RectTransform, _statusRoot);
   AUTHORED(RectTransform, _statBackRect);
-  SETTING(Vector2, _statMinMaxCheckBackPosition);  // the background's width without the number, and with it
+  // The width of `_statBackRect`: `x` while the stat's required value is hidden, `y` while it is shown.
+  SETTING(Vector2, _statMinMaxCheckBackPosition);
   SETTING(ModeGroupElement, _noCharacterElements);
   SETTING(ModeGroupElement, _hasCharacterElements);
   SETTING(ModeGroupElement, _walkthroughElements);
@@ -86,7 +90,7 @@ class DungeonCheckView final : public CheckView {
   float _statValueAnimationProgress = 1;
 };
 
-// Shown instead of a check that nobody takes.
+// Replaces the card of a check for which the player has chosen no character.
 class DungeonNoCheckView final : public UIElement {
  public:
   void Setup(std::string checkName);

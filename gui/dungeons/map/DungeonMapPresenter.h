@@ -10,8 +10,8 @@ namespace dungeons_gui {
 class DungeonCheckView;
 class DungeonView;
 
-// A room's map with a card for each check, for the preparation of a run and for its replay. The window's
-// presenter has it as a member. Until a map is loaded, there are no checks, and the functions do nothing.
+// Shows the map of a dungeon's room, with a card for each skill check. The map is used when the player
+// prepares a dungeon run, and in the replay. There are no cards until a map is loaded.
 class DungeonMapPresenter final : public Tracked {
  public:
   static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";
@@ -26,15 +26,17 @@ class DungeonMapPresenter final : public Tracked {
   void Clear();
 
   void InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher);
-  // Changes only the numbers of the checks, for another difficulty of the same place.
+  // Shows the stat values that the skill checks of `run` require. Call this after the player has chosen
+  // another difficulty.
   void UpdateChecks(const RKDungeonRun& run);
   Sequence AnimateShowMap(Watcher watcher);
   void ShowChecks(float checkDelay);
 
   const std::vector<Ref<DungeonCheckView>>& GetAllCheckViews() const { return _checks; }
   int32_t GetSlotsCount() const { return int32_t(_checks.size()); }
-  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // empty if there is none
-  // Returns the piece of `texture` that shows this check.
+  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // empty if there is no such check
+  // Sets `texture` to the map's picture. Returns the area around the check, in the picture's texture
+  // coordinates (0 to 1).
   Rect GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const;
 
   // ---- replay

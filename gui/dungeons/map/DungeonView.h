@@ -10,12 +10,12 @@ class DungeonView;
 class ManualRawImage;
 class MapAnimationController;
 
-// Sent when a map has been made.
+// Sent when a room's map has been created.
 struct RKDungeonWalkthroughtReadyCommand : Command<"internal.dungeon.view_ready"> {
   Ref<DungeonView> dungeonView;
 };
 
-// The position of one of the run's checks on the map, and the position of its card.
+// The position of a skill check on the map of a dungeon's room, and the position of the check's card.
 class DungeonCheckPosition final : public Component {
  public:
   SETTING(int32_t, index, 0);
@@ -35,14 +35,15 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
-  void MakePlaces(int32_t count);  // adds the places that the map lacks for so many checks
+  // If the template has fewer than `count` positions for checks, this adds the missing ones.
+  void MakePlaces(int32_t count);
 
-  // The part of the map's picture around a check.
   const Ref<Texture>& mapTexture() const;
+  // Returns the area around a check, in the texture coordinates of the map's picture (0 to 1).
   Rect GetUVImageRect(const DungeonCheckPosition& checkPosition) const;
 
   void SetStartAnimationState();
-  // Adds the animation that unfolds the map to the sequence.
+  // Appends the animation in which the map unfolds to `parentSequence`.
   Sequence PlayShowAnimation(float finalScale, Sequence parentSequence);
 
  private:

@@ -4,8 +4,8 @@
 
 namespace dungeons_gui {
 
-// Draws the picture for the map's image on the same object: a room around each check and its card, corridors
-// between the rooms, and icons. One unit of the image is one pixel.
+// Draws the map of a dungeon's room as a floor plan, into the RawImage of the same object. Each skill check
+// gets a chamber around its card. Corridors connect the chambers. One unit of the image is one pixel.
 class FloorPlan final : public Component {
  public:
   struct Prop {
@@ -23,7 +23,7 @@ class FloorPlan final : public Component {
   SETTING(Color, _floor);
   SETTING(Color, _tile);
   SETTING(Vector2, _roomSize, 450, 284);
-  SETTING(std::vector<std::string>, _sights);  // an icon for each check
+  SETTING(std::vector<std::string>, _sights);  // an icon for each skill check
   SETTING(std::vector<Prop>, _props);
 
   Ref<Texture> _texture;

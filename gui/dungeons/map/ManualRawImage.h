@@ -8,8 +8,8 @@
 
 namespace dungeons_gui {
 
-// Draws its texture with triangles of its own. Each vertex has a position and a point of the texture, all
-// from 0 to 1.
+// Draws its texture on the triangles that the template gives. `x` and `y` of a vertex are its position in the
+// image, `z` and `w` are the point of the texture that is drawn there. All are from 0 to 1.
 class ManualRawImage final : public RawImage {
  public:
   SETTING(std::vector<Vector4>, vertices);
@@ -21,18 +21,20 @@ class ManualRawImage final : public RawImage {
   SETTING(std::vector<int32_t>, _triangles);
 };
 
-// Unfolds the map image on the same object from its middle line, like a paper map.
+// Unfolds a map like a sheet of paper, from the middle to both sides. The map is the ManualRawImage of the
+// same object.
 class MapAnimationController final : public Component {
  public:
   void SetStartAnimationState() { SetTime(_from); }
   Tween StartAnimation();
-  // Uses the image's present shape as that of the unfolded map.
+  // Remembers the image's present shape as the shape of the unfolded map.
   void ReadImageVertices();
 
   SETTING(float, duration, 0.5f);
-  // The map's size when the unfolding begins, and how far from its place towards the centre it begins.
+  // When the unfolding begins, the map has this share of its full size.
   SETTING(float, fromScaleNormalized, 0.5f);
   SETTING(Ease, scaleEase, Ease::outQuad);
+  // Where the unfolding begins: 0 is the map's final position, 1 is the centre of the map's parent.
   SETTING(float, fromCenterPosNormalized, 0);
   SETTING(Ease, fromCenterEase, Ease::outQuad);
 

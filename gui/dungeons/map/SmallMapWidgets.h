@@ -22,7 +22,7 @@ class AddTeamDungeonBubbleWidget final : public UIBubble, public goals::ITutoria
   AUTHORED(ButtonProxy, _button);
 };
 
-// A mark that can be hidden. It keeps its place in the layout.
+// An icon that can be hidden without moving its neighbours in the layout.
 class RoomToggleWidget final : public UIElement {
  public:
   void SetVisible(bool isVisible);

@@ -8,12 +8,13 @@
 
 namespace dungeons_gui {
 
-// What one level of a dungeon brings, as localised texts and addresses of icons. Any of them may be empty. If
-// the level has nothing to show, `dungeonIdent` is empty.
+// The reward for one level of a dungeon, as localised texts and addresses of icons. Each text or address may
+// be empty. If there is nothing to show for the level, `dungeonIdent` is empty.
 struct DungeonLevelUpViewModel {
   bool unlockNewLocation = false, unlockNewDungeon = false;
   int32_t newLevel = 0;
-  std::string dungeonIdent;  // the dungeon that opens, or else the one with the new level
+  // The new dungeon if the level opens one. Otherwise the dungeon that the level belongs to.
+  std::string dungeonIdent;
   std::string roomIconFullPath;
   std::shared_ptr<DungeonRoom> room;  // null if none was found
   const DungeonLevelInfoTemplate* levelInfo = nullptr;

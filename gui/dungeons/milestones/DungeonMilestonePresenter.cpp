@@ -10,10 +10,10 @@ namespace dungeons_gui {
 
 namespace {
 
-// How the names of the bonuses begin, in the order of the summary.
+// The names of bonuses begin with one of these texts. The summary lists the bonuses in this order.
 constexpr std::array<std::string_view, 4> BonusTypes{"dl_drop", "dl_rest_time", "dl_run_time", "dl_exp"};
 
-// The number in "+15%"; 0 if it isn't a whole one.
+// Returns 15 for "+15%", and 0 if the text isn't a whole percentage.
 int64_t Percents(const std::string& bonus) {
   const std::string plain = ReplaceAll(bonus, "%", "");
   std::string_view digits = Trim(plain);

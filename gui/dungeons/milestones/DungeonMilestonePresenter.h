@@ -11,18 +11,19 @@
 
 namespace dungeons_gui {
 
-// Shows what the levels of a dungeon bring, and the sums of all bonuses that it already has.
+// Shows the rewards for all levels of a dungeon, and the sums of all bonuses that the dungeon already has.
 class DungeonMilestonePresenter final : public Presenter {
  public:
   explicit DungeonMilestonePresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
   void ShowDungeonMilestoneInfo(const DungeonListItemData& dungeonData);
-  // Shows the dungeon as if it had reached this level, and without the sums.
+  // Shows the dungeon as if it had reached `level`, and without the sums of its bonuses.
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 
-  // Adds up the bonuses by kind and place. Those for reagents have an entry for each place. Each other kind
-  // has one entry, with a row for each place.
+  // Adds up the bonuses that the dungeon has at `dungeonLevel`. Returns one entry for each kind of bonus. The
+  // entry has a row for each place in the dungeon that has this bonus. For reagents, there is one entry
+  // for each place, because each place has a different reagent.
   static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
                                                       int32_t dungeonLevel);
 

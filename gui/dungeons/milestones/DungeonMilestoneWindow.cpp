@@ -55,7 +55,7 @@ void DungeonMilestoneView::Init(const DungeonLevelUpViewModel& data, int32_t cur
   _closedBack->SetActive(!isReached && !isNext);
 }
 
-// A level that shows a reagent's picture also shows its name.
+// If the level's icon is a reagent, one of the two texts is the reagent's name.
 void DungeonMilestoneView::SetTexts(const DungeonLevelUpViewModel& data) {
   using enum DungeonLevelInfoTemplate::Type;
   std::string title = ReplaceAll(data.rewardName, "\n", " "), description = data.rewardDescription;

@@ -10,7 +10,7 @@ namespace dungeons_gui {
 
 struct DungeonLevelUpViewModel;
 
-// One level of a dungeon, and what it brings.
+// Shows one level of a dungeon, and the reward for reaching it.
 class DungeonMilestoneView final : public BaseScrollElement {
  public:
   void Init(const DungeonLevelUpViewModel& data, int32_t curRoomLvl, int32_t nextOpenMilestone);
@@ -46,7 +46,8 @@ class DungeonMilestoneTitleWidget final : public UIElement {
   AUTHORED(CustomProgressBar, _progress);
 };
 
-// The sum of one kind of bonus. A tap shows where it applies.
+// The icon of one kind of bonus that a dungeon has. A tap lists the places in the dungeon that have this
+// bonus, and how high it is there.
 class DungeonMilestoneSummaryItemWidget final : public UIElement {
  public:
   void Init(DungeonBonusViewModel model);
@@ -61,7 +62,7 @@ class DungeonMilestoneSummaryItemWidget final : public UIElement {
   DungeonBonusViewModel _model;
 };
 
-// The sums of all kinds of bonuses in a row. Hidden if there are none.
+// A row with an icon for each kind of bonus that a dungeon has. Hidden if it has none.
 class DungeonMilestoneSummaryWidget final : public UIElement {
  public:
   void Init(const std::vector<DungeonBonusViewModel>& bonuses);
@@ -70,7 +71,7 @@ class DungeonMilestoneSummaryWidget final : public UIElement {
   AUTHORED(SceneObject, _contentRoot);
 };
 
-// What each level of a dungeon brings.
+// Lists the levels of a dungeon, with the reward for reaching each level.
 class DungeonMilestoneWindow final : public GUIDialog {
  public:
   AUTHORED(DungeonMilestoneTitleWidget, dungeonTitleWidget);

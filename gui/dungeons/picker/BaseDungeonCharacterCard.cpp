@@ -99,7 +99,8 @@ void BaseCharacterClassNoSelector::UpdateCharacterBase(bool isBarred, bool maySh
   else
     _countdown.Stop();
 
-  // Both components change the same pictures, so the one that turns them grey is called last.
+  // The two grayscalers share some pictures. The one that turns them grey must be called last, because the
+  // other would restore their colours.
   const bool isAway = isBarred || status.state == InDungeon;
   _partialGrayScale->SetGrayscaleMode(false);
   _fullCardGrayScale->SetGrayscaleMode(isAway);

@@ -10,8 +10,8 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// A character's card in a picker: his face, level and class. If his level rises while the card is shown, the
-// number bounces.
+// A character's card in a window where the player chooses a team: face, level and class. If the level rises
+// while the card is shown, the number bounces.
 class BaseDungeonCharacterCard : public UIElement {
  public:
   void Init(const heroes::Character& character, bool needShowLevelCapState);
@@ -39,7 +39,7 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
 
   Event<> onCharacterChanged, onCharacterInfoClicked;
 
-  // `preselect` means that the player is trying him in the slot.
+  // If `preselect` is true, the card shows the character as if he already were in the selected slot.
   virtual void UpdateCharacter(bool preselect) = 0;
   // Stops updating the card.
   void Dispose();
@@ -52,8 +52,8 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
   void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
   void InitSkillOrClassIconImage();
   bool isSelfSelected() const { return _selfSelectedFunc(*_character); }
-  // `isBarred` shows the character as if he were away. The badge for better equipment also requires a hero
-  // who is ready.
+  // `isBarred` makes the card grey, because the player can't choose this character. `mayShowBetterGear`
+  // allows the badge for better equipment. Only heroes in the state Ready get this badge.
   void UpdateCharacterBase(bool isBarred, bool mayShowBetterGear);
   void SetCharacterNameAlpha(float alpha);
 

@@ -14,12 +14,12 @@ class CharacterDungeonPerksContainerWidgets;
 
 namespace dungeons_gui {
 
-// One stat on a card.
+// Shows one stat of a character on his card.
 class CharacterDungeonCardStatWidget final : public UIElement {
  public:
   Event<Stats> onClick;
 
-  // Shows the check's stat, unless the template names another.
+  // Shows the stat `checkStat`. If the template sets `_fixedStat`, shows that stat instead.
   void Init(Stats checkStat);
   Stats stat() const { return _stat; }
 
@@ -41,11 +41,12 @@ class CharacterDungeonCardStatWidget final : public UIElement {
   Stats _stat = Stats::none;
 };
 
-// A candidate for one check: how hard the check is for him, how many slots he is in, and which of his perks
-// would block a hazard.
+// The card of a character whom the player could choose for a skill check in a dungeon. It shows how hard the
+// check is for the character, for how many checks he is already chosen, and which of his perks would block a
+// hazard.
 class DungeonCharacterCard final : public BaseCharacterClassNoSelector {
  public:
-  // The slot for which the player is choosing.
+  // The team has one slot for each skill check. The player is choosing a character for this slot.
   struct Slot {
     int32_t index = 0;
     RKDungeonRunCheck check;

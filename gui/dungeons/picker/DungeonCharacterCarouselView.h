@@ -12,25 +12,28 @@ namespace dungeons_gui {
 
 class BaseCharacterClassNoSelector;
 
-// The kind of a cell in a picker, which decides what a tap on it does.
+// The kind of a cell in the windows where the player chooses a team. It decides what a tap on the cell does.
 ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest, DungeonFinished,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  // What the cell is. This stays `Character` for a character in any state.
+  // Only HealAllButton, RemoveHero or Character. When the player taps a character,
+  // SelectCharacterPresenterBase calculates the exact state, for example CharacterRest.
   DungeonCarouselState state = DungeonCarouselState::Character;
   CharacterPtr character;  // null for the offers to heal all and to empty the slot
-  // The price of healing all.
+  // For the offer to heal all characters: the price, and the consumables that the player can use instead of
+  // paying.
   int64_t hardPrice = 0;
   std::vector<inventory::ConsumableWrapper> possibleConsumables;
 };
 
-// A cell of both pickers: a character's card, or the offer to heal all, or the offer to empty the slot.
+// A cell in the windows where the player chooses a team: a character's card, the offer to heal all
+// characters, or the offer to empty the slot.
 class DungeonCharacterCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick, onCharacterChanged, onCharacterInfoClicked;
 
-  // For a character, the picker must fill card() afterwards.
+  // If `wrapper` has a character, the caller must then fill card().
   void Init(const CharacterCarouselWrapperBase& wrapper);
   const Ref<BaseCharacterClassNoSelector>& card() const { return _characterCard; }
 

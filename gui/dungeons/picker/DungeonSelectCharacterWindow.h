@@ -11,8 +11,8 @@ namespace dungeons_gui {
 
 class DungeonSelectedCharacterView;
 
-// The window in which the player chooses a character for one check of a room. Its arrows lead to the other
-// checks.
+// A dungeon run has several skill checks. In this window, the player chooses a character for one of them. The
+// window's arrows lead to the other checks.
 class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   struct SelectHazardAnimationOptions {
@@ -27,10 +27,11 @@ class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
   // Null shows an empty slot.
   void SetSelectedCharacter(const heroes::Character* character);
 
-  // The marks of the hazards that this character blocks pulsate.
+  // Shows the hazards of the run. If `character` blocks a hazard, the hazard's mark pulsates.
   void SetHazards(const PendingRun& run, const heroes::Character* character,
                   const HazardCount& getCompatibleHeroCount);
-  // Fades the hazards that the candidate wouldn't block.
+  // Shows which hazards the previewed character would block: the other hazards fade. If he would block none,
+  // all hazards stay bright.
   void ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
                                    const HazardTest& hazardCoveredByChamp, int32_t previewClosedHazardsCount);
   void UnselectHazards(bool instantly);

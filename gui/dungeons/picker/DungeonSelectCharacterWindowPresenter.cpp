@@ -93,7 +93,7 @@ void DungeonSelectCharacterWindowPresenter::UpdateHazards() {
 
 void DungeonSelectCharacterWindowPresenter::OnCharacterInfoClosed(bool hazardAbilityChanged) {
   _window->SetSelectedCharacter(CharacterInSlot().get());
-  UpdateHazards();  // the character may have been dismissed, too
+  UpdateHazards();  // a character whom the player has dismissed no longer blocks hazards
   if (hazardAbilityChanged)
     onNeedRefreshHazards.Raise();
   else
@@ -137,7 +137,7 @@ void DungeonSelectCharacterWindowPresenter::OnCharacterClick(const CharacterPtr&
   CloseWindow();
 }
 
-// Shows what the candidate would change. Afterwards the team is the same as before.
+// Shows what would change if the candidate joined the team. The team itself doesn't change.
 void DungeonSelectCharacterWindowPresenter::Preview(const CharacterPtr& candidate) {
   const std::vector<PendingRun::Hazard> before = _team.pending()->hazards();
   auto isNewlyCovered = [&](const HazardTemplate& hazard) {

@@ -9,7 +9,8 @@
 
 namespace dungeons_gui {
 
-// A candidate for the run game's party, with his battle stats and his ability.
+// The card of a hero whom the player could choose for the run game (battles along an endless road). It shows
+// his battle stats and his ability.
 class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
  public:
   void InitCharacterByType(CharacterPtr character, rungame_gui::AbilityCheck checkAbility,
@@ -19,13 +20,13 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
  private:
   AUTHORED(rungame_gui::RunGameAbilityWidget, _ability);
   AUTHORED_LIST(rungame_gui::RunGameStatWidget, _statWidgets, 3);
-  AUTHORED(SceneObject, _runGameStatusBubble);  // the hero is in the party
+  AUTHORED(SceneObject, _runGameStatusBubble);  // shown while the hero is in the party
   rungame_gui::AbilityCheck _checkAbility;
   CharacterTest _isInParty;
 };
 
-// The picker for one slot of the run game's party. It shows the abilities of all slots, and the progress of
-// the run.
+// Lets the player choose a hero for one of the three slots of his party in the run game (battles along an
+// endless road). The window also shows the abilities of all three heroes, and how far the party has come.
 class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   static constexpr float Unselected = 1, Selected = 1.2f;

@@ -16,7 +16,8 @@ namespace dungeons_gui {
 
 class RunGameSelectCharacterWindow;
 
-// Lets the player fill, change or empty one slot of the run game's party. Champions can't take part.
+// Lets the player fill, change or empty one slot of his party in the run game (battles along an endless
+// road). Champions can't take part.
 class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   RunGameSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
@@ -30,7 +31,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
         _facade(facade),
         _features(features) {}
 
-  // Raised after the change. The last argument is the slot.
+  // Raised after the party has changed. The int32_t is the index of the slot.
   Event<const CharacterPtr&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(int32_t slotIndex);

@@ -45,7 +45,7 @@ void SelectCharacterPresenterBase::Warn(WarningCode code) {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code));
 }
 
-// ---- entries of the grid
+// ---- which cells the grid has
 
 void SelectCharacterPresenterBase::ShowGrid() {
   if (isOpen()) _grid.Show(UpdateData(), _selectedSlotIndex);
@@ -93,7 +93,8 @@ State SelectCharacterPresenterBase::StateOf(const CharacterCarouselWrapperBase& 
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
 }
 
-// The price of healing all. It is 0 for a single character, because he can be healed in his own card.
+// Returns the price of healing all characters who rest. If only one rests, returns 0, which hides the offer:
+// he can be healed by a tap on his card.
 int64_t SelectCharacterPresenterBase::CalculateRestPrice() const {
   const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
   return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;
@@ -109,7 +110,7 @@ void SelectCharacterPresenterBase::UpdateHealAllButtonState() {
     cell->Init(*first);
 }
 
-// ---- cells
+// ---- one cell of the grid
 
 void SelectCharacterPresenterBase::InitItemCell(Cell& cell, const Wrapper& wrapper) {
   cell.Init(*wrapper);

@@ -14,12 +14,14 @@ namespace dungeons_gui {
 
 class SelectCharacterWindowBase;
 
-// The common part of the pickers for a dungeon's team and for the run game's party: the grid, which begins
-// with the offers to heal all and to empty the slot, and the reaction to taps on characters who aren't
+// The base of the presenters that let the player choose a character for a dungeon's team, or for the party of
+// the run game (battles along an endless road). It shows the characters in a grid. The grid's first cells
+// offer to heal all characters and to empty the slot. The base also reacts to taps on characters who aren't
 // available.
 class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
  public:
-  Event<int32_t> onCharacterChanged;  // a visible character has changed; the argument is the slot
+  // Raised with the selected slot when a character with a visible card has changed.
+  Event<int32_t> onCharacterChanged;
 
  protected:
   using Wrapper = std::shared_ptr<CharacterCarouselWrapperBase>;
@@ -28,14 +30,15 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
                                IRKCommandDispatcher& dispatcher)
       : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // The characters in the grid, in this order. Locked ones get no card.
+  // Returns the characters for the grid, in the order of their cards. Locked characters get no card.
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
-  // Called when the player taps a character who is ready or in the run game.
+  // Called when the player taps a character whose state is Ready or InRunnerGame.
   virtual void OnCharacterClick(const CharacterPtr& character) = 0;
   virtual void OnRemoveClick() = 0;
-  // Called when the character's own window has closed, in which his gear and perks may have changed.
+  // Called when the player has closed the window with a character's details. `hazardAbilityChanged` is true
+  // if a character may now block other hazards than before.
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
 
   void InitGrid(const Ref<SelectCharacterWindowBase>& window);
@@ -44,7 +47,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   bool isOpen() const;
   void Warn(WarningCode code);
 
-  // Sorts the characters by their keys, the greatest first.
+  // Sorts the characters by the value that `key` returns, the greatest value first.
   template <class Key>
   static std::vector<CharacterPtr> Sorted(const std::vector<CharacterPtr>& characters, Key key) {
     std::multimap<decltype(key(*characters.front())), CharacterPtr, std::greater<>> sorted;

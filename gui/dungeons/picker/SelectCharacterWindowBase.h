@@ -8,7 +8,8 @@
 
 namespace dungeons_gui {
 
-// The window of a picker: the slot, and below it the cards of all candidates.
+// A window in which the player chooses a character for a slot. The cards of all candidates are below the
+// slot.
 class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   UIMode uiMode() const override {
@@ -18,7 +19,7 @@ class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialEleme
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonTeamInfo; }
 
   void SetContentEmpty(bool isEmpty) { _emptyParty->SetActive(isEmpty); }
-  // The window's cells, numbered from 0.
+  // Returns the buttons of the window's cells for the tutorial, numbered from 0.
   Elements GetElements() const override;
 
   AUTHORED(ScrollRectCarouselView, carouselView);

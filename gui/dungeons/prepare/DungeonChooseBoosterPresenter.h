@@ -10,7 +10,7 @@
 
 namespace dungeons_gui {
 
-// The consumables that the player could take on a run.
+// Lists the consumables that the player could use for a dungeon run.
 class DungeonChooseBoosterWindow final : public GUIDialog {
  public:
   void ShowEmpty(bool isEmpty) { _emptyGroup->SetActive(isEmpty); }
@@ -21,7 +21,7 @@ class DungeonChooseBoosterWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyGroup);
 };
 
-// Lets the player choose a consumable. The listener of onSelectItem must then use the chosen one.
+// Lets the player choose a consumable. The listener of onSelectItem must then use the consumable on the run.
 class DungeonChooseBoosterPresenter final : public Presenter {
  public:
   explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)
@@ -29,7 +29,7 @@ class DungeonChooseBoosterPresenter final : public Presenter {
 
   Event<const MiscItemTemplate&> onSelectItem;
 
-  // Shows the consumables of this kind that the player has.
+  // Shows the player's consumables that can be used for `actionType`.
   void Show(inventory::ConsumptionActionType actionType);
   void ShowCustom(std::vector<inventory::ConsumableWrapper> items);
 

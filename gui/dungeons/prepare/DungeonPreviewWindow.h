@@ -26,7 +26,8 @@ class DungeonPreviewWindow final : public GUIDialog {
 
   // Raises OnRoomChange for the selected room. `getSlotCountFunc` returns how many boosters the player has.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
-  void ShowLevel(const DungeonListItemData& data);  // which rooms are open, and which is selected
+  // Shows the dungeon's level, which rooms are open, and which room is selected.
+  void ShowLevel(const DungeonListItemData& data);
   void ChangeSelectRoom(size_t index);
 
   void SetReward(int32_t min, int32_t max, BuffValueVisualState state);

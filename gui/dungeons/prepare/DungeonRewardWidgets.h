@@ -12,7 +12,8 @@ namespace dungeons_gui {
 // The amount of a reagent that a team will find, such as "7 to 12".
 class DungeonReagentRewardWidget final : public UIElement {
  public:
-  // The maximum is animated from its last value to the new one, if a buff has changed one of them.
+  // If a buff changes the amount now, or changed it at the last call, an animation counts from the old
+  // maximum to the new one.
   void Init(const std::string& reagent, int32_t min, int32_t max, BuffValueVisualState buffState,
             const Color& color);
 
@@ -27,7 +28,7 @@ class DungeonReagentRewardWidget final : public UIElement {
   BuffValueVisualState _prevBuffState = BuffValueVisualState::buffed;
 };
 
-// One reward of a run. It warns the player if he can't store all of it.
+// Shows one reward of a run, and warns the player if he can't store all of it.
 class DungeonRewardItemWidget final : public UIElement {
  public:
   static constexpr const char* Particle = "UI_Large_Glow_booster";
@@ -58,12 +59,12 @@ class DungeonRewardItemWidget final : public UIElement {
   AUTHORED(SceneObject, _talentCoinsEnough);
 
   Reward _reward;
-  std::optional<int64_t> _limitedCount;  // how much the player can store, if that isn't all
+  std::optional<int64_t> _limitedCount;  // how much the player can store; empty if he can store all
   bool _canLevelUpTalentsInfo = false;
   Ref<PoolObject> _particle;
 };
 
-// The duration of a run, and a figure for each place in its team.
+// Shows the duration of a run, and an icon for each member that its team can have.
 class DungeonRoomCustomInfoWidget final : public UIElement {
  public:
   static constexpr std::string_view PersonSprite = "Appearance";
@@ -83,7 +84,7 @@ class DungeonRoomCustomInfoWidget final : public UIElement {
   AUTHORED(Text, _dungeonTime);
   AUTHORED(Image, _buffedTimeIcon);
   AUTHORED(GUIAnimationSetter, _timeAnimation);
-  AUTHORED(Image, _person);  // the others are copies of it
+  AUTHORED(Image, _person);  // the icons in `_persons` are copies of this one
   AUTHORED(SceneObject, _personRect);
 
   std::vector<Ref<Image>> _persons;
@@ -92,7 +93,7 @@ class DungeonRoomCustomInfoWidget final : public UIElement {
   bool _isLoading = false, _prevBuffed = false;
 };
 
-// Animates the time in a setter's label from one duration to another.
+// Counts the time in the label of `setter` from one duration to another. Both are in seconds.
 void ScrollDuration(GUIAnimationSetter& setter, double from, double to);
 
 }  // namespace dungeons_gui

@@ -74,7 +74,7 @@ DungeonSettingsPresenter::DungeonSettingsPresenter(
       _characters(characters),
       _context(consumables.GetConsumptionActionContext(inventory::ConsumptionActionType::UseOnRun)) {}
 
-// ---- opening and closing
+// ---- opening and closing the window
 
 void DungeonSettingsPresenter::OpenDungeonPreviewLastRoom(DungeonListItemData data) {
   if (!data.TryChangeRoom(_settings.dungeonRoomBookmark.GetRoom(data.dungeonIdent(), data.group())) &&
@@ -101,7 +101,7 @@ void DungeonSettingsPresenter::OpenDungeonPreview(DungeonListItemData data) {
   if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the room's next run isn't known yet
     return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
                                           CustomLog::FullLog::attached);
-  // Closes other previews, because there is only one pending team.
+  // Closes other windows that prepare a run, because there is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();
   _dungeonData = std::move(data);
@@ -181,8 +181,8 @@ void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
-// The dungeon may reach a new level while this window is open, because the player can collect another run
-// from a hero's card.
+// The dungeon may reach a new level while this window is open: from here, the player can open a hero's card,
+// and there he can collect the rewards of another run.
 void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
@@ -193,7 +193,8 @@ void DungeonSettingsPresenter::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
-// Keeps the booster if it has an effect in the new room, and the characters who may enter it.
+// Starts the preparation again, with the run of the selected room. The chosen booster stays if it has an
+// effect on this run. The chosen characters stay if their level is high enough for the room.
 void DungeonSettingsPresenter::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
@@ -246,8 +247,8 @@ bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot)
   return true;
 }
 
-// Also called when a window above this one has closed, because a member's name or look may have changed
-// there.
+// Called each time this window appears, also when the player has closed another window above it. In that
+// other window, he may have changed the name or look of a character in the team.
 void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
@@ -270,7 +271,8 @@ void DungeonSettingsPresenter::OnRemoveHero(const heroes::HeroPtr& hero) {
   }
 }
 
-// Removes heroes from the team who must go on resting, because the server hasn't agreed to end their rest.
+// When the player heals a resting hero, the hero can join the team at once. If the server then refuses the
+// healing, the hero has to rest again, and leaves the team.
 void DungeonSettingsPresenter::OnStatusChanged() {
   for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
     if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);
@@ -334,7 +336,7 @@ void DungeonSettingsPresenter::UnselectConsumableItem() {
   Refresh();
 }
 
-// Replaces the booster that was chosen before. The earlier booster goes back into stock.
+// Puts the chosen booster back into the player's stock, and uses `item` instead. Null uses no booster.
 void DungeonSettingsPresenter::UseBooster(const MiscItemTemplate* item) {
   if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
   if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));
@@ -349,7 +351,7 @@ int32_t DungeonSettingsPresenter::GetCountConsumableItems() const {
   return count;
 }
 
-// ---- updates
+// ---- updating the window
 
 bool DungeonSettingsPresenter::IsHazardActive(const HazardTemplate& hazard) const {
   return _team.pending()->IsHazardActive(hazard);
@@ -367,7 +369,8 @@ void DungeonSettingsPresenter::Refresh() {
   UpdateLock();
 }
 
-// Does nothing if the numbers haven't changed: setting the same ones again would end their animation early.
+// Does nothing if the forecast hasn't changed: showing the same numbers again would end their animation
+// early.
 void DungeonSettingsPresenter::ChangeDungeonModifiers() {
   const RunForecast forecast = RunForecast::Of(room(), *_run, _team);
   if (std::exchange(_forecast, forecast) == forecast) return;

@@ -19,8 +19,9 @@ namespace dungeons_gui {
 class DungeonPreviewWindow;
 class DungeonSelectCharacterWindowPresenter;
 
-// Prepares a run and starts it: the room, a character for each check, and a booster. The chosen booster is
-// taken out of the player's stock, and returned if the run isn't started.
+// Opens the window in which the player prepares a dungeon run and starts it. He chooses a room, a character
+// for each skill check, and a booster. The booster is taken out of his stock at once, and is returned if he
+// doesn't start the run.
 //
 //   NewPresenter<DungeonSettingsPresenter>()->OpenDungeonPreviewLastRoom(place);
 class DungeonSettingsPresenter final : public Presenter {
@@ -31,9 +32,14 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  void OpenDungeonPreviewLastRoom(DungeonListItemData data);  // the room that the player last chose there
-  void OpenDungeonPreview(DungeonListItemData data);          // the room of this list entry
-  void ReopenDungeonPreview();                                // the run that the player prepared last
+  // Opens the window for a place in a dungeon. `data` contains the place's rooms, one for each difficulty.
+  // The room that the player chose there the last time is selected.
+  void OpenDungeonPreviewLastRoom(DungeonListItemData data);
+  // Opens the window with the room that is selected in `data`.
+  void OpenDungeonPreview(DungeonListItemData data);
+  // Opens the window with the room and the booster that RememberSetUp has saved. Does nothing if no room is
+  // saved.
+  void ReopenDungeonPreview();
 
  private:
   const DungeonRoom& room() const { return *_dungeonData->defaultRoomData(); }
@@ -68,7 +74,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void UseBooster(const MiscItemTemplate* item);
   int32_t GetCountConsumableItems() const;
 
-  // ---- updates
+  // ---- updating the window
   void Refresh();
   void ChangeDungeonModifiers();
   void UpdateChampionSkill();

@@ -55,10 +55,11 @@ std::vector<Reward> PiecesOf(const std::string& reagent, int32_t count) {
   return PiecesOf(std::array{RewardNode{reagent, count, RewardType::reagent}});
 }
 
-// ---- common parts
+// ---- base classes of the actions
 
-// An action starts an animation, and is complete when the animation calls Cancel. The next record may begin
-// while the rest of the animation still plays, so the animation's callbacks keep the action alive.
+// Shows one record of the log with an animation. Cancel completes the action, and usually the animation calls
+// Cancel. The animation may continue during the next record. So the animation's callbacks hold a shared_ptr
+// to the action.
 class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_from_this<DungeonAction> {
  public:
   bool canceled() const final { return _canceled; }
@@ -97,7 +98,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     return *check;
   }
 
-  // Shows an icon over a check. The action is complete afterwards.
+  // Shows an icon over a check. The action is complete when the icon's animation ends.
   void ShowResult(DungeonCheckView& check, float delay, std::string_view spritePath, std::string_view sprite,
                   const char* glow, GUISound sound) {
     const auto widget = AnimationHelper::AnimateCheck(mapParent(), watcher(), delay, spritePath, sprite, glow,
@@ -111,9 +112,9 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     Vector3 position;
     float delayStep = 0.06f;
     Piece::Direction direction = Piece::Direction::All;
-    size_t decisive = 0;  // the action ends with this reward
+    size_t decisive = 0;  // when the reward with this index is collected, the action is complete
   };
-  // The rewards jump out, and fly to the window's row one by one.
+  // The rewards jump out of `how.position`, and then fly one by one to the row of collected rewards.
   void Drop(const std::vector<Reward>& pieces, const Dropping& how) {
     if (pieces.empty()) return Cancel();
     PlaySound(GUISound::adv_drop_spawned);
@@ -134,7 +135,8 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     }
   }
 
-  // Only the first action that uses the consumable shows how it breaks.
+  // Shows how the consumable breaks, and then calls `then`. The consumable breaks only once in a replay.
+  // Later calls only call `then`.
   void UseConsumable(std::function<void()> then) {
     if (std::exchange(_context->dungeonLogicData().isConsumableAnimationStarted, true)) return then();
     const Ref<Image> icon = window().GetConsumableIcon();
@@ -167,7 +169,7 @@ class EmptyAction final : public DungeonAction {
   void Start() override { Cancel(); }
 };
 
-// Waits in real time: fast forward doesn't shorten it.
+// Fast forward doesn't shorten this wait.
 class WaitForSecondsAction final : public DungeonActionGenericPlayer<double> {
   using DungeonActionGenericPlayer::DungeonActionGenericPlayer;
   void Start() override { _startTime = TheClock().realTime(); }
@@ -178,7 +180,7 @@ class WaitForSecondsAction final : public DungeonActionGenericPlayer<double> {
   double _startTime = 0;
 };
 
-// ---- checks
+// ---- the characters' skill checks
 
 class CharacterToCheckAction final : public DungeonActionGenericPlayer<CharacterToCheckArgs> {
   using DungeonActionGenericPlayer::DungeonActionGenericPlayer;
@@ -296,7 +298,8 @@ class HazardConsumedAction final : public DungeonActionGenericPlayer<HazardConsu
   }
   void Shatter(const HazardTemplate& hazard) {
     const Vector3 place = window().GetConsumableHazardDeactivatePosition();
-    // The next hazard needn't wait for the rewards of this one.
+    // If other hazards are still active, this action is complete now, so that the next hazard doesn't wait
+    // for the rewards of this hazard.
     auto disable = [this, &hazard] {
       window().DisableEffect(hazard);
       if (window().GetActiveHazardCount() != 0) Cancel();

@@ -11,7 +11,7 @@ class IDungeonLogicContextProvider;
 using IDungeonActionPlayer = IActionPlayer<IDungeonLogicContextProvider>;
 
 struct DungeonActionsFactory {
-  // The action that shows this record. If the record has an unknown name or form, an error is logged, and the
+  // Returns the action that shows the record `log`. If the record can't be read, this is logged, and the
   // action completes at once.
   static std::shared_ptr<IDungeonActionPlayer> CreateFor(const RKDungeonLog& log);
 };

@@ -10,7 +10,8 @@ class ISessionTickProvider;
 
 namespace dungeons_gui {
 
-// Plays a run's log with two pauses: when all characters are at their checks, and at the end.
+// Plays the log of a dungeon run. The replay pauses when all characters have appeared on the map, and again
+// at the end.
 class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicContextProvider> {
   void BeforePlayed() override;
   Action CreateFor(const RKDungeonLog& log) override;
@@ -19,8 +20,8 @@ class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicCon
   ptrdiff_t _logsToSetUp = 0;
 };
 
-// One replay of a run, which advances with each tick of the session. A reconnect stops it without calling the
-// listeners.
+// Plays the replay of a dungeon run. If the client has to reconnect, the replay stops without raising
+// onFinish.
 class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
  public:
   // The map must outlive this object, and the window must exist until Dispose.
@@ -31,7 +32,7 @@ class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
   Event<> onFinish;
 
   void Initialize(ISessionTickProvider& ticks, IRKCommandDispatcher& dispatcher);
-  // Stops all animations as they are.
+  // Stops the replay. All its animations stop at once, and don't jump to their ends.
   void Dispose();
 
   heroes::ICharacterManager& characterManager() override;

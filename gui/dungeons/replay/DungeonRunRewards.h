@@ -10,15 +10,15 @@ class PoolObject;
 // The rewards in a replay: they drop onto the map, and then fly to a row that collects them.
 namespace dungeons_gui {
 
-// A single reward, which jumps out of its place on the map.
+// The icon of a single reward. It appears, for example over the card of a skill check, and jumps to the side.
 class DungeonRunCheckRewardAnimation final : public UIElement {
  public:
   MEMBER_ENUM(Direction, int32_t, All = 0, Left)
 
   // `generation` is the index of the log's record that drops the reward.
   void Show(const Reward& reward, int32_t generation);
-  // Each reward jumps in another direction than the one before. The callback is called after the reward has
-  // lain on the map for `hideDelay`.
+  // Each reward lands at another point than the reward before it. With Direction::Left, all these points are
+  // on the left. `readyCallback` is called `hideDelay` seconds after the landing.
   Sequence Animate(Delegate<> readyCallback, float hideDelay, Direction direction);
 
   const Reward& reward() const { return _reward; }
@@ -37,7 +37,8 @@ class DungeonRunCheckRewardAnimation final : public UIElement {
   int32_t _generation = 0;
 };
 
-// Counts equal rewards from the same record of the log. The first of them stays as the slot's icon.
+// A slot in the row of collected rewards. It counts equal rewards from the same record of the log, and shows
+// the first of them as its icon.
 class DungeonRunDroppedRewardSlot final : public UIElement {
  public:
   static constexpr const char* FixEffect = "UI_Booster_Reward_Fixed";
@@ -71,8 +72,8 @@ class DungeonRunDroppedRewardSlot final : public UIElement {
   Tween _countPunchScaleTween, _colorTween;
 };
 
-// The slots in a centred row. When the row is full, the oldest slots are hidden, and a counter appears
-// instead.
+// A centred row with the slots of all collected rewards. When the row is full, a counter replaces the oldest
+// slots.
 class DynamicHorizontalRewardLine final : public UIElement {
  public:
   const Ref<SceneObject>& rewardRoot() const { return _rewardRoot; }

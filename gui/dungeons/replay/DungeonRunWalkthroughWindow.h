@@ -17,7 +17,7 @@ class DynamicHorizontalRewardLine;
 class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWindowAdaptor {
  public:
   Event<> onSkip;
-  Event<> onFastForwardStart, onFastForwardEnd;  // the end is also raised without a start
+  Event<> onFastForwardStart, onFastForwardEnd;  // the end is also raised when the window closes
 
   AUTHORED(DungeonHeaderWidget, header);
   AUTHORED(RectTransform, dungeonMapContainer);
@@ -25,7 +25,7 @@ class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWi
   SETTING(Ease, fastForwardEase, Ease::outQuad);
   SETTING(float, fastForwardEaseDuration, 0.4f);
 
-  void SetConsumable(const MiscItemTemplate* consumable);  // or null
+  void SetConsumable(const MiscItemTemplate* consumable);  // null if none was used
   void SetDifficulty(Difficulty difficulty);
 
   UIMode uiMode() const override { return UIMode::None | UIMode::CameraLock; }
@@ -62,7 +62,7 @@ class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWi
   AUTHORED(DynamicHorizontalRewardLine, _rewards);
 
   std::vector<Ref<PoolObject>> _poolObjects;
-  size_t _index = 0;  // the index of the next hazard's position
+  size_t _index = 0;  // the index in `_consumableHazardsPosition` for the next hazard
 };
 
 }  // namespace dungeons_gui

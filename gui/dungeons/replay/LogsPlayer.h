@@ -16,11 +16,11 @@ template <class PlayerContext>
 class IActionPlayer : public ICancelable {
  public:
   virtual void Bind(PlayerContext& contextProvider) = 0;
-  // Called in each tick, until the action is complete.
+  // Called in every frame until the result is Completed.
   virtual ActionPlayerState Process(int32_t logIndex) = 0;
 };
 
-// Plays the records of a log one after the other. Each takes at least one tick.
+// Plays the records of a log one after the other. Each record takes at least one call of Update.
 template <class Log, class PlayerContext>
 class LogsPlayer {
  public:
@@ -51,7 +51,7 @@ class LogsPlayer {
 
  protected:
   virtual void BeforePlayed() = 0;
-  virtual Action CreateFor(const Log& log) = 0;  // may be null
+  virtual Action CreateFor(const Log& log) = 0;  // null if there is nothing to show
   virtual void OnLogProcessed(const Log& log) = 0;
 
   std::vector<Log> _logs;

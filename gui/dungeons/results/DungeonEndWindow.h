@@ -22,13 +22,13 @@ class DungeonResultsLocationWidget;
 class DungeonRewardItemWidget;
 class DungeonRunResultsCharactersWidget;
 
-// The third stage of a run's results: all that was found.
+// The last of the three blocks in DungeonEndWindow: all rewards of the dungeon run.
 class DungeonResultRewardPanelWidget final : public UIElement {
  public:
   Event<> onNext;
 
   void Show(std::span<const Reward> rewards, const DungeonEndWindowAnimationSettings& settings);
-  // Whether the player can't store all rewards.
+  // True if the player can't store all rewards.
   bool lacksRoom() const { return _lacksRoom; }
 
  private:
@@ -40,7 +40,7 @@ class DungeonResultRewardPanelWidget final : public UIElement {
 };
 
 // The results of a run, in three blocks that appear one below the other. A tap skips the animations of the
-// first two.
+// first two blocks.
 class DungeonEndWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(State, int32_t, LocationExp = 0, CharactersExp, Rewards, Completed)
@@ -53,7 +53,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(DungeonResultRewardPanelWidget, rewardPanelWidget);
 
   void Init(const DungeonEndFlowViewModel& viewModel);
-  // Call this when the block of the stage is shown. The window then scrolls to the block.
+  // Call this when the block for `state` has appeared. The window then scrolls to the block.
   void InitState(State state);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace dungeons_gui {
 
-// The animation settings for the three stages of a run's results. Their values are in the window's template.
+// The settings for the animations in DungeonEndWindow. The window's template contains the values.
 struct DungeonEndWindowAnimationSettings {
   struct BlockTitleSettings {
     float duration = 0.1f, scale = 3;
@@ -48,11 +48,12 @@ struct DungeonEndWindowAnimationSettings {
          unselectScale, selectPunch)
 };
 
-// Makes the tweens for the results of a run. If the settings have a start value, the object takes it at once.
+// Makes the tweens for the results of a run. If the settings give a start value, the object gets this value
+// at once, and not only when the tween begins.
 struct DungeonEndWindowAnimationHelper {
   using Settings = DungeonEndWindowAnimationSettings;
 
-  // Shows the block with its sound; the header follows.
+  // Plays a sound, and shows first the block and then its header.
   static Sequence ConstructShowBlockAnimation(Component& block, const Ref<Text>& header, const Settings& how);
   static Sequence ConstructShowBlockHeaderAnimation(const Ref<Text>& header, const Settings& how);
   static Sequence ConstructScaleWithFade(const Ref<CanvasGroup>& group,

@@ -9,12 +9,12 @@ class CharacterCardStatView;
 
 namespace dungeons_gui {
 
-// The card of a character who is back from a run. The team's widget combines the animations of all cards.
+// The card of a character who is back from a run. DungeonRunResultsCharactersWidget plays the animations.
 class DungeonResultCharacterWidget final : public UIElement {
  public:
   using Progress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
 
-  Event<const Progress&> onLevelUp;  // raised when the bar of his old level is full
+  Event<const Progress&> onLevelUp;  // raised when the experience bar is full
 
   // The settings must live longer than the card.
   void Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings);
@@ -23,12 +23,13 @@ class DungeonResultCharacterWidget final : public UIElement {
   void Prepare();
 
   Sequence GetShowAnimation();
-  // The card stands out, the character loses stamina, and the rest that he needs is shown.
+  // The card grows for a moment, and the stamina bar falls. Then the card shows how long the character has to
+  // rest.
   Sequence GetStaminaAnimation();
   Tween HideRestAnimation();
   Sequence ShowExpAnimation();
   Sequence GetExpAnimation();
-  // Empty if the character has gained a level, because he needn't rest then.
+  // Returns an empty sequence if the character has gained a level, because he needn't rest then.
   Sequence GetResultAnimation();
 
  private:

@@ -24,7 +24,8 @@ void DungeonResultsLocationWidget::Show(const DungeonEndFlowViewModel& viewModel
                 .OnComplete(this, &DungeonResultsLocationWidget::AnimateStep);
 }
 
-// The bar of the old progress stays where it was before the run, unless the dungeon is at its highest level.
+// Shows the experience from which the next animation begins. The bar also marks the experience before the
+// run. At the dungeon's highest level, this mark moves to the end of the bar.
 void DungeonResultsLocationWidget::InitStep() {
   const LevelSegment& step = _segments[_subStateCounter];
   if (_subStateCounter == 0 || step.atMaxLevel) _bar->UpdateProgress(step.currentLevel, step.fromExp, true);

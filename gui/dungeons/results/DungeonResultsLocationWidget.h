@@ -5,12 +5,12 @@
 
 namespace dungeons_gui {
 
-// The first stage of a run's results: the dungeon's experience grows, level by level.
+// The first of the three blocks in DungeonEndWindow: the dungeon's experience grows, level by level.
 class DungeonResultsLocationWidget final : public UIElement {
  public:
   // Raised with the level that was reached. The animation then waits for OnDungeonStepCommit.
   Event<int32_t> onDungeonNewLevelAnimationReady;
-  Event<> onNextState;  // raised once
+  Event<> onNextState;  // raised once, after the last animation
 
   void Show(const DungeonEndFlowViewModel& viewModel, const DungeonEndWindowAnimationSettings& settings);
   void OnDungeonStepCommit();

@@ -19,21 +19,22 @@ class CharactersContainer final : public UIElement {
   SETTING(float, _rawInterval, 12);
 };
 
-// The second stage of a run's results. Its phases: the cards appear, lose stamina, gain experience, and show
-// who has to rest.
+// The second of the three blocks in DungeonEndWindow. Its animation has four phases: the characters' cards
+// appear, the characters lose stamina, they gain experience, and the cards show who has to rest.
 class DungeonRunResultsCharactersWidget final : public UIElement {
  public:
   using Progress = DungeonResultCharacterWidget::Progress;
 
   Event<const Progress&> onLevelUp;
-  Event<> onNext;  // raised once
+  Event<> onNext;  // raised once, after the last phase
 
   // The settings must live longer than the widget.
   void Show(std::span<const Progress> team, const DungeonEndWindowAnimationSettings& settings);
-  // If a phase ends during a pause, the next one begins after the pause.
+  // Play starts the animation, and continues it after a call of Pause. If a phase has ended in the meantime,
+  // Play begins the next phase.
   void Play();
   void Pause();
-  // Ends the present phase at once.
+  // Ends the present phase of the animation at once.
   void Skip();
 
  private:

@@ -39,7 +39,7 @@ void DungeonRunResultsPresenter::Show(uint32_t runId) {
 
 bool DungeonRunResultsPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
-// ---- dungeon
+// ---- the dungeon's experience
 
 void DungeonRunResultsPresenter::ShowLocation() {
   _window->locationWidget->onDungeonNewLevelAnimationReady.Add(
@@ -56,7 +56,7 @@ void DungeonRunResultsPresenter::ShowDungeonLevelUp(int32_t level) {
   levelUp->Show(*_viewModel.EndedDungeon, level);
 }
 
-// ---- team
+// ---- the team's experience
 
 void DungeonRunResultsPresenter::ShowCharacters() {
   _window->charactersWidget->onLevelUp.Add(this, &DungeonRunResultsPresenter::OnShowCharacterLevelup);
@@ -65,8 +65,8 @@ void DungeonRunResultsPresenter::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-// Skipping the animation raises this event for all members at once. The windows for their new levels use the
-// same stage, so the windows are shown one after the other.
+// If the player skips the animation, this is called for several members at once. The windows for their new
+// levels use the same 3D scene, so they are shown one after the other.
 void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
   _levelledUp.push_back(progress);
@@ -90,12 +90,13 @@ void DungeonRunResultsPresenter::ShowNextLevelUp() {
 
 void DungeonRunResultsPresenter::ShowFullScreenRewards() {
   if (!isOpen()) return;
-  _window->InitState(State::Rewards);  // no animation is left to skip
+  _window->InitState(State::Rewards);  // hides the button that skips animations
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
-  // If all rewards were refused, onAllRewardsHandled isn't raised.
+  // HandleReward ignores rewards whose requirements aren't met. If it ignores all of them,
+  // onAllRewardsHandled isn't raised.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
   _rewardTasks.onAllRewardsHandled.Add(this, &DungeonRunResultsPresenter::ShowRewardPanel);
 }

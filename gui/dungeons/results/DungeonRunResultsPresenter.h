@@ -16,8 +16,9 @@ namespace dungeons_gui {
 
 class DungeonEndWindow;
 
-// Shows what a finished run brings to the dungeon, to the team and to the player, with windows for
-// new levels. The player gets nothing until he collects it at the end.
+// Shows the results of a finished dungeon run: the experience for the dungeon, the experience for the team,
+// and the player's rewards. Each new level is shown in a window of its own. The player gets the rewards only
+// when he collects them at the end.
 class DungeonRunResultsPresenter final : public Presenter {
  public:
   DungeonRunResultsPresenter(IDungeonManager& dungeons, heroes::CharacterLevelUpManager& levelUps,
@@ -29,7 +30,7 @@ class DungeonRunResultsPresenter final : public Presenter {
  private:
   using CharacterProgress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
 
-  // ---- stages, in their order
+  // ---- the parts of the results, in the order in which they are shown
   void ShowLocation();
   void ShowDungeonLevelUp(int32_t level);
   void ShowCharacters();
@@ -49,7 +50,8 @@ class DungeonRunResultsPresenter final : public Presenter {
 
   Ref<DungeonEndWindow> _window;
   DungeonEndFlowViewModel _viewModel;
-  std::deque<CharacterProgress> _levelledUp;  // the window of the first one is shown
+  // The characters whose new levels must still be shown. The window for the first character is already open.
+  std::deque<CharacterProgress> _levelledUp;
   std::vector<Reward> _rewards;
 };
 

@@ -94,7 +94,7 @@ void ExperienceProgressBarMarkerContainer::UpdateProgress(int32_t level, int32_t
   _realDataBar->Refresh(_fakeDataBar);
 }
 
-// Binds the markers to the nearby levels, except for those that have slid out of sight to the left.
+// Binds the markers to the levels near `level`. Levels that have slid out of sight to the left get no marker.
 void ExperienceProgressBarMarkerContainer::BindMarkers(int32_t level) {
   auto marker = _markers.begin();
   const int32_t last = std::min(level + 2, _fakeDataBar.markersCount());

@@ -10,8 +10,8 @@ struct DungeonLevelUpViewModel;
 using LevelSegment = DungeonEndFlowViewModel::LevelupProgressData;
 
 // Calculates positions on a bar with all levels of a dungeon. The bar is longer than the part that is
-// visible, and slides so that the end of its progress stays in sight. Positions count from the left edge of
-// the visible part.
+// visible. It slides to the left while it fills, so that the end of the filled part stays visible. Positions
+// count from the left edge of the visible part.
 class FakeDataBar {
  public:
   MEMBER_ENUM(State, int32_t, Start = 0, Middle, End)
@@ -22,7 +22,7 @@ class FakeDataBar {
   explicit FakeDataBar(const DungeonTemplate& dungeon) : _dungeon(&dungeon) {}
 
   void UpdateProgress(int32_t level, int32_t deltaExp, bool isNewProgress);
-  // The length on the bar of this much experience; 0 at the last level.
+  // Returns the length of `deltaExp` on the bar; 0 at the last level.
   float PreCalculateUIDeltaFor(int32_t level, int32_t deltaExp) const;
 
   State state() const { return _state; }
@@ -39,7 +39,8 @@ class FakeDataBar {
   float _start = AwayFromBorder, _oldWidth = 0, _newWidth = 0;
 };
 
-// The visible part of the bar of levels, with a shadow at each side where the bar continues.
+// The visible part of the bar of levels. If the bar continues beyond an edge of this part, the edge has a
+// shadow.
 class RealDataBar final : public UIElement {
  public:
   void Refresh(const FakeDataBar& bar);
@@ -53,7 +54,7 @@ class RealDataBar final : public UIElement {
   AUTHORED(CanvasGroup, _rightShadow);
 };
 
-// The marker of a level on the bar, with what the level brings.
+// Marks a level on the bar of a dungeon's experience, and shows the reward for this level.
 class ExperienceProgressBarMarker final : public UIElement {
  public:
   MEMBER_ENUM(State, int32_t, NotAchieved = 0, Achieved)
@@ -65,7 +66,7 @@ class ExperienceProgressBarMarker final : public UIElement {
   };
 
   int32_t level() const { return _level; }
-  // Returns whether the marker had another level before.
+  // Assigns `level` to the marker. Returns false if the marker already had this level.
   bool Bind(int32_t level) { return std::exchange(_level, level) != level; }
   void Init(const DungeonLevelUpViewModel& data, State state);
   void UpdateState(State state);
@@ -85,7 +86,8 @@ class ExperienceProgressBarMarker final : public UIElement {
   int32_t _level = 0;
 };
 
-// A dungeon's experience before and after a run, and the levels nearby.
+// A bar that shows a dungeon's experience before and after a run. It has markers for the levels near the
+// dungeon's present level.
 class ExperienceProgressBarMarkerContainer final : public UIElement {
  public:
   static constexpr int MaxMarkersCount = 3;
@@ -102,10 +104,10 @@ class ExperienceProgressBarMarkerContainer final : public UIElement {
   void Initialize(DungeonPtr dungeon);
   void UpdateProgress(int32_t level, int32_t delta, bool isOld);
   void SetNewProgressBarColor(const Color& color) { _realDataBar->SetNewProgressColor(color); }
-  // Animates the new progress through the segment, and then highlights a new level. The callback gets each
-  // value on the way.
+  // Fills the bar from the old to the new experience of `segment`. If a new level is reached, its marker
+  // lights up. `onProgressUpdated` gets each value on the way.
   Sequence AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated);
-  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // empty if there is none
+  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // empty if the level has no marker now
 
  private:
   void BindMarkers(int32_t level);

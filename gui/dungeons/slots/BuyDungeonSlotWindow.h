@@ -12,7 +12,7 @@ namespace dungeons_gui {
 
 ENUM(BuyDungeonSlotClick, int32_t, Hard = 0, Soft, Open, Close)
 
-// Sells the player a slot for one more run, or says that there are no more.
+// Sells the player a slot for one more run, or says that he already has all slots.
 class BuyDungeonSlotWindow final : public GUIDialog {
  public:
   Event<BuyDungeonSlotClick> onCLick;
@@ -21,7 +21,8 @@ class BuyDungeonSlotWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // `next` is null at the last level.
+  // `next` is null if there are no more slots to buy. If `hasOpenDungeon` is true, a button lets the player
+  // continue without buying.
   void Init(const SlotLevel* current, bool hasOpenDungeon, const SlotLevel* next, bool isRequirementsAreMet);
 
  private:

@@ -38,8 +38,8 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
     OnReady();
 }
 
-// Uses the timer, because that includes all skipped time. The rest is rounded up to whole seconds, as in the
-// run's window.
+// The text shows the time until the end of the run, rounded up to whole seconds. SkipRunWindow also rounds
+// up, so both show the same time.
 void RunSlotPresenter::OnProgress(float) {
   if (!_timer || !_widget) return;
   const double left = _timer->duration(), whole = _run->duration;
@@ -68,7 +68,8 @@ void RunQueuePresenter::Init(const Ref<SceneObject>& queueAnchor) {
   for (const Run& run : _dungeons.runs()) Show(run);
 }
 
-// Called before a sync, which reports all runs again.
+// Removes all tiles, because the player's whole state has arrived from the server. Next, onRunStarted is
+// raised for each of his runs, and the tiles are created again.
 void RunQueuePresenter::Clear() {
   for (const auto& [runId, slot] : std::exchange(_presenters, {}))
     if (_queueWidget) _queueWidget->RemoveRun(runId, true);

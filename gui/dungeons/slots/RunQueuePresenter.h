@@ -8,8 +8,8 @@ namespace dungeons_gui {
 class RunQueueWidget;
 class RunSlotWidget;
 
-// Keeps one tile up to date with its run. A tap opens the replay or, while the run lasts, the offer to skip
-// it.
+// Updates the tile of one run. While the run lasts, a tap on the tile opens a window in which the player can
+// skip the wait. After the run, a tap opens the replay.
 class RunSlotPresenter final : public Tracked {
  public:
   // `timer` is null if the run has ended.
@@ -27,7 +27,7 @@ class RunSlotPresenter final : public Tracked {
   const Ref<RunSlotWidget> _widget;
 };
 
-// The row of the player's runs. It lives as long as the anchor that it was given.
+// Shows a row with a tile for each of the player's dungeon runs, until the anchor given to Init is destroyed.
 //
 //   NewPresenter<RunQueuePresenter>()->Init(window->runQueueAnchor);
 class RunQueuePresenter final : public Presenter {

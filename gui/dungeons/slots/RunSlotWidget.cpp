@@ -22,7 +22,8 @@ namespace {
 constexpr float MaxDriftSeconds = 2;
 }
 
-// If the screen is hidden, Created is called long after the tile was filled. So it mustn't change the fill.
+// If the tile isn't visible at first, Created is called after SetTimerText. So Created mustn't change how far
+// the tile is filled.
 void RunSlotWidget::Created() {
   _button->AddClickListener(this, onClick);
   _fillBack->SetColor(GUIConstants::settings().runColors.normalBackColor);
@@ -51,7 +52,7 @@ void RunSlotWidget::SetTimerText(float fillAmount, float duration, double endTim
                                  std::string text) {
   _timer->SetText(std::move(text));
   _endTime = endTime;
-  // While the game is in the background, the server's clock continues, but the animation doesn't.
+  // The animation stands still while the game is in the background. If it has fallen behind, it is restarted.
   const bool isOnTime = std::abs(_fillBack->fillAmount() - fillAmount) * duration <= MaxDriftSeconds;
   if (duration == _lastTweenDuration && startTime == _startTime && isOnTime) return;
   _lastTweenDuration = duration;

@@ -7,7 +7,7 @@
 
 namespace dungeons_gui {
 
-// The tile of one run: it fills up while the run lasts, and pulsates when the team is back.
+// The tile of one dungeon run. It fills up while the run lasts, and pulsates when the team is back.
 class RunSlotWidget final : public UIElasticQueueElement {
  public:
   struct Colors {
@@ -49,7 +49,8 @@ class RunSlotWidget final : public UIElasticQueueElement {
   bool _ready = false;
 };
 
-// The row of the runs' tiles: finished runs first, the others by the time of their end.
+// A row with a tile for each of the player's dungeon runs. Finished runs come first. After them, the runs are
+// sorted by the time when they will end.
 class RunQueueWidget final : public UIElement {
  public:
   Ref<RunSlotWidget> GetOrCreateRun(uint32_t runId);
@@ -60,7 +61,7 @@ class RunQueueWidget final : public UIElement {
   std::map<uint32_t, Ref<RunSlotWidget>> _slots;
 };
 
-// When the object is enabled while all run slots are taken, this hides the target.
+// Hides the target if all run slots are taken at the moment when this component is enabled.
 class HideIfNotDungeonSlots final : public Component {
   void Enabled() override;
 

@@ -24,7 +24,7 @@ struct SkipRunData {
   std::optional<ClientPayload> clientPayload;
 };
 
-// Shows a run that hasn't ended: its team, the expected rewards, and the price for skipping the wait.
+// Shows a dungeon run that hasn't ended: the team, the expected rewards, and the price for ending it now.
 class SkipRunWindow final : public GUIDialog {
  public:
   Event<> OnSkip, onAdvertisementSkip, OnAdsButtonShown;
@@ -32,8 +32,8 @@ class SkipRunWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
   void Init(const SkipRunData& data);
-  // `getSkipTime` returns the seconds that a video would skip, and is called every second. If it is empty, no
-  // video is offered.
+  // If the player watches a video, the run ends earlier. `getSkipTime` returns by how many seconds, and is
+  // called every second. If `getSkipTime` is empty, no video is offered.
   void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
 
  private:
@@ -54,7 +54,7 @@ class SkipRunWindow final : public GUIDialog {
   std::function<double()> _getSkipTimeFunc;
 };
 
-// Shows the window, and closes it when the run has ended for any reason.
+// Shows SkipRunWindow, and closes it when the run has ended for any reason.
 class SkipRunWindowPresenter final : public Presenter {
  public:
   SkipRunWindowPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters)
