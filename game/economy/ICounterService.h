@@ -8,17 +8,18 @@
 
 namespace economy {
 
-// Counts how often the player has done certain actions since he began to play, for requirements and quest
-// goals.
+// Counts how often the player has done certain actions since he began to play. Requirements and quest goals
+// use these counters.
 class ICounterService {
  public:
   virtual ~ICounterService() = default;
-  Event<> UpdateCounters;  // the server has sent all counters again
+  Event<> UpdateCounters;  // raised when the server has sent all counters
 
   virtual const OrderedMap<std::string, int64_t>& counters() const = 0;
   // 0 for an unknown name.
   virtual int64_t GetCounter(std::string_view name) const = 0;
-  // Adds the absolute value of `value`. The server keeps its own counters, which replace these at each sync.
+  // Adds the absolute value of `value`. The server has its own counters. When it sends them, they replace the
+  // client's.
   virtual void AddCounter(std::string_view name, int64_t value) = 0;
 };
 

@@ -12,8 +12,8 @@ struct PriceContainer;
 
 namespace economy {
 
-// Must be called when the player taps something that is locked or too expensive. Features can listen to the
-// events and offer help.
+// Call this service when the player taps something that is locked or too expensive. Features can listen to
+// its events to offer help.
 class INotEnoughResourceService {
  public:
   virtual ~INotEnoughResourceService() = default;
@@ -23,7 +23,7 @@ class INotEnoughResourceService {
   Event<> onPlayerLevelRequirement;
 
   virtual void NotEnoughResource(ResourceType type, bool showWarning) = 0;
-  // Does nothing for prices that aren't paid with a resource.
+  // Reports that the player lacks the price's resource. Does nothing if the price isn't paid with a resource.
   virtual void NotEnoughResource(const PriceContainer& price, bool showWarning) = 0;
   virtual void FurnitureLimitReached(bool showWarning) = 0;
   virtual void ShopItemsLimitReached(bool showWarning) = 0;

@@ -9,7 +9,7 @@
 namespace economy {
 namespace {
 
-// The levels that the data has above `from`, up to `to`.
+// The table's levels above `from`, up to and including `to`.
 std::vector<const MilestoneData*> LevelsBetween(const LevelList& levels, int32_t from, int32_t to) {
   std::vector<const MilestoneData*> between;
   for (int32_t number = 0; number < levels.count(); ++number)

@@ -21,8 +21,8 @@ class IRewardTaskService;
 //   DefaultEntityLevelProgressStrategy _progress{true};
 class DefaultEntityLevelProgressStrategy : public IEntityLevelProgressStrategy {
  public:
-  // `useConsume`: the goal is subtracted from the experience when a level is reached. `getMaxLevelFunc`
-  // returns the highest level that is allowed now.
+  // With `useConsume`, reaching a level takes the experience for this level away from the entity.
+  // `getMaxLevelFunc` returns the highest level that is allowed now.
   explicit DefaultEntityLevelProgressStrategy(bool useConsume, std::function<int32_t()> getMaxLevelFunc = {})
       : _useConsume(useConsume), _getMaxLevelFunc(std::move(getMaxLevelFunc)) {}
 
@@ -50,7 +50,8 @@ class BuildingEntityLevelProgressStrategy final : public DefaultEntityLevelProgr
  public:
   using DefaultEntityLevelProgressStrategy::DefaultEntityLevelProgressStrategy;
 
-  // Also runs the actions of the levels above `from`. Without `from`, no actions are run.
+  // Calls ForceLevelUpToWithoutExpConsume, and then carries out the actions that MilestoneData lists for the
+  // levels above `from`. Without `from`, no actions are carried out.
   void ForceLevelUpToWithoutExpConsumeWithAddingActions(ILevelUpAbleEntity& entity, int32_t toLevel,
                                                         std::optional<int32_t> from = std::nullopt);
 };

@@ -7,8 +7,9 @@
 
 namespace economy {
 
-// A service whose entities gain levels. Only the level goals may call these functions. Other code dispatches
-// a trigger, which updates the goals.
+// A service whose entities gain experience and levels. To give experience, don't call these functions, but
+// dispatch a trigger such as PlayerAddExpTrigger. The entity's LevelGoal receives the trigger and calls these
+// functions.
 class IAbleToLevelUp {
  public:
   virtual ~IAbleToLevelUp() = default;

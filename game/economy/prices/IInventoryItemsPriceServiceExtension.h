@@ -11,16 +11,16 @@ namespace economy {
 // first.
 class IInventoryItemsPriceServiceExtension {
  public:
-  // The error that `onError` gets if the player refuses to give the rare goods.
+  // The error that `onError` gets if the player refuses to pay with goods that are rarer than necessary.
   static constexpr std::string_view DeniedByUser = "denied Rarity Permission by user";
 
   using Refund = IPriceService::Refund;
   virtual ~IInventoryItemsPriceServiceExtension() = default;
 
-  // The task is completed before this returns, unless the player must be asked.
+  // If the player needn't be asked, the returned task is already completed.
   virtual IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
                                                                     IPriceService::OnError onError) = 0;
-  // Shows a window with what the player is missing.
+  // Shows a window that says what the player lacks for these prices.
   virtual void ShowNotEnoughResources(IPriceService::Prices prices) = 0;
 };
 

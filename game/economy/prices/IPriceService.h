@@ -11,9 +11,9 @@ namespace economy {
 
 struct PaymentContext;
 
-// Pays prices with resources, goods and reagents. It sends nothing to the server: the feature does that after
-// paying and changing its model. Two kinds of prices are paid elsewhere. For misc items, this service
-// only checks that the player has enough. Prices in ads are always accepted.
+// Pays prices with the player's resources, goods and reagents. The feature that uses this service must then
+// tell the server what was bought. If the price is a misc item, this service only checks that the player has
+// enough, and the feature must take the item. If the price is to watch ads, this service always accepts it.
 class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;
@@ -21,19 +21,20 @@ class IPriceService {
   using Refund = Delegate<>;                     // gives back what was paid; empty if the payment failed
   virtual ~IPriceService() = default;
 
-  // Pays all prices or nothing. Prices in goods need a `context`, because the player may have to agree: use
-  // IInventoryItemsPriceServiceExtension for them.
+  // Pays all prices or nothing. For prices in goods, call IInventoryItemsPriceServiceExtension instead, which
+  // asks for the player's consent. Only that class passes a `context`.
   virtual Refund TryPay(Prices prices, const OnError& onError = {},
                         const std::shared_ptr<PaymentContext>& context = nullptr) = 0;
   Refund TryPay(const PriceContainer& price, const OnError& onError = {}) {
     return TryPay({&price, 1}, onError);
   }
 
-  // Whether the player can pay all prices together. Locked goods are included.
+  // Whether the player can pay all prices together. Goods that he has locked count, too.
   virtual bool CanPay(Prices prices) const = 0;
   bool CanPay(const PriceContainer& price) const { return CanPay({&price, 1}); }
 
-  // Pays all prices or nothing. Accepts only resources and reagents; logs an error for others.
+  // Pays all prices, or returns false and pays nothing. In contrast to TryPay, the payment can't be undone.
+  // Accepts only resources and reagents; logs an error for other prices.
   virtual bool Pay(Prices prices) = 0;
   bool Pay(const PriceContainer& price) { return Pay({&price, 1}); }
 

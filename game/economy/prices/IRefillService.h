@@ -8,19 +8,19 @@ namespace economy {
 
 ENUM(RefillErrorReason, int32_t, None = 0, NotEnoughResources, NotEnoughCapacity, Internal)
 
-// Fills a limited resource up to its limit, for hard currency or guild coins. If that isn't possible, it only
-// writes to the log.
+// Fills a limited resource up to its limit, for hard currency or guild coins. A refill that isn't possible is
+// only logged.
 class IRefillService {
  public:
   virtual ~IRefillService() = default;
 
-  // The price for filling the resource up to its limit. For a resource without a limit, the largest possible
-  // number.
+  // The price for filling the resource up to its limit. INT32_MAX for a resource without a limit.
   virtual int32_t RefillHardPrice(ResourceType type) const = 0;
   virtual int32_t RefillGuildCoinPrice(ResourceType type) const = 0;
 
   virtual bool CanRefillByGuildCoin(ResourceType type) const = 0;
-  // Whether the player can buy the missing amount up to `target` or, without it, up to the limit.
+  // Whether the player can pay hard currency to raise his amount of the resource to `target`. If `target` is
+  // nullopt, the resource's limit is meant. If the player can't, `reason` says why.
   virtual bool CanRefillByHard(ResourceType type, std::optional<int64_t> target,
                                RefillErrorReason& reason) const = 0;
   bool CanRefillByHard(ResourceType type, RefillErrorReason& reason) const {

@@ -4,11 +4,11 @@
 
 namespace economy {
 
-// Calculates the price of an amount of a resource. Only whole packs are sold.
+// Calculates the price of an amount of a resource. Resources are sold in packs, so the amount is rounded up
+// to whole packs. For a resource that isn't sold, the price functions log an error and return 0.
 class IResourceExchangeManager {
  public:
   virtual ~IResourceExchangeManager() = default;
-  // For a resource that isn't sold, the price functions log an error and return 0.
   virtual bool IsSold(ResourceType type) const = 0;
   virtual int32_t CalculateResourceHardPrice(ResourceType type, int64_t amount) const = 0;
   virtual int32_t CalculateResourceGuildCoinPrice(ResourceType type, int64_t amount) const = 0;

@@ -18,7 +18,9 @@ class InventoryItemUserPermissionService {
  public:
   explicit InventoryItemUserPermissionService(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // Returns `Interrupt` if the player is being asked.
+  // Returns `Interrupt` if it has just asked the player whether he wants to pay with this item. The payment
+  // must then wait for his answer. Returns `RemoveFromPossibleItemsAndContinue` if he has already refused,
+  // and `Continue` if the payment can take the item.
   FlowIndicator AskUserUseItemPermissionIfNeed(const std::shared_ptr<inventory::InventoryItem>& item,
                                                Rarity minRarity,
                                                const std::shared_ptr<PaymentContext>& context) const;

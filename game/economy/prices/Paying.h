@@ -2,13 +2,13 @@
 
 #include "game/economy/prices/IPriceService.h"
 
-// These functions pay with IPriceService, and show a message if the player can't pay. They return the result
-// of IPriceService::TryPay.
+// Functions that call IPriceService::TryPay, show a message if the player can't pay, and return TryPay's
+// result.
 namespace economy {
 
-// Shows a warning that names the resource of the first price. An empty list is free.
+// If the player can't pay all prices, shows a warning that names the resource of the first price.
 IPriceService::Refund PayOrWarn(IPriceService::Prices prices);
-// Shows the error window instead of a warning.
+// If the player can't pay, shows a window with the error.
 IPriceService::Refund PayOrShowError(const PriceContainer& price);
 
 }  // namespace economy

@@ -21,21 +21,22 @@ struct PaymentContext {
 
   std::vector<PriceContainer> prices;
   Delegate<const std::string&> errorCallback;
-  // Goods that the player agreed to give although they are rarer than necessary, and locked goods that he
-  // wants to keep.
+  // `acceptedItemsRarities`: goods that the player agreed to pay with, although they are rarer than
+  // necessary. `itemsBlockedByUser`: locked goods that he wants to keep.
   std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
   State state = State::started;
   Delegate<> refund;  // empty until the price is paid
   std::string error;
-  bool retryToken = false;  // whether the payment waits for the player's answer
+  // Whether the payment waits until the player has answered a question about an item.
+  bool retryToken = false;
 };
 
-// Opens a window that asks whether the player pays with an item that is rarer than necessary.
+// Opens a window that asks the player whether he wants to pay with an item that is rarer than necessary.
 struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;
 };
-// Opens a window that asks whether the player pays with an item that he has locked.
+// Opens a window that asks the player whether he wants to pay with an item that he has locked.
 struct AskUserUnlockItemPermissionCommand : Command<"game.internal.ask_user_unlock_item_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;

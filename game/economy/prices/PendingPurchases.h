@@ -11,8 +11,9 @@ class IRKCommandDispatcher;
 
 namespace economy {
 
-// Purchases and claims that the server hasn't answered yet. Each has a key. Check isUnderWay first, so that
-// nothing is bought twice, even from different windows.
+// Sends purchases, and claims of free things, to the server. Until the server has answered, isUnderWay
+// returns true for the purchase's key. Check that first, so that nothing is bought twice, even from different
+// windows.
 //
 //   if (_purchases->isUnderWay("furniture")) return;
 //   if (IPriceService::Refund refund = _prices.TryPay(price))
@@ -24,11 +25,11 @@ class PendingPurchases final : public Tracked {
 
   bool isUnderWay(std::string_view key) const;
   bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
-  Event<const std::string&> onEnded;  // raised with the key, unless the connection is lost
+  Event<const std::string&> onEnded;  // raised with the purchase's key when the server has answered
 
-  // `refund` is the result of the payment; empty for a claim. If the server refuses, the price is given back
-  // and a warning is shown, before onRollback is called. With `isExplained`, this class shows no warning: the
-  // handlers show their own.
+  // `refund` is the result of the payment, or empty if nothing was paid. If the server refuses the command,
+  // this class gives the price back and shows a warning, and then calls onRollback. With `isExplained`, it
+  // shows no warning: onRollback must tell the player the reason.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
             BackName back = BackName::Game, bool isExplained = false) {
@@ -49,7 +50,8 @@ class PendingPurchases final : public Tracked {
     std::string key;
     IPriceService::Refund refund;
   };
-  // Owned only by the request's handlers, so it is destroyed with them when the connection is lost.
+  // This pointer is stored only in the handlers of the request. When the connection is lost, the handlers are
+  // destroyed, so the purchase is no longer under way.
   using Purchase = std::shared_ptr<const Paid>;
 
   static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }

@@ -34,7 +34,7 @@ int32_t RoundUp(double value) { return ToInt32(std::ceil(value)); }
 const SettingsTemplate& Settings() { return TheGame::ioc().Require<ISettingsDict>().template_(); }
 double Now() { return TheGame::ioc().Require<IServerTimeModel>().GetTime(); }
 
-// The entry at the index. For higher indices the last entry is used.
+// The table's number at `index` or, if the table is too short, its last number.
 int32_t EntryOf(const std::vector<int32_t>& table, int64_t index, const char* name) {
   if (table.empty()) throw KeyNotFoundError(Format("The settings have no {0}", name));
   return table[size_t(std::clamp<int64_t>(index, 0, std::ssize(table) - 1))];
@@ -55,7 +55,7 @@ PriceContainer PriceFactories::FromPerkReRoll(int32_t rerolledCount) {
   return Hard(EntryOf(Settings().characters.perk_price, rerolledCount, "perk_price"));
 }
 
-// ---- skipping time
+// ---- prices for skipping a character's rest, a dungeon run, or crafting
 
 PriceContainer PriceFactories::FromCharacterRestTime(double timeLeft) {
   return Hard(timeLeft > 0 ? LogicCalculator::CalculateRestSkipPrice(timeLeft) : 0);

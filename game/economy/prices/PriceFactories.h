@@ -26,12 +26,13 @@ struct RKDungeonRun;
 
 namespace economy {
 
-// Calculates prices that depend on the current state of the game. They are in hard currency unless the name
-// says otherwise; times are in seconds.
+// Calculates prices that depend on the current state of the game. The prices are in hard currency unless the
+// function's name says otherwise. Times are in seconds.
 struct PriceFactories {
   static PriceContainer FromPerkReRoll(int32_t rerolledCount);
 
-  // ---- skipping time. Rests and runs are paid for the time that is left, crafts for their whole duration.
+  // ---- prices for skipping a character's rest, a dungeon run, or crafting. For a rest or a run, the price
+  // depends on the time that is left. For crafting, it depends on the whole duration.
   static PriceContainer FromCharacterRestTime(double timeLeft);
   static PriceContainer FromSkipRestTime(const heroes::Character& character, double serverTime);
   static PriceContainer FromSkipRest(const heroes::Character& character);
@@ -46,7 +47,7 @@ struct PriceFactories {
   // ---- goods
   static PriceContainer FromRepair(const InventoryItemTemplate& item, Rarity rarity);
   static PriceContainer FromRepair(const inventory::InventoryItem& item);
-  // The price of repairing several items together, which is cheaper.
+  // The price of repairing several items together. It is lower than the sum of their single prices.
   struct Repair {
     PriceContainer price;
     int32_t withoutDiscount = 0, usedDiscount = 0;  // the full price, and the discount in percent
@@ -54,8 +55,9 @@ struct PriceFactories {
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
 
-  // The price of founding or renaming a guild. It is free until the requirements in `settings` are met. After
-  // that, the result is nullopt if `dealType` is neither soft nor hard.
+  // The price of founding or renaming a guild. Only players who meet the requirements in `settings` must pay.
+  // For example, a player's first guild can be free. If the player must pay, but `dealType` is neither soft
+  // nor hard, logs an error and returns nullopt.
   static std::optional<PriceContainer> FromGuildChangeSettings(
       const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
 };

@@ -98,7 +98,7 @@ std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& p
   return Share{.resource = type};
 }
 
-// The goods that the price accepts, the most common first.
+// The goods that the price accepts, sorted by rarity, the lowest first.
 std::vector<PriceService::Stack> PriceService::GoodsThatPay(const PriceContainer& price) const {
   if (!_inventory) return {};
   Rarity minRarity = price.ExtractMinRarity();
@@ -173,8 +173,8 @@ bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& co
 
 // ---- paying
 
-// Takes everything on the bill. Each payment calls listeners, which may spend what a later payment needs. If
-// that happens, gives everything back and returns false.
+// Takes everything on the bill. Each call of Take notifies listeners, and they may spend what a later line of
+// the bill needs. If that happens, gives everything back and returns false.
 bool PriceService::Settle(const Bill& bill) {
   for (auto line = bill.begin(); line != bill.end(); ++line) {
     if (Owned(line->share) < line->count) {

@@ -18,8 +18,8 @@ class IResourceService;
 
 namespace economy {
 
-// For each payment, the service first makes a list (the bill) of what is to be paid, so that nothing is
-// counted for two prices. Then the service takes everything on the list.
+// For each payment, the service first makes a list (the bill) of everything that it will take from the
+// player. So no item is counted for two prices. Then the service takes everything on the list.
 class PriceService final : public IPriceService, public Tracked {
  public:
   PriceService(player::IResourceService& resources, IRKCommandDispatcher& dispatcher,
@@ -37,7 +37,8 @@ class PriceService final : public IPriceService, public Tracked {
   using Context = std::shared_ptr<PaymentContext>;
   using Stack = std::shared_ptr<inventory::InventoryStack>;
 
-  // An item on a bill: a resource, a reagent or a misc item by its name, or a stack of goods.
+  // Something that the player can pay with: a resource, the reagent or misc item `ident`, or a stack of
+  // goods.
   struct Share {
     RewardType type = RewardType::resource;
     ResourceType resource = ResourceType::defaultValue;
@@ -51,7 +52,8 @@ class PriceService final : public IPriceService, public Tracked {
   };
   using Bill = std::vector<Line>;
 
-  // Returns the first price that can't be paid together with those before it, or null.
+  // Adds the prices to the bill. Stops at the first price for which the player hasn't enough left, and
+  // returns it. Returns null if he can pay all prices.
   const PriceContainer* WriteBill(Prices prices, const Context& context, Bill& bill) const;
   bool AddToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
   bool AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const;

@@ -15,20 +15,21 @@ class IRewardTaskService {
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // Raised when a reward was given. A reward without a window is given a frame later, or after a siege.
-  // Nothing is raised for rewards whose requirements aren't met.
+  // Raised when a reward's window has closed. If the reward gets no window, raised one frame after
+  // HandleReward. During a siege, all rewards wait until the siege is over. Not raised for rewards whose
+  // requirements aren't met.
   Event<const SharedReward&, const Context&> onRewardHandled;
   Event<> onAllRewardsHandled;  // no more rewards are waiting
   virtual bool hasPendingRewards() const = 0;
 
   // If the same reward object is already waiting, only logs an error.
   virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
-  // These copy the reward, so it is given once for each call.
+  // Each call makes a new reward object. So two calls with the same reward give it to the player twice.
   void HandleReward(const Reward& reward, const Context& context = {}) {
     HandleReward(std::make_shared<const Reward>(reward), context);
   }
   void HandleReward(std::span<const Reward> rewards, const Context& context = {}) {
-    // The list is copied, because giving a reward may destroy its owner.
+    // The list is copied, because giving a reward may destroy the object that owns the list.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

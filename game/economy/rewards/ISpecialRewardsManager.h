@@ -4,7 +4,7 @@
 
 namespace economy {
 
-// Keeps special rewards that don't belong to any feature, and shows them when the player isn't busy.
+// Stores rewards that don't belong to any feature, and shows them when the player isn't busy.
 class ISpecialRewardsManager {
  public:
   virtual ~ISpecialRewardsManager() = default;

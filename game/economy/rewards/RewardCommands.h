@@ -13,17 +13,19 @@ namespace economy {
 // rewards.
 using SharedReward = std::shared_ptr<const Reward>;
 
-// Data that travels with a reward, and comes back to the code that gave it.
+// Additional data for IRewardTaskService::HandleReward. The caller gets it back in `onRewardHandled`.
 struct RewardTaskContext {
   using Type = RewardTaskType;
   Type type = Type::None;
-  std::any data;  // additional data for the windows, for example a quest's ident as a std::string
+  std::any data;  // for the reward's window: for example a quest's ident as a std::string
   RewardHandleContext handleContext = RewardHandleContext::None;
-  bool handleRewardsByMyself = false;  // the caller gives the reward, the windows only show it
+  // If true, the reward is only shown, and the caller must give it to the player.
+  bool handleRewardsByMyself = false;
 };
 
-// Sent to the queue of reward windows. The queue answers with a CommonRewardHandledCommand, which has the
-// same reward and context: when the window has closed, or a frame later if the reward needs no window.
+// Asks the queue of reward windows to show a reward. When the window has closed, the queue answers with a
+// CommonRewardHandledCommand for the same reward. If the reward needs no window, the answer comes one frame
+// later.
 struct ShowCommonRewardCommand : Command<"internal.show.reward.common"> {
   SharedReward reward;
   RewardTaskContext context;

@@ -7,13 +7,14 @@
 
 namespace economy {
 
-// The totals of rewards by type and item. Different rarities are added together.
+// Adds up rewards that have the same type and item, even if their rarities differ.
 class StackableRewardCollection {
  public:
-  Event<const Reward&> onRewardChanged;  // with the new total
+  Event<const Reward&> onRewardChanged;  // the argument has the new total count
 
   bool isEmpty() const { return _rewards.empty(); }
-  const OrderedMap<std::string, Reward>& rewards() const { return _rewards; }  // by GetTypeHash
+  // The keys are the results of Reward::GetTypeHash.
+  const OrderedMap<std::string, Reward>& rewards() const { return _rewards; }
   void ResetRewards() { _rewards.Clear(); }
 
   void AddReward(const Reward& reward) {

@@ -11,13 +11,13 @@ class IAnyModValue {
  public:
   virtual ~IAnyModValue() = default;
   virtual void SetDirty() = 0;
-  // Notifies the value's listeners, and then those of its parent.
+  // Notifies the listeners of this value, and then the listeners of its parent value, if there is one.
   virtual void ShootChangedEvent() = 0;
 };
 
-// A number from the data (the source value) and its current value after buffs and levels. The owner of this
-// object calculates the current value: `updateValueRequest` is called when the value is needed, and
-// must call SetValue.
+// A value that buffs can change. `sourceValue()` is the value without buffs, and `value()` the value with
+// buffs. When `value()` must be calculated, this class calls `updateValueRequest`, which must pass the result
+// to SetValue.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 //   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));
@@ -74,7 +74,7 @@ class IModValue : public IAnyModValue {
   IAnyModValue* _parent;
 };
 
-// A value that is calculated when it is first read, and again immediately at each SetDirty.
+// An IModValue whose value is calculated when it is first read, and immediately whenever SetDirty is called.
 template <class T>
 class ModValue final : public IModValue<T> {
  public:
@@ -82,7 +82,7 @@ class ModValue final : public IModValue<T> {
   void SetDirty() override { this->Request(); }
 };
 
-// Like ModValue, but after SetDirty it is calculated again only when it is read.
+// An IModValue whose value is calculated only when it is read: for the first time, or after SetDirty.
 template <class T>
 class LazyModValue final : public IModValue<T> {
  public:
@@ -91,7 +91,7 @@ class LazyModValue final : public IModValue<T> {
   void SetClean() override { this->_isDirty = false; }
 };
 
-// A source value and its current value as a plain record.
+// A stat in a StatsContianer. `cachedValue` is valid as long as `isDirty` is false.
 template <class T>
 struct ModStat {
   T sourceValue{}, cachedValue{};

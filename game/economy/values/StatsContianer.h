@@ -10,12 +10,12 @@
 
 namespace economy {
 
-// A table of stats, to which the stats of its children are added. It has only the stats that were passed to
-// the constructor.
+// A table of stats, to which the stats of child tables are added. Stats that weren't passed to the
+// constructor are always 0.
 class StatsContianer {
  public:
   StatsContianer() = default;
-  // The children must exist as long as this object.
+  // The child tables must exist as long as this object.
   explicit StatsContianer(OrderedMap<Stats, ModStat<int32_t>> stats,
                           std::vector<const StatsContianer*> childStats = {})
       : _stats(std::move(stats)), _childStats(std::move(childStats)) {}

@@ -6,7 +6,7 @@
 
 namespace economy {
 
-// The hero stats that are shown in panels, in this order.
+// The stats of heroes, in the order in which windows show them.
 struct StatsHelper {
   static std::vector<Stats> GetMainStats() { return {Stats::combat, Stats::perception, Stats::wits}; }
   static std::vector<Stats> GetAdditionalStats() { return {Stats::luck, Stats::stamina}; }

@@ -7,7 +7,8 @@
 
 namespace economy {
 
-// Chooses a random key of a table, with a probability according to its weight.
+// Chooses a random key of a table. The table has a weight for each key: a key with twice the weight is chosen
+// twice as often.
 //
 //   Behaviour next = WeightedRandomizer(weights).TakeOne();
 template <class T>
