@@ -26,15 +26,16 @@ class BaseStateMachine : public Tracked {
 
   Event<FsmEvent, const std::any&> fsmEventFired;  // the events of the current state
 
-  // Must enter the first state.
+  // Overrides must enter the first state.
   virtual void Start() = 0;
   void Update() {
     if (_currentState) _currentState->Update();
   }
   IState* currentState() const { return _currentState; }
 
-  // Exits `oldState`, which must be the current state, and enters `newState`, which may be the same one.
-  // After a change to null there is no current state.
+  // Exits `oldState` and enters `newState`. If `oldState` isn't the current state, only logs a warning.
+  // `newState` may be `oldState` itself. If `newState` is null, the state machine has no current state
+  // afterwards.
   template <class... Params>
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
@@ -60,7 +61,7 @@ class BaseStateMachine : public Tracked {
   void StartIn(EnteredWith<>* initialState) { ChangeState(nullptr, initialState); }
   // Exits the current state and ends the state machine: it ignores all further changes.
   void End();
-  // Called if an error occurred while entering a state, because no further state may follow then.
+  // Called after an error in a state's OnEnter, because the state machine may now stay in this state forever.
   virtual void OnStuck() {}
 
  private:

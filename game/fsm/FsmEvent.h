@@ -5,7 +5,7 @@
 namespace fsm {
 
 // The events that states report to the listeners of their state machine. FsmEventsVisualizer.h lists the
-// arguments of each.
+// events' arguments.
 ENUM(FsmEvent, int32_t, SelectedUsableItem = 0, NoUsableItemFound, TradeFinished, TradeCanceled,
      DecorInteraction, Inspect, TradeStarted, Leave, Walk, Idle, AwaitDialog, Dialog, CounterOccupied, Like,
      LikeCanceled, GamblerPlay, GamblerWin, GamblerLose, GamblerArcadeOccupied, PathNotFound,

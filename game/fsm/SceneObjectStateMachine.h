@@ -11,8 +11,8 @@ class SceneObject;
 
 namespace fsm {
 
-// The state machine of an actor in the scene. Its owner must call Start in the first tick, Update in every
-// tick, and OnDestroyRootSceneObject when the actor is destroyed.
+// The state machine of an actor in the scene. The owner of the state machine must call Start in the first
+// tick, Update in every tick, and OnDestroyRootSceneObject when the actor is destroyed.
 class SceneObjectStateMachine : public BaseStateMachine {
  public:
   SceneObjectStateMachine(Ref<SceneObject> root, std::string name);
@@ -21,7 +21,7 @@ class SceneObjectStateMachine : public BaseStateMachine {
   bool isStarted() const { return _isStarted; }
   // Overrides must call the base function.
   void Start() override { _isStarted = true; }
-  // Called when the state must be saved, for example before the application goes to the background.
+  // Called when the actor's data must be saved, for example before the application goes to the background.
   virtual void OnSaveTempData() = 0;
   // Exits the current state. Overrides must call the base function.
   virtual void OnDestroyRootSceneObject();

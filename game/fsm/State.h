@@ -12,11 +12,10 @@ namespace fsm {
 
 class BaseStateMachine;
 
-// The base class of all states.
 class IState : public Tracked {
  public:
   virtual ~IState() = default;
-  // Forwarded to the state machine's listeners only while this is the current state.
+  // While this is the current state, the state machine forwards this event to its own listeners.
   Event<FsmEvent, const std::any&> fsmEventFired;
 
   virtual void Update() = 0;
@@ -24,7 +23,7 @@ class IState : public Tracked {
     OnExit();
     fsmEventFired.Clear();
   }
-  // Throws if the state machine has the wrong class.
+  // Throws if this state belongs to another class of state machines.
   virtual void SetOwner(BaseStateMachine& stateMachine) = 0;
   virtual std::string ToString() const;  // the name of the state's class
 
@@ -35,8 +34,8 @@ class IState : public Tracked {
   }
 };
 
-// The base of states that take the parameters `Params` when they are entered. To change to such a state,
-// other states need to know only this type.
+// The base of states that take the parameters `Params` when they are entered. Other states can change to such
+// a state without knowing its class.
 template <class... Params>
 class EnteredWith : public IState {
  public:
@@ -47,7 +46,7 @@ class EnteredWith : public IState {
   virtual void OnEnter(Params...) {}
 };
 
-// A state of a state machine of class T.
+// A state that belongs to state machines of class T, and takes the parameters `Params` when it is entered.
 template <class T, class... Params>
 class BaseState : public EnteredWith<Params...> {
  public:
