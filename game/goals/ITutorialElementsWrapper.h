@@ -11,7 +11,7 @@ class Transform;
 
 namespace goals {
 
-// A window with controls to which the tutorial can point. GetElements returns them by name.
+// A window with controls to which the tutorial can point. GetElements returns these controls by name.
 class ITutorialElementsWrapper {
  public:
   using Elements = OrderedMap<std::string, Ref<Transform>>;

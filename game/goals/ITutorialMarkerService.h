@@ -16,9 +16,9 @@ class ITutorialMarkerService {
   virtual bool hasActiveMarkers() const = 0;
   Event<> OnCompleteMarkers;
 
-  // Shows these markers one after the other.
+  // Shows the markers with these idents, one after the other.
   virtual void PlayMarkers(const std::vector<std::string>& markersId) = 0;
-  // Removes the markers without reporting them as complete.
+  // Removes the markers without raising OnCompleteMarkers.
   virtual void Clear() = 0;
 };
 

@@ -12,8 +12,8 @@ namespace engine {
 class SceneObject;
 }
 
-// Interfaces of objects that the tutorial's scripts use in the city, in a dungeon and in a siege. The scripts
-// find all components that derive from them, without registration.
+// Interfaces of objects that the tutorial's scripts use in the city, in a dungeon and in a siege. A component
+// only has to derive from one of these interfaces: the scripts search the scene for it.
 namespace goals {
 
 // A bubble that scripts find by its ident.
@@ -23,7 +23,8 @@ class ITutorialBubble {
   MEMBER_ENUM(Kind, int32_t, addTeam = 0, cityBuilding, tower, startGame)
 
   virtual Kind tutorialKind() const = 0;
-  // Returns "addTeamBubble", or the ident of the building, tower or wave.
+  // Returns "addTeamBubble" for addTeam, the building's ident for cityBuilding, and the tower's ident for
+  // tower. For startGame, returns the name of the place where the siege's enemies appear.
   virtual std::string tutorialIdent() const = 0;
   virtual Ref<SceneObject> tutorialButton() const = 0;
 
@@ -31,7 +32,8 @@ class ITutorialBubble {
   ~ITutorialBubble() = default;
 };
 
-// The places in a siege. Scripts find them by the names of their objects.
+// The places in a siege where enemies appear, and the towers. Scripts find each of them by the name of its
+// scene object.
 class ISiegeLandmarks {
  public:
   virtual std::vector<Ref<SceneObject>> spawnObjects() const = 0;
@@ -41,10 +43,12 @@ class ISiegeLandmarks {
   ~ISiegeLandmarks() = default;
 };
 
-// A button from which the player drags supplies.
+// The button by which the player adds supplies to a tower in a siege. The further he drags it, the more
+// supplies he adds.
 class IDragButtonWithBar {
  public:
-  Event<int32_t> onAddPreview, onAdd;  // with the amount: during the drag, and at its end
+  // Both events report the amount of supplies: onAddPreview during the drag, and onAdd when they are added.
+  Event<int32_t> onAddPreview, onAdd;
   virtual void SetHandleClicks(bool handleClicks) = 0;
 
  protected:

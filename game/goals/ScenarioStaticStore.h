@@ -21,9 +21,9 @@ class ScenarioStaticStore {
   static void SetValue(std::string_view key, std::any value);
   static void DeleteKey(const std::string& key);
 
-  // Empty if there is no Ref<CustomerView> with this key.
+  // Returns null if no customer is stored with this key, or if he has left the scene.
   static Ref<customers::CustomerView> GetSavedCustomer(std::string_view key);
-  // The tile where the next piece of furniture appears if there is room; 0: none.
+  // The tile on which a script wants the player's next piece of furniture to appear; 0 if there is none.
   static int32_t scenarioTileId();
   static void RemoveScenarioTileId() { DeleteKey(scenarioTileIdKey); }
 };

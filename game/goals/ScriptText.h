@@ -20,8 +20,8 @@ struct ScriptFile {
 };
 
 // Reads the file `name`.txt from the first folder that has it. If the file can't be read, the text
-// `unreadable` is logged, with the path in place of {0}. Names come from the server: a name that leads out of
-// the folder is ignored.
+// `unreadable` is logged, with the path in place of {0}. Returns nullopt if there is no such file, or if
+// `name` leads out of the folder.
 std::optional<ScriptFile> FindScript(const IStorage& storage, std::array<std::string_view, 2> folders,
                                      const std::string& name, std::string_view unreadable);
 

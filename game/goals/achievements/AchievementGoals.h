@@ -8,7 +8,8 @@
 #include "game/data/achievements/AchievementTemplate.h"
 #include "game/goals/framework/Goal.h"
 
-// The goals of achievements that the client counts. They are registered with GoalType::Achievements.
+// The server counts the progress of most achievements. This file has the goals of the few achievements whose
+// progress the client counts.
 namespace goals {
 
 // An achievement's parsed objective, and the progress that the server has stored.

@@ -102,7 +102,8 @@ void AchievementManager::OnUpdateAchievement(const RKUpdateAchievementProgressBy
   int32_t before = std::exchange(achievement->progress, command.progress);
   achievement->status = command.status;
 
-  // If the status is still "ready", the server sent this command before it received the claim.
+  // `Ready` means that the server hasn't received a claim yet. If the player has just sent one, it is still
+  // on its way, so isBeingClaimed isn't reset.
   if (command.status == AchievementStatus::Ready)
     _dispatcher.DispatchCommand(
         UpdateNotificationCommand{.pattern = BadgeOf(*achievement), .checkFunc = BadgeCheck});
@@ -168,7 +169,8 @@ void AchievementManager::OnClientGoalUpdated(IGoal& goal) {
 void AchievementManager::RequestAchievementsUpdate() {
   double now = _serverTime.GetTime();
   double allowedAfter = _lastAchievementsRequestTime + _settings.template_().achievements.min_update_rate;
-  // The server's clock may have been ahead at the last request.
+  // If the last request seems to lie in the future, the clock was corrected since then. So this request isn't
+  // delayed.
   if (now > allowedAfter || now < _lastAchievementsRequestTime)
     SendCheck();
   else if (!_scheduler.HasTimer(UpdateRequestTimer))

@@ -15,27 +15,27 @@ struct AchievementWrapper {
   const AchievementTemplate& template_;
   int32_t goal = 0, progress = 0;
   AchievementStatus status = AchievementStatus::Active;
-  std::optional<float> stat;    // the share of all players who have this achievement
-  bool isBeingClaimed = false;  // the rewards were given, but the server hasn't answered yet
+  std::optional<float> stat;    // the percentage of all players who have this achievement
+  bool isBeingClaimed = false;  // the claim was sent, but the server hasn't confirmed it yet
 
   const std::string& ident() const { return template_.name; }
 };
 using AchievementPtr = std::shared_ptr<const AchievementWrapper>;
 
-// The player's achievements. The server counts the progress of most of them, the client that of the rest.
-// Each sync replaces all objects.
+// The player's achievements. After each reconnect, new AchievementWrapper objects replace the earlier ones.
 class IAchievementManager {
  public:
   using Achievements = OrderedMap<std::string, AchievementPtr>;
   virtual ~IAchievementManager() = default;
 
-  // Raised by reports from the server: with the ident, the new and the old progress.
+  // Raised when the server reports progress. The arguments are the achievement's ident, the new progress and
+  // the old progress.
   TavrekEventWrapper<const std::string&, int32_t, int32_t> onAchievementProgressChanged;
   TavrekEventWrapper<const std::string&> onAchievementCollected;  // the server has confirmed a claim
 
   virtual const Achievements& achievements() const = 0;
-  // Asks the server to check the progress of all achievements. If the last request was sent shortly before,
-  // the next one is delayed.
+  // Asks the server to check the progress of all achievements. There is a minimum time between two such
+  // requests. If it isn't over yet, the request is sent later.
   virtual void RequestAchievementsUpdate() = 0;
   // Claims an achievement that is ready: shows its rewards and gives them to the player. Does nothing if it
   // was already claimed.

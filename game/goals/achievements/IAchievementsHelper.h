@@ -14,14 +14,14 @@ class ILocalization;
 namespace goals {
 
 struct AchievementGroupItemViewModel {
-  const AchievementGroupTemplate* template_ = nullptr;  // never null
+  const AchievementGroupTemplate* template_ = nullptr;  // not null in the results of IAchievementsHelper
   std::string achievementGroupId;
   int32_t totalAchievementsCount = 0;
   int32_t completedAchievementsCount = 0;  // includes those whose rewards aren't claimed yet
 };
 
-// Finds the groups in which achievements are shown. If the data doesn't have the group, logs an error and
-// returns nullopt.
+// Collects what the windows show about a group of achievements. If the group is unknown, the functions that
+// return a Group log an error and return nullopt.
 class IAchievementsHelper {
  public:
   using Group = std::optional<AchievementGroupItemViewModel>;
@@ -30,7 +30,6 @@ class IAchievementsHelper {
   virtual Group CreateAchievementGroupItemViewModel(const AchievementWrapper& wrapper) const = 0;
   virtual Group CreateAchievementGroupItemViewModel(
       const std::string& groupId, const std::vector<AchievementPtr>& achievements) const = 0;
-  // The player needn't have an achievement in this group.
   virtual Group CreateAchievementGroupItemViewModel(const std::string& groupId) const = 0;
   // The path of the icon of the achievement's group, or an empty text.
   virtual std::string GetAchievementIcon(const AchievementTemplate* template_) const = 0;
@@ -39,7 +38,8 @@ class IAchievementsHelper {
 struct AchievementTools {
   static constexpr std::string_view SubHeaderLocKey = "gui/window/achievements/group_sub_tittle",
                                     CounterWithColor = "<#{0}>{1}</color>", UpgradableTag = "upgradable";
-  // The types of objectives whose descriptions contain their `additionalData`.
+  // If an achievement's objective has one of these two types, the number in the achievement's description can
+  // come from AchievementGoalData::additionalData. For other types, the number is AchievementWrapper::goal.
   static constexpr std::string_view OpenBlueprintGoalType = "open_blueprint",
                                     FinishSingleDungeonHazardsType = "finish_single_dungeon_hazards";
 

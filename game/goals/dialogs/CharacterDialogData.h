@@ -12,8 +12,11 @@ namespace goals {
 ENUM(DialogFunc, int32_t, SetModel = 0, SetTitle, SetText, SetAnimKey)
 ENUM(QuestDialogPosition, int32_t, Left = 0, Right)
 
-// Sets the character who speaks in the following steps: from a template, a champion, or the first hero in a
-// certain state.
+// Sets the character who speaks in the following steps. The meaning of `ident` depends on `modelType`:
+//
+//   Preset    the name of a figure's template
+//   Champion  the champion's ident
+//   Hero      a CharacterState; the first of the player's heroes in this state speaks
 struct SetModelStep {
   CustomerModelType modelType = CustomerModelType::Preset;
   std::string ident;

@@ -11,8 +11,8 @@ namespace goals {
 class CharacterDialogHandler {
  public:
   bool done() const { return _done; }
-  // Sets the action to call at the end, and replaces an earlier one. If the dialog has already ended, the
-  // action is called at once.
+  // Sets the action to call when the dialog ends, and replaces an earlier action. If the dialog has already
+  // ended, the action is called immediately.
   void OnComplete(Delegate<> action) {
     if (_done) return action();
     _action = std::move(action);
@@ -26,7 +26,7 @@ class CharacterDialogHandler {
   bool _done = false;
 };
 
-// Shows dialogs in which characters speak to the player. They are read from script files.
+// Shows dialogs in which characters speak to the player. Each dialog has a script file of the same name.
 class ICharacterDialogService {
  public:
   virtual ~ICharacterDialogService() = default;

@@ -8,7 +8,8 @@
 
 namespace goals {
 
-// Handles the commands of all triggers, and passes them on to the registered goals.
+// Triggers are sent as commands. GoalManager receives all of them, and passes them on to the registered
+// goals.
 class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
  public:
   GoalManager(IRKCommandDispatcher& dispatcher, IIoC& ioc);
@@ -28,7 +29,7 @@ class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
   void OnPreSync();
 
   IIoC& _ioc;
-  std::array<GoalTriggerHandler, 3> _goalHandlers;  // by GoalType
+  std::array<GoalTriggerHandler, 3> _goalHandlers;  // the index is the GoalType
 };
 
 }  // namespace goals

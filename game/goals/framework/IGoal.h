@@ -10,7 +10,8 @@ class IGoal : public Tracked {
  public:
   virtual ~IGoal() = default;
 
-  // Raised when the goal is achieved, and again for each relevant trigger after that.
+  // Raised when the goal is achieved. While the goal stays achieved, the event is raised again after each
+  // trigger that counts for the goal.
   Event<IGoal&> onGoalAchieved;
   // Raised when the progress or the target has changed.
   Event<IGoal&> onUpdated;

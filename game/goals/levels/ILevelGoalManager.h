@@ -7,11 +7,12 @@ namespace goals {
 
 class IGoal;
 
-// Keeps a goal for the next level of each entity of one kind. Experience bars show its progress.
+// Keeps the goals for reaching the next level, for example one goal for each dungeon. Experience bars show
+// the progress of these goals.
 class ILevelGoalManager {
  public:
   virtual ~ILevelGoalManager() = default;
-  // Returns null if the entity has no goal. A sync replaces the goals.
+  // Returns null if there is no goal for this ident. After a reconnect there are new goals.
   virtual std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const = 0;
 };
 

@@ -22,7 +22,8 @@ void LevelGoalManager::Keep(const std::string& ident, Ref<ILevelUpAbleEntity> en
   if (const Kept* kept = _levelGoals.Find(ident); kept && kept->entity == entity)
     return kept->goal->UpdateRequirements(CreateGoalRequirment(*entity));
   DropGoal(ident);
-  // The goal must be in the table before it is registered, because registering may already raise the level.
+  // The goal must be in _levelGoals before it is registered: registering may already raise the entity's
+  // level, and then UpdateGoal must find the goal.
   std::shared_ptr<GoalBase> goal = create();
   _levelGoals.Set(ident, {entity, goal});
   _goalManager.RegisterGoal(_goalType, goal);

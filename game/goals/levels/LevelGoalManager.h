@@ -20,21 +20,21 @@ namespace goals {
 class GoalBase;
 class IGoalManager;
 
-// Registers one goal for each entity of a kind. All goals are removed at each connect, before the player's
-// state is updated.
+// All goals are removed at each connect, before the services receive the player's new state.
 class LevelGoalManager : public ILevelGoalManager, public Tracked {
  public:
   LevelGoalManager(GoalType goalType, IGoalManager& goalManager, IRKCommandDispatcher& dispatcher);
 
   std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const override;
 
-  // If the entity already has a goal, that is updated. If another entity had this ident before, its goal is
-  // replaced.
+  // Creates the entity's goal, or updates it if it exists. If another entity has a goal with the same ident,
+  // the new goal replaces that goal.
   template <class GoalClass, class Entity, class Service>
   void CreateGoal(const std::string& ident, Entity& entity, Service& service) {
     Keep(ident, &entity, [&] { return std::make_shared<GoalClass>(&entity, service); });
   }
-  // Must be called when the level has changed. At the last level the goal isn't changed.
+  // Must be called when the entity's level has changed: sets the goal's target to the experience for the next
+  // level. If there is no next level, the goal stays as it is.
   void UpdateGoal(std::string_view ident);
   void DropGoal(std::string_view ident);
 

@@ -126,7 +126,7 @@ void CharactersLevelGoalManager::OnLevelChanged(const std::shared_ptr<Kind>& cha
   GoalsOf(*character).UpdateGoal(std::to_string(character->uid()));
 }
 
-// ---- all managers
+// ---- creating the managers
 
 void CreateLevelGoalManagers(IIoC& ioc) {
   ioc.TryGetClass<BlueprintGoalManager>();

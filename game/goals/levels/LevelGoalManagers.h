@@ -28,7 +28,8 @@ class PlayerModel;
 class Worker;
 }  // namespace player
 
-// One service for each kind of entity that gains experience. Each is registered by its own class.
+// Services that keep the goals for reaching the next level. There is one service each for the player,
+// workers, blueprints, dungeons and characters.
 namespace goals {
 
 class PlayerLevelGoalManager final : public LevelGoalManager {
@@ -36,7 +37,7 @@ class PlayerLevelGoalManager final : public LevelGoalManager {
   PlayerLevelGoalManager(player::IPlayerManager& player, IGoalManager& goalManager,
                          IRKCommandDispatcher& dispatcher);
 
-  Event<> onReady;  // raised after each sync, because the goal may have been replaced
+  Event<> onReady;  // raised at each connect, after the player's new goal was created
   std::shared_ptr<IGoal> GetGoal() const;
 
  private:
@@ -106,7 +107,8 @@ class CharactersLevelGoalManager final : public Tracked {
   LevelGoalManager _championLevelGoals, _heroLevelGoals;
 };
 
-// Called before each sync: the managers must exist before the services receive their entities.
+// Called at each connect before the services receive the player's state, because the managers must hear which
+// blueprints, heroes and so on the player has.
 void CreateLevelGoalManagers(IIoC& ioc);
 
 }  // namespace goals

@@ -13,8 +13,8 @@ GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity) {
   return {.goalCount = level ? level->goal : 0, .currentProgress = entity.experience()};
 }
 
-// Checks the entity instead of its goal: the goal's target may be out of date, because the rewards of a level
-// are given before the goal is updated.
+// Compares the experience with what the next level needs. The goal's target can't be used, because the target
+// is updated only after the rewards of a new level were given.
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity) {
   const MilestoneData* next = entity.levels().TryGetLevelAfter(entity.level());
   return next && entity.experience() >= next->goal;

@@ -4,8 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// Goals of objectives about the player's actions at the counter. The type of the objective determines which
-// actions count.
+// These goals count the progress of quest objectives about deals with customers. The objective's type
+// determines which of the player's actions count.
 namespace goals {
 
 class CustomerActionGaol final : public ObjectiveGoal<CustomerActionTrigger> {
@@ -44,7 +44,7 @@ class SellOrBuyItemGaol final : public Goal<CustomerTransactionCompleteTrigger> 
   bool _successTransactionsOnly = true;
 };
 
-// Achieved when the player has made the deal with a quest's customer that the objective requires.
+// Some quests send a customer to the shop. This goal is achieved when the player has made the deal with him.
 class QuestDealGoal final : public Goal<QuestDealTransactionCompleteTrigger> {
  public:
   QuestDealGoal(std::string questIdent, const QuestObjectiveGaolRequirements& requirements)

@@ -4,10 +4,10 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// Goals of objectives about crafts, talents and the inventory.
+// These goals count the progress of quest objectives about crafting, talents and the inventory.
 namespace goals {
 
-// Counts crafts of goods that match the filter, but not of reagents.
+// A goal for crafting goods that match the filter. Crafted reagents don't count.
 class CraftItemGoalBase : public Goal<FreeSlotTrigger> {
  public:
   explicit CraftItemGoalBase(const CraftItemGoalRequirements& requirements)
@@ -56,7 +56,6 @@ class SkillTreeLevelGoal final : public Goal<SkillTreeChangedLevelTrigger> {
   std::string _treeIdent;
 };
 
-// Counts all pieces in the inventory.
 class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  public:
   using Goal::Goal;
@@ -64,10 +63,11 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  private:
   void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
 
-  int64_t _lastFrame = -1;  // the frame of the last count, so that triggers for many stacks cause only one
+  int64_t _lastFrame = -1;  // the frame of the last count: the goods are counted at most once per frame
 };
 
-// Counts the pieces that the objective's filters select. Used with the strategies `less` and `more`.
+// The progress is the number of goods in the inventory that match the objective's filters. The player must
+// have more (GoalStrategy::more) or fewer (GoalStrategy::less) than the target.
 class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCountTrigger> {
  public:
   InvItemsWithSelectedRarityCountGoal(const QuestObjectiveGaolRequirements& requirements,

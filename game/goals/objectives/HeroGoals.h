@@ -4,10 +4,9 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 
-// Goals of objectives about heroes and their runs.
+// These goals count the progress of quest objectives about heroes and dungeon runs.
 namespace goals {
 
-// Counts the heroes who have at least a given level.
 class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
  public:
   QuestHeroesMinLevelCount(const GoalRequirements& requirements, int32_t level)
@@ -19,7 +18,8 @@ class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
   int32_t _level;
 };
 
-// Counts runs in the dungeons that are named by the filter "ident" or, without it, in all dungeons.
+// A goal for dungeon runs. The objective's filter "ident" lists the dungeons that count. Without this filter,
+// all dungeons count.
 class QuestDungeonRunReturnGoal : public ObjectiveGoal<FinishDungeonRunTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -36,7 +36,7 @@ class QuestDungeonRunWinGoal final : public QuestDungeonRunReturnGoal {
   void UpdateCurrentProgress(const FinishDungeonRunTrigger&) override { AddProgress(1); }
 };
 
-// Counts each character who comes back from a run.
+// When a team comes back from a dungeon, adds the number of its characters to the progress.
 class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGoal {
  public:
   using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;
@@ -47,7 +47,7 @@ class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGo
   }
 };
 
-// Counts the checks that were passed in runs, at most up to the target.
+// Counts the skill checks that heroes have passed in dungeons. The progress never exceeds the target.
 class DungeonsCheckPassGoal final : public Goal<DungeonsCheckPassTrigger> {
  public:
   using Goal::Goal;

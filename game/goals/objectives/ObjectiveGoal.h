@@ -12,7 +12,6 @@ inline std::string FirstIdentOf(const QuestObjective& objective) {
   return FirstOf(objective.filters, "ident");
 }
 
-// A goal that uses the data of a quest's objective.
 template <class Trigger>
 class ObjectiveGoal : public Goal<Trigger> {
  public:
@@ -27,7 +26,8 @@ class ObjectiveGoal : public Goal<Trigger> {
   QuestObjective _objective;
 };
 
-// A goal that also checks its progress in every frame, while it is registered and not yet achieved.
+// A goal that is updated by triggers and by TickTack. TickTack is called in every frame until the goal is
+// achieved or unregistered.
 template <class Trigger>
 class TickingGoal : public ObjectiveGoal<Trigger>, public ITicktackable {
  public:

@@ -4,8 +4,7 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/player/industries/ResourceFactoryFilter.h"
 
-// Goals of objectives about what the player collects. A local objective counts what he gains after the
-// objective began. All other objectives use the total that he has.
+// These goals count the progress of quest objectives about resources, experience and the battle pass.
 namespace goals {
 
 class CollectResourceGoal final : public ObjectiveGoal<ResourceValueChanged> {
@@ -30,7 +29,8 @@ class CollectReagentGoal final : public ObjectiveGoal<ReagentValueChanged> {
   std::string _reagentIdent = FirstIdentOf(objective());
 };
 
-// Counts all experience that the player gains. It isn't reduced when he reaches a new level.
+// Adds up the experience that the player gains. PlayerModel::experience starts again at 0 at each level, but
+// this sum doesn't.
 class PlayerExpProgressGaol final : public Goal<PlayerChangedExpTrigger> {
  public:
   using Goal::Goal;
@@ -55,8 +55,8 @@ class BattlePassDayRewardClaimGoal final : public ObjectiveGoal<BattlePassDayRew
  public:
   using ObjectiveGoal::ObjectiveGoal;
 
-  // Also sets `objectiveType` to the track that is counted: "free" if the objective has none or an unknown
-  // one.
+  // Sets `objectiveType` to the battle pass's track whose rewards are counted: the objective's `item`, or
+  // "free" if `item` is empty or unknown.
   static int32_t CalculateCurrentProgress(const QuestObjective& objective, std::string& objectiveType);
 
  private:

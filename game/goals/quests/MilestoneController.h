@@ -10,13 +10,13 @@ namespace goals {
 
 class Quest;
 
-// The milestones of a quest's script. The number of passed milestones is saved in the quest's stash. The
-// positions of the script's customers are saved on the device.
+// Saves how far a quest's script has run. The number of passed milestones is saved on the server, together
+// with the quest. The positions of the script's customers are saved on the device.
 class MilestoneController final : public IMilestoneController {
  public:
   explicit MilestoneController(const Quest& quest);
 
-  Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident and the new number of milestones
+  Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident, and the number of passed milestones
 
   void AddMilestone(const std::string& milestone) override;
   void RemoveAllMileStones() override { _positions.RemoveAll(); }

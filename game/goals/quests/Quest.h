@@ -21,8 +21,8 @@ class QuestsObjectivesGoalManager;
 using QuestPtr = std::shared_ptr<Quest>;
 
 // A task that the server has given the player. The quest is complete while all its objectives are met. Goals
-// count their progress. Create quests with std::make_shared. When the IQuestService has removed a quest, its
-// goals and objectives are cleared.
+// count the player's progress. After the IQuestService has removed a quest, objectives() and
+// objectiveProgress() are empty.
 class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
  public:
   Quest(QuestData data, QuestsObjectivesGoalManager& goalManager, ISchedulerService& scheduler,
@@ -45,7 +45,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   bool showToPlayer() const;
   const OrderedMap<std::string, int64_t>& stash() const { return _data.stash; }
 
-  // ---- times, in the server's time
+  // ---- times, by the server's clock
   double activationTime() const { return _data.activate_time; }
   double lastUpdateTime() const;  // when one of the quest's goals last changed
   double end_time() const { return _data.end_time; }
@@ -53,12 +53,13 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   std::string timerName() const { return "quest_" + ident(); }
   bool expired() const { return _expired; }
 
-  // ---- progress. The keys of both maps are the idents of the objectives. Objectives without a goal aren't
-  // in them.
+  // ---- progress
   bool completed() const { return _completed; }
+  // The keys of the following two maps are the idents of the objectives. Objectives without a goal are left
+  // out.
   const OrderedMap<std::string, QuestObjective>& objectives() const { return _questsObjectives; }
   const OrderedMap<std::string, std::shared_ptr<IGoal>>& objectiveProgress() const { return _questsGoals; }
-  // These three functions return null if there is no such objective or goal.
+  // The following three functions return null if the quest has no such objective or goal.
   const QuestObjective* firstObjective() const;
   const QuestObjective* FindObjective(QuestObjective::Type type) const;
   IGoal* firstGoal() const;

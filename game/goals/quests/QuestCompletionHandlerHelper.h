@@ -17,18 +17,19 @@ ENUM(CompletionErrorType, int32_t, QuestObjectivesNotCompleted = 0, NotEnoughCap
 // Why a quest can't be claimed.
 struct QuestCompletionErrorContext {
   CompletionErrorType errorType = CompletionErrorType::QuestObjectivesNotCompleted;
-  int32_t freePlaces = 0, rewardCount = 0;  // set if there is no room for a reward
+  // For NotEnoughCapacityInInventory: the number of goods for which there is room, and the number of goods in
+  // the reward.
+  int32_t freePlaces = 0, rewardCount = 0;
 };
 using QuestCompletionError = std::optional<QuestCompletionErrorContext>;
 
 // Checks whether a quest can be claimed.
 struct QuestCompletionHandlerHelper {
-  // Whether the quest has objectives that may later no longer be met, so that the server must check it as
-  // soon as it is complete.
+  // Whether the client must ask the server to check the quest's objectives as soon as the quest is complete.
   static bool NeedToSendCompletionFlag(const Quest& quest);
 
   static bool CanHandleQuestCompletion(const Quest& quest, QuestCompletionError& errorContext);
-  // Checks only this reward, as if all free places were available for it.
+  // Whether the inventory has room for this reward. The quest's other rewards aren't taken into account.
   static bool CanHandleQuestReward(const Reward& reward, QuestCompletionError& errorContext);
   static void ShowWarning(const QuestCompletionError& errorContext);
 };

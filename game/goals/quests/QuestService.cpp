@@ -23,7 +23,8 @@
 namespace goals {
 namespace {
 
-// Seconds to wait, so that the action that completed the quest reaches the server first.
+// Seconds to wait before a message about a quest is sent. The action that completed the quest must reach the
+// server before this message.
 constexpr double SendDelay = 0.1;
 
 Routine Delayed(Delegate<> work) {
@@ -232,7 +233,7 @@ void QuestService::SetCustomQuestStash(const std::string& questIdent, const std:
       {.ifRefused = IfRefused::playOn});
 }
 
-// ---- claims
+// ---- claiming the rewards of quests
 
 bool QuestService::IsClaimed(const QuestPtr& quest) const {
   return quest->rewardsClaimed() || std::ranges::count(_questsAwaitingCompletion, quest) > 0;
@@ -258,7 +259,8 @@ bool QuestService::TryAutoComplete(const QuestPtr& quest) {
   return false;
 }
 
-// If a reward completes another quest, that quest is claimed in the next frame.
+// First tries again to claim the quests for whose rewards the inventory had no room. Then gives the rewards
+// of all quests that were claimed since the last frame.
 void QuestService::OnTick() {
   std::erase_if(_questsWithoutRoom, [this](const QuestPtr& quest) {
     QuestCompletionError error;
@@ -274,9 +276,9 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // The count begins with 1, so that the quest can't end during the loop. Rewards whose requirements aren't
-  // met are never reported as given, so they aren't counted. Each reward is checked only when its turn comes,
-  // because earlier rewards may change the result.
+  // pendingRewards counts the rewards that aren't given yet. When the count falls to 0, the quest ends. The
+  // count starts at 1, so that the quest can't end during the loop. Each reward's requirements are checked
+  // just before the reward is given, because earlier rewards may change the result.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;
@@ -313,8 +315,8 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
     finish();
 }
 
-// If the player has paid for the quest's deal, the quest isn't cancelled yet, because the server may still
-// accept the deal. This function is called again when the server has answered.
+// Cancels the quest if it isn't complete. If the player has paid for the quest's deal, the server may still
+// accept the deal. Then this function does nothing, and is called again when the server has answered.
 void QuestService::OnTimeOut(const QuestPtr& quest) {
   if (!quest->completed() && !_purchases->isUnderWay("quest/" + quest->ident())) CancelQuest(quest->ident());
 }

@@ -83,7 +83,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   bool Holds(const QuestPtr& quest) const { return GetQuest(quest->ident()) == quest; }
   QuestPtr GetOrComplain(std::string_view ident) const;
 
-  // ---- claims
+  // ---- claiming the rewards of quests
   bool IsClaimed(const QuestPtr& quest) const;
   bool TryAutoComplete(const QuestPtr& quest);
   void OnTick();
@@ -112,7 +112,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   OrderedMap<std::string, Entry> _quests;
   std::set<std::string, std::less<>> _completedQuests;
   std::vector<QuestPtr> _questsAwaitingCompletion;  // claimed in the next frame
-  std::vector<QuestPtr> _questsWithoutRoom;  // claimed automatically when there is room for their goods
+  std::vector<QuestPtr> _questsWithoutRoom;         // claimed when the inventory has room for their rewards
 };
 
 }  // namespace goals

@@ -12,7 +12,7 @@
 namespace goals {
 namespace {
 
-constexpr double ShortestPause = 60;  // seconds
+constexpr double ShortestPause = 60;  // seconds between two requests if a cooldown is already over
 
 }  // namespace
 
@@ -33,8 +33,8 @@ void QuestsCoolDownService::OnReceiveQuestsOnCoolDown(const RKGameQuestOnCooldow
 
 void QuestsCoolDownService::UpdateTimers(const OrderedMap<std::string, double>& ends) {
   const double now = _serverTimeModel.GetTime();
-  // While the server keeps sending a time that is already over, the requests are at least `ShortestPause`
-  // apart.
+  // If the server sends a cooldown that is already over, the client asks for new quests as soon as
+  // `ShortestPause` seconds have passed since its last request.
   const double soonest = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   for (const auto& [group, end] : ends) {
     std::string name = "Quests_cooldown_timer_" + group;

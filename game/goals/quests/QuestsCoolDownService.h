@@ -19,8 +19,8 @@ struct RKGameSyncQuestsOnCooldown;
 
 namespace goals {
 
-// Asks the server to check the cooldown of a group of quests when its time is over. The player doesn't see
-// cooldowns.
+// Between two quests of the same group there can be a pause, the cooldown. When a cooldown is over, this
+// service asks the server to check whether there are new quests.
 class QuestsCoolDownService final : public BaseRKCommandSubscriber {
  public:
   QuestsCoolDownService(IServerTimeModel& serverTime, ISchedulerService& scheduler, IRKCommandServer& server)

@@ -24,8 +24,8 @@ class GoalBase;
 class IGoal;
 class IGoalManager;
 
-// Creates the goals for the objectives of quests, with their current progress. The progress of most local
-// objectives is their own counter. For others it is the total that the player has done or owns.
+// Creates the goals for the objectives of quests. Each goal begins with the progress that the player already
+// has.
 class QuestsObjectivesGoalManager final {
  public:
   QuestsObjectivesGoalManager(IGoalManager& goalManager, economy::ICounterService& counterService,
@@ -33,9 +33,9 @@ class QuestsObjectivesGoalManager final {
                               shop::IShopBuilderManager& shopBuilderManager,
                               heroes::ICharacterManager& characterManager);
 
-  // The caller owns the goal. Returns null for the objective "scenario_ended", which needs no goal, and for
-  // invalid objectives, with an error in the log. For objectives about claimed days of the battle pass,
-  // `item` is set to the track that is counted.
+  // Returns the objective's goal. The caller must keep it alive. Returns null if the objective is invalid, or
+  // if its type is scenario_ended, which needs no goal. For the type battle_pass_claimed_day, an empty or
+  // unknown `item` is set to "free".
   std::shared_ptr<IGoal> RegisterGaol(const std::string& questIdent, QuestObjective& questObjective);
   void UnRegisterGaol(IGoal& goal);
 

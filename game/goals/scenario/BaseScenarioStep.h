@@ -12,9 +12,13 @@ namespace goals {
 class IMilestoneController;
 class Scenario;
 
-// A step of a script. Each line of the script is one step. First Execute is called, or Skip if the script is
-// skipping to a milestone; then UpdateStep, at least once, in each frame until the step is complete; then
-// Finalize. If one of them throws, the step is dropped.
+// A step of a script: each line of a script is one step. A step's functions are called in this order:
+//
+//   1. Execute, or Skip while the script skips to the last saved milestone
+//   2. UpdateStep, at once and then in every frame until the step is complete
+//   3. Finalize
+//
+// If one of these functions throws, an error is logged, and the script goes on with the next step.
 class IScenarioStep {
  public:
   virtual ~IScenarioStep() = default;
@@ -30,15 +34,15 @@ class IScenarioStep {
   virtual const std::string& kind() const = 0;  // the step's name in the script
 };
 
-// The data of a script's line that its step needs.
+// What a step knows about its line in the script, and the script's variables (`context`).
 struct StepLine {
   static constexpr const char *MilestonesKey = "@milestones", *ScenarioKey = "@scenario";
 
   ScenarioContext& context;
-  std::string outputKey;  // the variable for the result; empty: it isn't stored
+  std::string outputKey;  // the variable for the step's result; empty if the result isn't stored
   std::string kind;
 
-  // These throw if no script is running with this context.
+  // Both functions throw if no script was started with `context`.
   IMilestoneController& milestones() const;
   Scenario& scenario() const;
 
@@ -50,8 +54,7 @@ struct StepLine {
   }
 };
 
-// The base of all steps. By default, Skip completes the step, and the other functions do nothing. Listeners
-// and callbacks of a step end with it.
+// The base of all steps. By default, Skip completes the step, and the other functions do nothing.
 class BaseScenarioStep : public IScenarioStep, public Tracked {
  public:
   explicit BaseScenarioStep(StepLine line) : _line(std::move(line)) {}

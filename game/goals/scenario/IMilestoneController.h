@@ -14,13 +14,14 @@ class IMilestoneController {
 
   virtual void AddMilestone(const std::string& milestone) = 0;
   virtual void RemoveAllMileStones() = 0;
-  // Whether steps must be skipped, because the last saved milestone wasn't reached yet.
+  // Whether steps must be skipped. After an interruption the script starts again from its beginning, and
+  // skips the steps before the last milestone that it had passed.
   virtual bool Skip() const = 0;
 
   // If set, all scripts with this controller end at their next update.
   bool isForceComplete = false;
 
-  // The saved position of a script's customer; (0, 0) if nothing was saved.
+  // The cell that was saved for a customer with this key, or (0, 0) if there is none.
   virtual Vector2Int GetSavedPosition(const std::string& key) const = 0;
   virtual void SavePosition(Vector2Int position, const std::string& key) = 0;
 };

@@ -15,12 +15,14 @@ namespace goals {
 
 class IMilestoneController;
 
-// A running segment of a script.
+// A running segment of a script: `main`, `success` or `fail`.
 class IScenario {
  public:
   virtual ~IScenario() = default;
 
-  Event<> OnCompletedFlag;  // raised by the step ScenarioCompletedStep; the script may continue
+  // Raised when the script reaches its ScenarioCompletedStep, even if further steps follow. The QuestService
+  // then reports to the server that the quest's objective scenario_ended is met.
+  Event<> OnCompletedFlag;
   Event<ScenarioContext&> OnComplete;
 };
 
@@ -31,7 +33,7 @@ class IScenarioService {
 
   // Adds a customer whom a script has created. He is removed at a reconnect.
   virtual void AddScenarioCustomer(Ref<customers::CustomerView> view) = 0;
-  // Starts a segment of a script in the next frame. Null if there is no such script.
+  // Starts a segment of a script in the next frame. Returns null if there is no such script.
   virtual std::shared_ptr<IScenario> PlayScenario(
       ScenarioSegmentType segmentType, const std::string& scenarioId,
       std::shared_ptr<ScenarioContext> context,

@@ -5,7 +5,7 @@
 
 namespace goals {
 
-// The milestones of a script that a developer is testing. Their names are saved on the device.
+// For a script that a developer is testing. The names of passed milestones are saved on the device.
 class MilestoneControllerLocal final : public IMilestoneController {
  public:
   explicit MilestoneControllerLocal(std::string localSaveKey);

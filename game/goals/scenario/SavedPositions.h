@@ -8,7 +8,7 @@
 
 namespace goals {
 
-// The cells of a script's customers, which are saved on the device.
+// Saves the positions of a script's customers on the device. A position is a cell of the grid.
 class SavedPositions {
  public:
   static Vector2Int Get(const std::string& key);  // (0, 0) if nothing was saved

@@ -6,17 +6,17 @@
 
 namespace goals {
 
-// A running segment of a script. It runs one step after the other, several in one frame if they complete at
-// once. If a step fails, an error is logged with its line number, and the script continues with the next
-// step.
+// A running segment of a script. Its steps run one after the other. If a step completes immediately, the next
+// step starts in the same frame. If a step fails, an error is logged with the step's line number, and the
+// script continues with the next step.
 class Scenario final : public IScenario, public Tracked {
  public:
   // `path` is the script's path, for error messages.
   Scenario(ScenarioParser parser, std::shared_ptr<IMilestoneController> milestoneController,
            std::string scenarioId, std::string path);
 
-  // Raised if a step was dropped, or the script is ended early. Everything with which earlier steps block the
-  // player must be removed now, because the step that should do so may never run.
+  // Raised if a step has failed, or if the script ends early. Earlier steps may have blocked the screen, and
+  // the steps that unblock it may never run. So listeners must unblock it.
   Event<> onDisturbed;
 
   void PlayScenarioSegment(ScenarioSegmentType segment);

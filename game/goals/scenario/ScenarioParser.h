@@ -21,9 +21,9 @@ class StepParser final : public IStepParser {
   const StepCatalogue& _catalogue;
 };
 
-// A script, divided into segments. A segment begins with a line with "#" and its name; each further line is a
-// step, except for empty ones. A step is created only when it is reached, so that it can use the variables
-// that earlier steps have stored.
+// A script, divided into segments. A segment begins with a line with "#" and the segment's name. Each line
+// after that is a step; empty lines are ignored. A step is created only when it is reached, so that it can
+// use the variables that earlier steps have stored.
 class ScenarioParser {
  public:
   ScenarioParser(std::string_view scenarioSource, std::shared_ptr<ScenarioContext> context,
@@ -32,9 +32,9 @@ class ScenarioParser {
   ScenarioContext& context() const { return *_context; }
   bool HasSegment(ScenarioSegmentType segment) const { return _segments.contains(segment); }
 
-  // These throw if the script doesn't have the segment.
+  // The following three functions throw if the script doesn't have the segment.
   size_t ScenarioStepsCount(ScenarioSegmentType segment) const { return LinesOf(segment).size(); }
-  // Null if the index is beyond the end.
+  // Returns null if the segment has no step with this index.
   std::shared_ptr<IScenarioStep> GetScenarioStep(ScenarioSegmentType segment, size_t index) const;
   size_t LineInFile(ScenarioSegmentType segment, size_t index) const {
     return LinesOf(segment).at(index).number;

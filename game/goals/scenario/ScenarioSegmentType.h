@@ -4,7 +4,8 @@
 
 namespace goals {
 
-// The segments of a script: while its quest is active, when the quest is complete, and when it is cancelled.
+// The segments of a quest's script: `main` runs while the quest is active, `success` when it is complete, and
+// `fail` when it is cancelled.
 ENUM(ScenarioSegmentType, int32_t, unknown = 0, main, success, fail)
 
 }  // namespace goals

@@ -17,7 +17,8 @@ ScenarioService::ScenarioService(IWritableStorage& storage, IStepParser& stepPar
                                  LazyInjection<customers::ICustomerViewSystem> customerViewSystem)
     : _storage(storage), _stepParser(stepParser), _scenes(scenes), _customerViewSystem(customerViewSystem) {
   ticks.Register(this);
-  // End the scripts before a reconnect closes all windows: otherwise they would treat closed dialogs as read.
+  // A reconnect closes all windows. The scripts must end before that, or they would treat closed dialogs as
+  // read.
   dispatcher.onPreLogin.Add(this, &ScenarioService::DropPlays);
   scenes.onSceneChanged.Add(this, &ScenarioService::ShowPeople);
 }
@@ -29,7 +30,7 @@ void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
 }
 
 // Shows the scripts' customers only in the shop's scene, because the town's scene is at the same coordinates.
-// The objects stay active, because their scripts continue.
+// Hidden customers stay active, because the scripts continue.
 void ScenarioService::ShowPeople(SceneType scene) {
   for (const Ref<customers::CustomerView>& view : _views)
     if (view) view->SetVisibility(scene == SceneType::shopScene);
@@ -51,7 +52,8 @@ std::shared_ptr<IScenario> ScenarioService::PlayScenario(
   context->Set(StepLine::MilestonesKey, milestoneController);
   auto scenario = std::make_shared<Scenario>(ScenarioParser(script->text, context, _stepParser),
                                              std::move(milestoneController), scenarioId, script->path);
-  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));  // not owned: the scenario owns the context
+  // A Ref instead of a shared_ptr, because the scenario owns the context.
+  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));
   scenario->PlayScenarioSegment(segmentType);
   return _allActiveScenario.emplace_back(scenario);
 }
@@ -70,7 +72,9 @@ void ScenarioService::OnReConnect() {
   DropPlays();
   for (const Ref<customers::CustomerView>& view : std::exchange(_views, {})) {
     if (!view) continue;
-    view->object().SetActive(false);  // the scripts may start again before the customer is destroyed
+    // The customer is deleted only at the end of the frame. Until then he is inactive, so that no new script
+    // uses him.
+    view->object().SetActive(false);
     _customerViewSystem->UnregisterCustomerAndDestroy(*view);
   }
 }

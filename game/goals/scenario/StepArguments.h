@@ -10,12 +10,13 @@
 
 namespace goals {
 
-// A parameter that takes all remaining arguments of the line, without quotes and white space.
+// A parameter of this type takes all remaining arguments of the line; quotes and white space are removed.
 using TextList = std::vector<std::string>;
 
-// The arguments between the brackets of a line. They can be read as a text, a number, a list, an enumeration,
-// or as a cell or Ref that an earlier step has stored. Throws a FormatError if an argument doesn't have the
-// requested type.
+// The arguments between the brackets of a script's line. Get reads an argument as a text, a number, a list,
+// an enumeration, or as a cell or Ref that an earlier step has stored. For an empty argument, Get returns an
+// empty text, 0 and so on. If the line has too few arguments, or if the argument has another type, Get throws
+// a FormatError.
 class StepArguments {
  public:
   StepArguments(std::string_view text, const ScenarioContext& context);

@@ -9,13 +9,14 @@
 
 namespace goals {
 
-// The steps that scripts can use. Their parameters are read from the arguments of the line. Most steps are
-// just a function.
+// The steps that scripts can use. A step is a class or, in most cases, just a function. Its parameters are
+// read from the arguments in the script's line.
 class StepCatalogue {
  public:
   using Step = std::shared_ptr<IScenarioStep>;
   using Factory = std::function<Step(StepLine, const StepArguments&)>;
-  // `same`: a skipped step is run like any other. `completes`: a skipped step completes without being run.
+  // What a step does while an interrupted script skips to its last milestone: it runs as usual (`same`), or
+  // completes without running (`completes`).
   enum class WhenSkipped { same, completes };
   virtual ~StepCatalogue() = default;
 
@@ -27,7 +28,7 @@ class StepCatalogue {
       return std::make_shared<Class>(std::move(line), std::move(values)...);
     });
   }
-  // Adds a step that completes at once.
+  // Adds a step that calls `action` and is complete at once.
   template <class... Parameters>
   void AddAction(std::string_view name, void (*action)(const StepLine&, Parameters...),
                  WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -38,7 +39,7 @@ class StepCatalogue {
       });
     });
   }
-  // Adds a step that waits: the condition is checked in every frame.
+  // Adds a step that calls `condition` in every frame, until `condition` returns true.
   template <class... Parameters>
   void AddWait(std::string_view name, bool (*condition)(Parameters...),
                WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -47,7 +48,7 @@ class StepCatalogue {
     });
   }
 
-  const Factory* Find(std::string_view name) const;  // or null
+  const Factory* Find(std::string_view name) const;  // null if there is no such step
 
  private:
   template <class... Parameters, class Make>
@@ -64,7 +65,7 @@ class StepCatalogue {
   std::map<std::string, Factory, std::less<>> _factories;
 };
 
-// Defined in steps/. Steps that need windows are registered in gui/goals.
+// These functions are defined in steps/. Steps that need windows are registered in gui/goals.
 void RegisterFlowSteps(StepCatalogue& steps);
 void RegisterCustomerSteps(StepCatalogue& steps);
 void RegisterProgressSteps(StepCatalogue& steps);

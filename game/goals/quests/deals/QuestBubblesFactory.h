@@ -13,7 +13,8 @@ class ICustomerScreens;
 
 namespace goals {
 
-// Creates the bubbles over the characters of a script.
+// Creates the bubbles over the customers who appear in a quest's script. The player taps a bubble to make a
+// deal or to open a dialog.
 class QuestBubblesFactory final {
  public:
   static constexpr std::string_view QuestBubbleType = "quest", DialogBubbleType = "dialog";
@@ -27,9 +28,8 @@ class QuestBubblesFactory final {
                                                     std::string_view questBubbleType,
                                                     ScenarioContext* context);
 
-  // A tap on the bubble opens the deal of the context's quest, as long as the context exists. The bubble is
-  // deleted when the server has accepted the deal, or the quest is cancelled. Returns an empty reference
-  // if the deal was already made. Throws if the context has no quest with a deal.
+  // Creates the bubble for the deal of the script's quest. The bubble is deleted when the server has accepted
+  // the deal, or when the quest is cancelled. Returns null if the deal was already made.
   Ref<customers::ITradeBubble> CreateQuestDealBubble(customers::CustomerView& customer,
                                                      ScenarioContext* context);
   // The caller must handle onTap, and delete the bubble.

@@ -17,7 +17,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
   _quest = std::move(quest);
   _bubble = std::move(bubble);
   _bubble->onDealClick.Add(this, &QuestDealHandler::ShowWindow);
-  // When the quest is cancelled, the bubble is removed, so that the player can't pay for the deal any more.
+  // When the quest is cancelled, OnBuy removes the bubble, so that the player can't pay any more.
   _quest->onCancel.Add(this, [this](const QuestPtr&) { OnBuy(); });
 }
 
@@ -32,11 +32,12 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
     camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
 }
 
-// The bubble is removed from the list until the server has answered, so that the counter's arrow buttons skip
-// this customer.
+// The player has accepted the deal. Until the server has answered, the customer's bubble isn't in `_bubbles`.
+// So the arrow buttons in the counter's window skip this customer.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  if (_bubble) _bubble->SetVisible(false);  // the previous call may have ended the quest
+  // If the quest was cancelled while the player was asked to confirm the payment, the bubble is already gone.
+  if (_bubble) _bubble->SetVisible(false);
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
                                  if (isGranted)
@@ -46,7 +47,7 @@ void QuestDealHandler::OnConfirm() {
                                }});
 }
 
-// The bubble is removed first, because cancelling the quest may destroy this handler.
+// OnBuy removes the bubble. It is called first, because cancelling the quest may destroy this handler.
 void QuestDealHandler::OnCancel() {
   OnBuy();
   _questService.CancelQuest(QuestPtr(_quest)->ident());

@@ -17,8 +17,8 @@ namespace goals {
 class IQuestService;
 class Quest;
 
-// Opens the counter's window when the player taps the bubble over a quest's customer, and passes his answer
-// on to the quest. If he closes the window without an answer, the bubble stays.
+// When the player taps the bubble over a quest's customer, this class opens the counter's window with the
+// deal. If the player closes the window without accepting or refusing the deal, the bubble stays.
 class QuestDealHandler final : public Tracked {
  public:
   QuestDealHandler(customers::CustomersTransactionBubbles& bubbles, customers::ICustomerScreens& screens,

@@ -10,21 +10,21 @@
 
 namespace goals {
 
-// Changes of quests that wait until the shop's screen can show them: new quests for the side bar, and
-// progress in the battle pass for its popup. The code that shows an entry must remove it. Entries are kept
-// after a reconnect.
+// Remembers changes of quests until the shop's screen can show them: new quests for the side bar, and
+// progress in the battle pass's quests for a popup. Whoever shows a change must then remove it here. A
+// reconnect doesn't remove changes.
 class IQuestActivityPendingService {
  public:
   virtual ~IQuestActivityPendingService() = default;
 
   Event<const QuestInfo&> onPopupQuestUpdate;
-  // Returns the first entry for which `predicate` is true, without removing it.
+  // Returns the first quest with new progress for which `predicate` is true. Doesn't remove it.
   virtual std::optional<QuestInfo> TakeOneQuestInChanged(
       const std::function<bool(const QuestInfo&)>& predicate) const = 0;
   virtual void RemoveQuestFromChanged(const std::string& ident) = 0;
 
   virtual void HandleActivateQuest(const Quest& quest) = 0;
-  // The idents of all new quests. This doesn't remove them.
+  // The idents of all new quests. The call doesn't remove them.
   virtual const std::vector<std::string>& TakeAllActivatedQuests() const = 0;
   virtual void RemoveQuestFromActivated(std::string ident) = 0;
 };

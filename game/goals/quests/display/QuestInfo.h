@@ -10,7 +10,7 @@ namespace goals {
 
 class Quest;
 
-// A copy of a quest's data for small views. It isn't updated.
+// A copy of the data that small views show of a quest. The copy doesn't follow later changes of the quest.
 struct QuestInfo {
   QuestInfo() = default;
   explicit QuestInfo(const Quest& quest);
@@ -19,7 +19,9 @@ struct QuestInfo {
   QuestType questType = QuestType::common;
   std::string title;
   bool isComplete = false;
-  int32_t currentProgress = 0, maxProgress = 0;  // if the quest has several tasks, these count tasks
+  // For a quest of the type multi_task, these are the numbers of achieved and of all objectives. For other
+  // quests, they are the progress and the target of the first objective.
+  int32_t currentProgress = 0, maxProgress = 0;
   std::optional<Rarity> rarity;
   std::optional<QuestObjective> objective;  // the first objective
   QuestData::ClientData clientData;

@@ -19,16 +19,18 @@ namespace goals {
 class IGoal;
 class Quest;
 
-// Texts, progress values and rarities with which quests are shown.
+// The texts, the progress and the rarity that windows show of a quest.
 struct QuestsGUIHelper {
   static constexpr std::string_view MultitaskTitle = "quest/quest/{0}/title",
                                     QuestObjectiveDescription = "quest/objective/{0}/title",
                                     QuestObjectiveDescriptionWithGoal = "quest/objective/{0}/many/title";
 
   static std::string GetLocalizedTitle(const Quest& quest);
-  // The objective's localised text, from its own key or the key for its type. The text contains the goal as
-  // {0}, and the results of the next two functions as {1} and {2}. With `forceNotUseGoalValue`, the type's
-  // key for a goal of 1 is used, even if the goal is higher.
+  // Returns the text that describes an objective. If `customObjectiveDescriptionKey` is empty, the
+  // objective's own text is used or, if it has none, the text for its type. Each type has one text for a
+  // target of 1 and another for higher targets. With `forceNotUseGoalValue`, the text for a target of 1 is
+  // always used. In the text, {0} is replaced by the target, {1} by the result of
+  // GetQuestObjectiveLocalizedNameInjection, and {2} by the result of GetCustomInjectValueForObjectiveTitle.
   static std::string GetLocalizedDescription(const QuestObjective& questObjective,
                                              bool forceNotUseGoalValue = false,
                                              std::string_view customObjectiveDescriptionKey = {});
@@ -38,8 +40,9 @@ struct QuestsGUIHelper {
     return GetLocalizedDescription(questObjective, true);
   }
 
-  // The current and maximum value for a progress bar like "3/5". For the strategies `less` and `more`, these
-  // are the steps that were made and that are needed.
+  // The current and the maximum value for a progress bar like "3/5". For GoalStrategy::less and
+  // GoalStrategy::more, these values are the change of the progress since the start, and the change that is
+  // needed to achieve the goal.
   static std::pair<int32_t, int32_t> ConvertToProgressBarProgress(const IGoal& goal);
 
   static std::optional<Rarity> TryGetQuestRewardRarity(const Reward& reward);

@@ -44,8 +44,8 @@ inventory::InventoryFilter QuestGUIInternalHelpers::GetInventoryFilter(const Que
   inventory::InventoryFilter filter;
   CatchAndLog("the filters of an objective",
               [&] { filter = inventory::InventoryFilter(questObjective.filters); });
-  // A golden scroll replaces a blueprint by another, so objectives name the goods of both. Those that the
-  // player can no longer craft are moved to the end.
+  // An objective can name several goods, but texts show only the first. So goods that the player can no
+  // longer craft, because a better blueprint has replaced theirs, are moved to the end.
   if (filter.idents)
     std::ranges::stable_partition(*filter.idents, [](const std::string& ident) {
       auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(ident);

@@ -29,7 +29,8 @@ struct QuestGUIInternalHelpers {
   static inventory::InventoryFilter GetInventoryFilter(const QuestObjective& questObjective);
 };
 
-// The localised name of the item, building or dungeon of an objective, or an empty text.
+// These functions return the localised name of an objective's item, building or dungeon. If there is no such
+// name, they return an empty text.
 struct QuestsTextGuiHelpers {
   static std::string GetResourceTitle(const QuestObjective& questObjective);
   static std::string GetReagentTitle(const QuestObjective& questObjective);

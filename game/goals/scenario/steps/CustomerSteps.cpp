@@ -42,7 +42,7 @@ using Pathfinder = LazyInjection<pathfinder::IPathfinderService>;
 
 constexpr int32_t TilesInRow = 40, StreetRow = 3;
 
-// The key with which the target cell of this kind of step is saved on the device.
+// The key with which a step saves its customer's cell on the device.
 std::string PositionKey(const StepLine& line) {
   return "ProjectAssets.Scripts.Game.ScenarioService." + line.kind;
 }
@@ -115,7 +115,7 @@ void DestroyQuestActorStep(const StepLine&, Customer customer) {
   LazyInjection<customers::ICustomerViewSystem>()->UnregisterCustomerAndDestroy(*customer);
 }
 
-// ---- places
+// ---- finding positions in the shop
 
 Vector2Int CounterCell() {
   LazyInjection<customers::IShopItemsInfoProvider> areas;
@@ -151,7 +151,6 @@ void SetScenarioTileIdStep(const StepLine&, int32_t tileId) {
 
 // ---- walking
 
-// The base of steps that move a customer to a cell.
 class MovingStep : public BaseScenarioStep {
  public:
   MovingStep(StepLine line, Customer customer, Vector2Int target)
@@ -187,7 +186,7 @@ class MovingStep : public BaseScenarioStep {
   Pathfinder _pathfinder;
 };
 
-// The customer walks to a cell. If there is no path, he tries another cell nearby every second.
+// The customer walks to a cell. If there is no path, he waits a second and then tries a cell nearby.
 class MoveToPositionStep final : public MovingStep {
  public:
   using MovingStep::MovingStep;
@@ -241,15 +240,16 @@ class MoveToPositionStep final : public MovingStep {
   }
 };
 
-// The customer walks to a cell. If there is no path, he walks through the furniture; if that fails, too, he
-// is placed there.
+// The customer walks to a cell. If there is no path, he walks through the furniture. If he can't reach the
+// cell in this way either, he is placed on it at once.
 class MoveIgnoreDecorStep final : public MovingStep {
  public:
   static constexpr int32_t TryLeaveCount = 10, TryLeaveIgnoreDecorCount = 3;
   using MovingStep::MovingStep;
 
   void Execute() override {
-    // The pathfinder finds no path to an occupied cell, even if this customer is in it.
+    // If the customer already stands on the target cell, he needs no path. The pathfinder would find none,
+    // because it finds no path to an occupied cell.
     if (_pathfinder->GetRoundGridPosition(_customer->position()) == _target) return Complete();
     _strategy.SetDestination(PathfinderHelpers::GetWorldPosition(_target, {}));
     _strategy.pathFounded.Add(this, &MoveIgnoreDecorStep::OnPath);

@@ -1,4 +1,4 @@
-// Steps that control the script itself.
+// Steps by which a story's script saves its milestones, reports that it is completed, or ends early.
 #include "game/goals/scenario/Scenario.h"
 #include "game/goals/scenario/StepCatalogue.h"
 #include "libs/logging/CustomLog.h"
