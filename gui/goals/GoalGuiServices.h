@@ -12,7 +12,8 @@ class ComponentList;
 
 namespace goals_gui {
 
-// The services for scripts, and for what they show: dialogs, markers and cutscenes.
+// Registers the services that play the game's scripts, for example the tutorial, and those that show dialogs,
+// markers and cutscenes.
 class GoalGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

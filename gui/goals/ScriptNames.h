@@ -10,19 +10,20 @@ namespace engine {
 class SceneObject;
 }
 
-// Finds objects on the screen by their names, for scripts and markers. All Refs, given or returned, may be
-// empty.
+// With these functions, the tutorial's scripts find objects on the screen by name. All functions accept empty
+// Refs. The Find functions return an empty Ref if there is no such object.
 namespace goals_gui {
 
-// Returns the name of the template's variant for the present screen or, without one, `id`.
+// Returns the name of the variant of template `id` that is made for the size of this screen. If there is
+// none, returns `id`.
 std::string TemplateName(std::string_view id);
 bool IsCurrentWindow(std::string_view id);
 
-// The window, popup or bubble in this layer, if it is shown.
+// Finds the window, popup or bubble in `layer` that was made from template `id`. Hidden ones are ignored.
 Ref<SceneObject> FindTemplateCopy(const Ref<SceneObject>& layer, std::string_view id);
-// The first active object of this name, searched depth first. The root is included.
+// Finds the first active object with this name: `root` itself, or an object below it at any depth.
 Ref<SceneObject> FindActive(const Ref<SceneObject>& root, std::string_view name);
-// Whether the object is active, and in no window that is hidden or closing: some of those stay active.
+// Whether the object is active. False if the window that contains it is hidden or closing.
 bool IsShown(const Ref<SceneObject>& object);
 
 }  // namespace goals_gui

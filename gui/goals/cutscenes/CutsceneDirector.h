@@ -14,8 +14,8 @@ class Camera;
 
 namespace goals_gui {
 
-// The root of a short scene that plays in the shop. The main camera follows the scene's own camera, and is
-// restored afterwards. The scene's animation clip calls EndScene, HideFurniture and LockCamera.
+// Plays a cutscene in the shop. During the cutscene, the main camera follows the camera of the cutscene.
+// The animation clip of the cutscene calls EndScene, HideFurniture and LockCamera.
 class CutsceneDirector final : public Component {
  public:
   TavrekEventWrapper<> ended;
@@ -24,7 +24,8 @@ class CutsceneDirector final : public Component {
   void EndScene() { ended.Shoot(); }
   void DestroyScene();
 
-  // Hides furniture for which the scene brings its own. Only the first call counts.
+  // Hides the shop's furniture of type `ident`, because the cutscene contains a copy of it. Only the first
+  // call has an effect, so a cutscene can hide only one type.
   void HideFurniture(const std::string& ident);
   void LockCamera(int32_t lockFrames) { _lockFramesLeft = lockFrames; }
 
@@ -41,7 +42,7 @@ class CutsceneDirector final : public Component {
   OPTIONAL(Camera, _cutsceneCameraSource);
 
   std::optional<std::vector<Ref<SceneObject>>> _hiddenObjects;
-  Ref<Camera> _camera;  // the main camera, while it follows the scene's own camera
+  Ref<Camera> _camera;  // the main camera; empty if the cutscene has no camera of its own
   CameraStand _oldCamera;
   int32_t _lockFramesLeft = 0;
 };

@@ -41,7 +41,7 @@ void CutsceneWindow::OnSkipClick() {
   double now = TheClock().time();
   if (_lastClickTime && now - *_lastClickTime < _tapToSkipTime) {
     _skipCanvasGroup->SetAlpha(0);
-    return Delegate<>(onSkip)();  // a copy, because the call may drop the delegate
+    return Delegate<>(onSkip)();  // a copy, because the call may reset `onSkip`
   }
   _lastClickTime = now;
   _textAnimation->Init();

@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace goals_gui {
 
-// The window over a cutscene. It fades in from black and out to black, and two quick taps skip it.
+// Covers the screen during a cutscene. With two quick taps, the player skips the cutscene.
 class CutsceneWindow final : public GUIDialog {
  public:
   Delegate<> onSkip;

@@ -92,7 +92,7 @@ void CharacterDialogPresenter::SetAnimationKey(const SetAnimKeyStep& step) {
     CustomLog::LogError("Unable to setup animator for dialog step SetAnimKey");
 }
 
-// ---- speakers
+// ---- the speaking character's model
 
 void CharacterDialogPresenter::ShowModel(const SetModelStep& step) {
   if (_lastModel) _lastModel->SetActive(false);

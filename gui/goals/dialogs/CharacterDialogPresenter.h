@@ -21,9 +21,8 @@ namespace goals_gui {
 
 class CharacterDialogWindow;
 
-// Plays one dialog. Each tap runs the steps up to the next message. Another window may cover the dialog for a
-// while. The handler completes when the dialog's window closes for any reason, for example because the player
-// goes elsewhere.
+// Plays one dialog. Each tap runs the dialog's steps up to the next message. When the dialog's window closes
+// for any reason, the CharacterDialogHandler is told that the dialog is done.
 class CharacterDialogPresenter final : public Presenter {
  public:
   CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters,
@@ -40,8 +39,7 @@ class CharacterDialogPresenter final : public Presenter {
   void SetAnimationKey(const SetAnimKeyStep& step);
   void Dispose();
 
-  // If the character doesn't exist, ModelFor and InstantiatePresetTemplate write to the log and return an
-  // empty Ref.
+  // These functions return an empty Ref if the character doesn't exist.
   Ref<SceneObject> ModelFor(const SetModelStep& step);
   Ref<SceneObject> InstantiatePresetTemplate(const std::string& name);
   Ref<SceneObject> InstantiateChampion(const std::string& ident);

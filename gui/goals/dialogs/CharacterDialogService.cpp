@@ -17,7 +17,7 @@ void CharacterDialogService::BindHandlers(Handlers& on) {
 
 std::shared_ptr<CharacterDialogHandler> CharacterDialogService::ShowDialog(const std::string& name) {
   auto handler = std::make_shared<CharacterDialogHandler>();
-  // The file is read each time, because a reconnect may have brought another one.
+  // The dialog's file is read each time, because a reconnect may have replaced it.
   if (std::optional<CharacterDialogData> data = _parser.LoadDialog(name)) {
     data->name = name;
     _presenter = NewPresenter<CharacterDialogPresenter>();

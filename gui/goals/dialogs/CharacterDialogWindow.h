@@ -10,8 +10,8 @@ class Text;
 
 namespace goals_gui {
 
-// Shows a speaker, and below him his words, which appear letter by letter. A tap shows the rest of them at
-// once, and the next tap continues the dialog.
+// Shows a character, and below him the text that he speaks. The text appears letter by letter. A tap shows
+// the whole text at once, and the next tap continues the dialog.
 class CharacterDialogWindow final : public GUIDialog {
  public:
   Event<> onNextClickEvent;
@@ -41,14 +41,15 @@ class CharacterDialogWindow final : public GUIDialog {
   AUTHORED(GUIAnimationSetter, _textAnimation);
   AUTHORED(GUIAnimationSetter, _startAnimation);
   AUTHORED(SceneObject, _readyImage);
-  SETTING(float, _badgeOffset, 0);  // how far a story's title moves to make room for its badge
+  // In the dialogs of story quests, the title moves to the right by this width, to make room for a badge.
+  SETTING(float, _badgeOffset, 0);
 
   float _extraHeight = 0;
   bool _isTyping = false;
 };
 
-// A character's words inside another window. They appear letter by letter, on a background that is as high as
-// the text.
+// Shows the words of a character as a part of another window. The text appears letter by letter. The height
+// of the background depends on the text.
 class CharacterDialogWidget final : public Component {
  public:
   SETTING(float, topDownOffset, 0);

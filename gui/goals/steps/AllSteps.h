@@ -4,7 +4,7 @@
 
 namespace goals_gui {
 
-// Every step that a script may name. docs/scripts.md describes them.
+// All steps that scripts can contain. docs/scripts.md describes them.
 class AllSteps final : public StepCatalogue {
  public:
   AllSteps();

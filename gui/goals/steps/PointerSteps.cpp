@@ -1,4 +1,4 @@
-// The steps that point at a control, and block touches elsewhere.
+// The steps of scripts (see docs/scripts.md) that point at a control and block touches elsewhere.
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/RectTransform.h"
@@ -22,7 +22,8 @@ using Layers = GUICanvasGlobalContainer;
 using Element = Ref<RectTransform>;
 using Blocker = Ref<TutorialUiBlockerWithHole>;
 
-// Looks for its target for a few seconds. If there is none, the script goes on without the explanation.
+// Shows a tooltip at a control. If the control isn't found within SearchTime, the script continues without
+// the tooltip.
 class TooltipMarkerStep final : public BaseScenarioStep {
  public:
   static constexpr std::string_view TopBar = "TopBar";
@@ -119,8 +120,8 @@ void DeleteUiBlockerWithHole(const StepLine&, Blocker blocker) {
   if (blocker) blocker->RequestDelete();
 }
 
-// The player must drag the button; a mere tap does nothing. The step also ends if the button is destroyed,
-// because the blocker around it would stay forever.
+// Waits until the player has dragged the button; a tap isn't enough. The step also ends if the button
+// disappears. Otherwise the script would never remove the blocker around the button.
 class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
  public:
   WaitWhileDragButtonWithBarDragComplete(StepLine line, Element root)

@@ -1,4 +1,4 @@
-// The steps that open and close windows, and wait for them.
+// The steps of scripts (see docs/scripts.md) that open windows, close them, or wait for them.
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
@@ -31,7 +31,7 @@ namespace {
 
 using Windows = LazyInjection<IGUIManager>;
 
-// ---- any window
+// ---- closing windows, and waiting for windows
 
 void CloseWindowStep(const StepLine&, std::string windowId) {
   if (Ref<IGUIDialog> window = Windows()->GetWindow(TemplateName(windowId))) window->CloseWith({});
@@ -39,8 +39,8 @@ void CloseWindowStep(const StepLine&, std::string windowId) {
 
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }
 
-// The window must stay on top for a moment, because a popup may still cover it. Meanwhile the screen takes no
-// touches.
+// Waits until the window has been on top for WaitTime, because a popup may still cover it at first. All
+// touches are blocked during WaitTime.
 class WaitOpenWindowStep final : public BaseScenarioStep {
  public:
   static constexpr double WaitTime = 0.15;
@@ -68,7 +68,7 @@ class WaitOpenWindowStep final : public BaseScenarioStep {
  private:
   std::string _windowId;
   Windows _windows;
-  std::shared_ptr<BlockRequest> _blockRequest;  // while the step waits
+  std::shared_ptr<BlockRequest> _blockRequest;  // blocks touches during WaitTime
   double _startWaitTime = 0;
 };
 
@@ -105,7 +105,7 @@ template <class T>
 void Overwrite(UserLocalSettingsValue<T>& setting, T value) {
   setting.Delete();
   setting.SetValue(std::move(value));
-  setting.Save(true);  // even if the value hasn't changed, because the saved one has just been deleted
+  setting.Save(true);  // `true` writes the value even if it hasn't changed
 }
 
 void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::string subTab) {
@@ -126,9 +126,10 @@ void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::str
   Overwrite(settings.bluePrintSubTab, subTab);
 }
 
-// ---- certain windows
+// ---- steps that open a window
 
-// The step waits until a main screen, or one of a few other windows, is on top.
+// Waits until one of the game's main screens is on top, for example the shop or the town. Then shows a
+// dialog, and waits until the dialog has ended.
 class ShowDialogStep final : public BaseScenarioStep {
  public:
   ShowDialogStep(StepLine line, std::string dialogId)
@@ -156,8 +157,7 @@ class ShowDialogStep final : public BaseScenarioStep {
   std::shared_ptr<CharacterDialogHandler> _handler;
 };
 
-// If the script is disturbed, this removes the black screen, because the cutscene that should fade it out may
-// never come.
+// Normally a later cutscene removes the black screen. If the script fails or ends early, it is removed here.
 void LiftBlackIfDisturbed(const StepLine& line) {
   auto lift = [] {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
@@ -189,7 +189,8 @@ class ShowPushPermissionStep final : public BaseScenarioStep {
 
 // ---- the splash screen
 
-// Replaces the splash screen by a black screen, which a cutscene can then fade out.
+// When the splash screen disappears, replaces it by a black screen. A later cutscene removes the black
+// screen.
 class WaitSplashScreenHide final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;
@@ -213,7 +214,8 @@ class WaitSplashScreenHide final : public BaseScenarioStep {
   BindSplashLockCheckDelegateCommand _splash;
 };
 
-// The screen takes no touches while the team gathers.
+// Waits until the next dungeon run has a team. The player must choose the team before this step, because the
+// step blocks all touches while it waits.
 class WaitForDungeonRunTeamAssemble final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;

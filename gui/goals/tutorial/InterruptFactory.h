@@ -6,11 +6,12 @@
 
 namespace goals_gui {
 
-// Called in every frame. Returns true if the player has reached the marker's aim in another way.
+// Returns true if a marker is no longer needed, because the player has already done what it asks for. The
+// function is called in every frame.
 using Interrupt = std::function<bool()>;
 
 struct InterruptFactory {
-  // Empty for a marker without an interrupt.
+  // Returns an empty function if the marker's `interruptType` is `none`.
   static Interrupt CreateInterrupt(const MarkerConfig& config);
 };
 

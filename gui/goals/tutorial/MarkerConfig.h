@@ -14,23 +14,26 @@ ENUM(TargetType, int32_t, button = 0, blueprintItemView, furniture, tab, charact
 ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart,
      craftSlotFree)
 
-// One pointer of the tutorial, as defined in the tutorial's file.
+// A marker points at a control that the player should tap. All markers are defined in tutorial_markers.txt.
 struct MarkerConfig {
   std::string ident;
-  // What must be open: a window, a popup or a bubble by its template, or the menu of areas.
+  // The marker waits until a window, popup or bubble made from the template `conditionsId` is open. If it
+  // waits for the navigation menu, `conditionsId` may be empty.
   ConditionType conditionsType = ConditionType::windowOpen;
   std::string conditionsId;
-  // The kind of target that the marker points at.
   TargetType targetType = TargetType::button;
-  std::string context;  // the only furniture that the player may place meanwhile; empty allows any
+  // The furniture that the player should place. If he begins to place another type, the previous marker is
+  // shown again. If empty, all types are allowed.
+  std::string context;
   std::string targetId;
-  bool uiLock = false;  // whether the player can touch nothing else meanwhile
+  bool uiLock = false;  // blocks all touches except those on the target
   bool overrideCanvasSortingOrder = false;
-  // The condition under which the player needn't tap the target any more.
+  // When this condition is met, the marker ends without a tap on the target.
   InterruptType interruptType = InterruptType::none;
   std::string interruptId;
-  // The marker's looks: the kind of pointer, the object at which it is drawn, and the part that stays bright
-  // when everything else is darkened.
+  // `customMarkerType` is the kind of pointer. The pointer is drawn at the object with the name
+  // `customMarkerVisualAnchor`. If `uiFading` darkens the screen, the object with the name
+  // `customMarkerVisualFadingRoot` stays bright.
   std::string customMarkerType, customMarkerVisualAnchor, customMarkerVisualFadingRoot;
   bool uiFading = false;
 

@@ -70,9 +70,8 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
-// Returns the button that the named object stands for. A marker names the button itself, the list entry
-// around the button, or a part of the button. If the part is visible only in a certain state, the marker
-// waits for that state.
+// Returns `named` if it is a button. Otherwise returns a button inside `named`, or a button that contains
+// `named`. If there is no such button, returns `named`.
 Object ButtonOf(const Object& named) {
   if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
   Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());
@@ -86,7 +85,7 @@ Object BubblesRoot() {
   return root;
 }
 
-// If several bubbles have this key, the last one is the target.
+// If several bubbles match `targetId`, only the last one is returned.
 Targets TryGetBubblesTargets(const std::string& targetId) {
   Object root = BubblesRoot();
   if (!root) return {};
@@ -200,7 +199,8 @@ bool MarkerPositionHelper::IsMarkerOnPosition(const MarkerConfig& config, Marker
   return !markersOutData.empty();
 }
 
-// The name may also be that of an item: the tile of a finished craft is named after its product.
+// Returns false for a button with the name of an item, because the button may appear later: when a craft is
+// finished, its tile gets the item's name.
 bool MarkerPositionHelper::IsTargetUnknown(const MarkerConfig& config) {
   const Object root = FindRoot(config);
   const std::string& id = config.targetId;

@@ -28,8 +28,7 @@ using MarkerTargets = std::vector<MarkerTargetData>;
 // Finds the targets of a marker on the screen.
 struct MarkerPositionHelper {
   static bool IsMarkerOnPosition(const MarkerConfig& config, MarkerTargets& markersOutData);
-  // Whether the marker's window is open, but has no button or tab of this name, not even one that is switched
-  // off.
+  // True if the marker's window is open, but its target isn't there at all, not even as a hidden object.
   static bool IsTargetUnknown(const MarkerConfig& config);
 };
 

@@ -62,8 +62,9 @@ void TutorialCanvasPresenter::WaitConditions() {
     _isSearching = false;
     return _view->InitMarkers(_targets, _config);
   }
-  // If the open window has no such target at all, the target won't appear, and the marker is skipped. A
-  // marker with an interrupt isn't skipped, because the player can reach its aim without the marker.
+  // If the target doesn't appear within SearchTime, the previous marker is shown again. But if the marker's
+  // window is open and has no such target, the marker is skipped. Markers with an `interruptType` are never
+  // skipped, because they can end without a tap on the target.
   if (_config.interruptType != InterruptType::none || !MarkerPositionHelper::IsTargetUnknown(_config)) {
     _missingSince = now;
     if (now > _startTime + SearchTime) EndMarker(OnRollBackMarker);

@@ -14,18 +14,18 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Shows one marker at a time: waits for its targets, and then watches them until the player taps one or they
-// disappear. While it waits, no touches are blocked.
+// Shows one marker at a time. It appears when its targets are on the screen, and disappears when the player
+// taps a target or a target is hidden. Touches are only blocked while the marker is visible.
 class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
  public:
   static constexpr double SearchPause = 0.02, SearchTime = 2.5;
   explicit TutorialCanvasPresenter(ITickTackManager& ticks);
 
-  // Raised last, because a listener may destroy this object.
+  // The listeners may destroy this object.
   Event<> OnCompleteMarker, OnRollBackMarker;
 
   void ShowMarker(MarkerConfig config, Interrupt interrupt);
-  // Stop only hides the canvas. The targets are still searched for and watched.
+  // Stop hides the marker until Continue is called. A marker can also end while it is hidden.
   void Stop();
   void Continue();
   void Dispose();

@@ -12,18 +12,17 @@ class TutorialFadingElements;
 class TutorialMarker;
 class TutorialUiBlockerWithHole;
 
-// The layer above all windows for the tutorial's pointers, which can also darken the screen and block
-// touches.
+// A layer above all windows, on which the tutorial shows its markers. The layer can also darken the screen
+// and block touches.
 class TutorialCanvasView final : public UIElement {
  public:
   using Blocker = Ref<TutorialUiBlockerWithHole>;
-  // Makes a new layer, on top of the global canvas.
   static Ref<TutorialCanvasView> Create();
 
   Event<const MarkerTargetData&> onClickMarker;
 
   void InitMarkers(MarkerTargets markerTargetDatas, MarkerConfig config);
-  // Shows the same markers again. Does nothing after a reset.
+  // Creates the markers of the last InitMarkers again. Does nothing if ResetUi has removed them.
   void ReinitMarkers();
   void ResetUi();
   void ClearFader();

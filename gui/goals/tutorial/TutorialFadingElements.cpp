@@ -37,7 +37,7 @@ void TutorialFadingElements::ApplyNewCanvas() {
   Lend<CanvasSortingOrderProxyDynamic>()->SetOrder(_sorting);
 }
 
-// Refresh may have found a canvas that was about to be destroyed. In that case a new canvas is added here.
+// The target's canvas may be destroyed soon after Refresh has found it. Then a new canvas is added here.
 void TutorialFadingElements::Frame() {
   if (_checksCanvas && _target) ApplyNewCanvas();
 }

@@ -14,12 +14,13 @@ class RectTransform;
 
 namespace goals_gui {
 
-// Darkens the screen except for one object, which is drawn above the dark overlay by a canvas of its own.
+// Darkens the screen except for one object. This object gets its own canvas, which is drawn above the dark
+// overlay.
 class TutorialFadingElements final : public Component {
  public:
   void SetTarget(const Ref<RectTransform>& target) { _target = target; }
   void Refresh();
-  // Removes the overlay, and returns the target to its normal order.
+  // Removes the dark overlay, and restores the target's sorting order.
   void Clear();
 
   void FadeIn() { FadeTo(true); }

@@ -11,16 +11,16 @@ class SceneObject;
 
 namespace goals_gui {
 
-// A marker covers its button and takes the tap. This class passes the tap on to the button.
+// The tutorial's marker covers a button and receives the player's tap. This class passes the tap on to the
+// button.
 class ITutorialInteractiveElement {
  public:
-  // Works for a ButtonProxy or a plain Button. If the target has neither, Interact completes at once.
+  // `target` should have a ButtonProxy or a Button. If it has neither, Interact only calls `onComplete`.
   static std::shared_ptr<ITutorialInteractiveElement> For(SceneObject& target);
   virtual ~ITutorialInteractiveElement() = default;
 
-  // `onComplete` is called when the button takes the click, even if the button is locked. A ButtonProxy takes
-  // the click after its animation, and calls `onComplete` before its own listener. `onComplete` may destroy
-  // this object.
+  // Clicks the button, and then calls `onComplete`, even if the button is locked. If the button is a
+  // ButtonProxy, its animation comes before `onComplete`. `onComplete` may destroy this object.
   virtual void Interact(Delegate<> onComplete) = 0;
 };
 

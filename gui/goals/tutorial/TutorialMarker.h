@@ -16,7 +16,8 @@ class CanvasSortingOrderProxyDynamic;
 
 namespace goals_gui {
 
-// A pointer, and an area that exactly covers its target and takes the tap. Both follow the target.
+// A pointer that shows the player where to tap. The marker has its own button, which covers the target and
+// receives the tap.
 class TutorialMarker final : public Component {
  public:
   Event<const Ref<SceneObject>&> onMarkerClick;  // raised with the marker's target
@@ -54,7 +55,7 @@ class CircleMarkerAnimation final : public Component {
     float durationOneInterval = 1, delayAfter = 0, inrevalTimeOffset = 0;
     Easing fadeEase = Ease::linear, radiusEase = Ease::linear;
     CircleSettings defaultSettings;
-    std::vector<CircleSettings> overrideSettings;  // for the first rings
+    std::vector<CircleSettings> overrideSettings;  // replace `defaultSettings` for the first rings
     FIELDS(markerStart, markerEnd, durationOneInterval, delayAfter, inrevalTimeOffset, fadeEase, radiusEase,
            defaultSettings, overrideSettings)
   };

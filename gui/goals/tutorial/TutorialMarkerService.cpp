@@ -24,7 +24,7 @@ void TutorialMarkerService::BindHandlers(Handlers& on) {
   on(&TutorialMarkerService::OnChangeStateCommand, CreateInIoC<ITutorialMarkerService>);
 }
 
-// The files are read each time, because a reconnect may have brought other ones.
+// Reads the files at each call, because a reconnect may have replaced them.
 auto TutorialMarkerService::ReadConfigs() const -> Configs {
   Configs configs;
   for (const char* path : {"markers/tutorial_markers.txt", "tutorial/markers/tutorial_markers.txt"}) {
@@ -48,8 +48,8 @@ void TutorialMarkerService::PlayMarkers(const std::vector<std::string>& markersI
   for (const std::string& id : markersId) {
     const MarkerConfig* config = configs.Find(id);
     if (!config) throw KeyNotFoundError("Can't found config with id <" + id + "> in dict");
-    // The types are checked here, where the script can go on after an error. Later the error would be raised
-    // in every frame.
+    // Unknown types are reported here, because the script can continue after this error. If they were found
+    // later, the error would occur in every frame.
     if (!IsKnown(config->conditionsType) || !IsKnown(config->targetType) || !IsKnown(config->interruptType))
       throw OutOfRangeError("Marker " + id + " has an unknown type");
     playing.push_back(*config);

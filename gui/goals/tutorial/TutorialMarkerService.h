@@ -16,8 +16,8 @@ namespace goals_gui {
 
 class TutorialCanvasPresenter;
 
-// Plays markers one after the other. If a target can't be found or disappears, the previous marker is shown
-// again.
+// Shows the markers of the tutorial one after the other. If the target of a marker disappears, the previous
+// marker is shown again.
 class TutorialMarkerService final : public ITutorialMarkerService, public BaseRKCommandSubscriber {
  public:
   TutorialMarkerService(IWritableStorage& storage, ITickTackManager& ticks);
@@ -29,7 +29,7 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
   void PlayMarkers(const std::vector<std::string>& markersId) override;
   void Clear() override;
 
-  // Hides the canvas until Continue, also for later markers.
+  // Hides the markers until Continue is called. New markers are hidden too.
   void Stop();
   void Continue();
   void CompleteMarker();

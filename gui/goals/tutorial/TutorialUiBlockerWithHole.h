@@ -10,7 +10,7 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Blocks all touches except those on one control, which the player can drag as usual.
+// Blocks all touches except those on one control.
 class TutorialUiBlockerWithHole final : public UIElement {
  public:
   // The hole stays at the target's original place, even while the player drags the target away from there.
@@ -20,11 +20,11 @@ class TutorialUiBlockerWithHole final : public UIElement {
   void Delete();
 
  private:
-  void LateFrame() override { UpdatePosition(); }  // the target's panel may still be opening
+  void LateFrame() override { UpdatePosition(); }  // the target moves while its panel opens
 
   AUTHORED(RectTransform, _hole);
   Ref<RectTransform> _holeTarget;
-  Vector3 _place;  // relative to the parent
+  Vector3 _place;  // the original place of the target, relative to its parent
 };
 
 struct TutorialUiBlockerWithHoleFactory {
@@ -36,13 +36,13 @@ struct TutorialCanvasUIBlockerDelete : Command<"internal.trigger.tutorial_canvas
   Ref<TutorialUiBlockerWithHole> uiBlocker;
 };
 
-// Keeps all blockers, each with a canvas of its own. A reconnect removes them.
+// Creates and destroys the TutorialUiBlockerWithHole objects. A reconnect destroys all of them.
 class UIBlockerWithHoleTutorialCanvasPresenter final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
-  // The result is empty if there is no target.
+  // Returns an empty Ref if `holeTarget` is empty.
   Ref<TutorialUiBlockerWithHole> ShowUIBlockerWithHole(const Ref<RectTransform>& holeTarget,
                                                        const std::string& blockerType);
   void Continue() { SetShown(true); }
