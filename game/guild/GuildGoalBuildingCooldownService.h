@@ -6,7 +6,8 @@
 
 namespace guild {
 
-// The time that a guild must wait after choosing its goal before it may choose another.
+// A guild's goal is a town building. After choosing it, the guild must wait for some time before it may
+// choose another one. This class measures that time.
 class GuildGoalBuildingCooldownService final : public Tracked {
  public:
   static constexpr char CoolDownTimerIdent[] = "Guild_goal_building_timer";
@@ -17,9 +18,9 @@ class GuildGoalBuildingCooldownService final : public Tracked {
 
   bool inCoolDown() const { return _inCoolDown; }
   const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first cooldown
-  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // unused
+  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // seconds left
 
-  // Sets the server time at which the wait ends. Does nothing if `cooldown` is 0.
+  // `cooldown` is the server time at which the wait ends. Does nothing if it is 0.
   void UpdateTimer(double cooldown);
   // Ends the wait at once, for example because the player has changed guilds.
   void Reset();

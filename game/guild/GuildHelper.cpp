@@ -27,7 +27,7 @@ bool HasRight(Rank lowest, std::string_view right) {
   return false;
 }
 
-// Adds the building to the sorted list if this number of investments would give it another level.
+// Adds the building to `diffs` if its level would change with this total number of investments.
 void AddDiff(std::vector<BuildingDiffModel>& diffs, Ref<town::ITownBuilding> building, int32_t investments) {
   int32_t level = LazyInjection<town::ITownBuildingsService>()->CalculateBuildingLevelByInvestmentsCount(
       building->ident(), investments);

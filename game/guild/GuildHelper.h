@@ -14,29 +14,32 @@ class GuildDataWrapper;
 
 // What the player may do in his guild, and other helpers for the guild's windows.
 struct GuildHelper {
-  static constexpr char ClanHouse[] = "clan_house";  // its level is the guild's level
+  static constexpr char ClanHouse[] = "clan_house";  // the building whose level is the guild's level
 
   static bool canInvite();
   static bool canChangeSettings();
-  // Whether a member's profile lets the player remove a member of this rank. Only officers can do that, and
-  // only with plain members. The leader uses the member's settings instead.
+  // Whether the profile of a guild mate with this rank has a button that removes him from the guild. Only
+  // officers have this button, and only for plain members. The leader has a button that opens the member's
+  // settings instead.
   static bool CanKickFromProfile(Rank rank);
   static bool IsMyGuild(int64_t id);
 
-  // Returns nullopt if `data` is null, or if the user isn't in that guild.
+  // Returns nullopt if `data` is null, or if the user isn't a member of this guild.
   static std::optional<Rank> TryGetUserRank(const GuildDataWrapper* data, int64_t userId);
   static Rank GetMyRank();  // `member` if the player has no guild
 
   static std::string GetLocalizationByRank(Rank rank) { return "guild/rank/" + NameOf(rank); }
-  static std::string GetNotMemberLocalization() { return "guild/not_member"; }  // unused
-  // Returns "zs" for a region that isn't in the data.
+  static std::string GetNotMemberLocalization() { return "guild/not_member"; }
+  // Returns the short code of a region, for example "DE" for "Germany", or "zs" if the region is unknown.
   static std::string GetGeoCode(std::string_view geo);
 
   static int32_t GetBuildingInvestCount(const GuildDataWrapper& guild, const std::string& building);
-  // How the player's town would change if this member left. The highest buildings come first.
+  // The buildings whose level would change if this member left the player's guild. The building with the
+  // highest current level comes first.
   static std::vector<BuildingDiffModel> GetBuildingsDiffWithoutPlayer(const GuildDataWrapper& guildData,
                                                                       int64_t userId);
-  // How the player's town would change if he joined this guild. The highest buildings come first.
+  // The buildings whose level would change if the player joined this guild. The building with the highest
+  // current level comes first.
   static std::vector<BuildingDiffModel> GetBuildingsDiffChangeGuild(const GuildDataWrapper* newGuild);
 };
 

@@ -30,8 +30,9 @@ void GuildInvites::Replace(const Stamps& stamps) {
   onChanged.Raise();
 }
 
-// The client sets the invitation's time itself: later than all invitations that the player has or has seen,
-// and not before the server's present time.
+// The server sends no time with a new invitation, so the client uses the current time. If an earlier
+// invitation has the same time or a later one, the new invitation gets the next higher value, so that it
+// counts as new.
 bool GuildInvites::Add(int64_t guildId) {
   const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
   const float stamp = std::max(std::nextafter(latest, HUGE_VALF), float(_serverTime.GetTime()));
@@ -77,9 +78,8 @@ void GuildInvites::InvitesListSee() {
   CheckBadge();
 }
 
-// Comparing times isn't enough: if the server's clock was ahead for a while, invitations from that time have
-// later times than new ones. So an invitation is also new if its guild wasn't in the list that the player
-// last saw.
+// An invitation is new if it is later than the last one that the player has seen, or if its guild wasn't in
+// the list that he saw last. The second check finds new invitations even if the server's clock was set back.
 bool GuildInvites::haveNewInvite() const {
   const float seen = ThePreferences().GetFloat(LastSeen);
   const auto guilds = ReadPreferred<std::vector<std::string>>(SeenGuilds);

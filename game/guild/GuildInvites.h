@@ -42,7 +42,7 @@ class GuildInvites final : public Tracked {
   void AutoRejectGuild();  // switches automatic rejection on or off, and drops all invitations
 
   // ---- for the GuildManager
-  void Replace(const Stamps& stamps);  // the time of each invitation, by the guild's id
+  void Replace(const Stamps& stamps);  // `stamps`: the time of each invitation, by the guild's id
   void SetAutoReject(bool isOn) { _isAutoReject = isOn; }
   bool Add(int64_t guildId);  // returns false if the guild has already invited the player
   void Describe(const GuildPtr& guild);

@@ -22,7 +22,7 @@ using economy::CounterConstants;
 using economy::PriceFactories;
 
 constexpr char Founding[] = "guild", Joining[] = "guild/join",
-               Renaming[] = "guild/name";  // the keys of purchases
+               Renaming[] = "guild/name";  // keys for PendingPurchases
 
 IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
   IGuildManager::Guilds guilds;
@@ -149,7 +149,8 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
-  // A window explains the refusal, so the last argument suppresses the usual warning.
+  // If the server refuses, a window explains it. So the last argument suppresses the warning of
+  // PendingPurchases.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }},
@@ -254,7 +255,7 @@ void GuildManager::OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command) 
 
 void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
   if (!_userGuild) return;
-  _sendInvites.erase(command.data.user_id);  // the new member may leave, and be invited again
+  _sendInvites.erase(command.data.user_id);  // so that he can be invited again if he leaves
   _userGuild->AddNewMember(command.data.user_id);
   onGetNewMember.Raise(command.data.user_id);
 }

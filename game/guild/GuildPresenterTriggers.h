@@ -16,8 +16,8 @@ struct CreateGuildPresenterTrigger : Command<"presenter.trigger.create"> {
 // Closes the guild's screen.
 struct GuildPresenterExitTrigger : Command<"presenter.trigger.exit"> {};
 
-// The following triggers open a window about another player or his guild. They are sent by the window that
-// shows the other player's profile. Send a CreateGuildPresenterTrigger first.
+// MemberSettingsTrigger, InviteTrigger and GuildInfoTrigger open windows from another player's profile. The
+// GuildPresenter handles them, so send a CreateGuildPresenterTrigger first.
 struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
   int64_t userId = 0;
   RKUserInfo userInfo;
@@ -25,7 +25,7 @@ struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
 struct InviteTrigger : Command<"gui.trigger.invite"> {
   int64_t userId = 0;
   RKUserInfo userInfo;
-  std::shared_ptr<GuildDataWrapper> guildDataWrapper;  // or null
+  std::shared_ptr<GuildDataWrapper> guildDataWrapper;  // the invited user's current guild, or null
 };
 struct GuildInfoTrigger : Command<"gui.trigger.guildinfo"> {
   std::shared_ptr<GuildDataWrapper> guildDataWrapper;

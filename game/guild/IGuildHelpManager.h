@@ -18,20 +18,21 @@ struct GuildHelpRequest;
 
 namespace guild {
 
-// The board on which members ask each other to shorten an upgrade or an expansion.
+// The board on which guild members ask each other for help. Each help shortens an upgrade of furniture or an
+// extension of the shop.
 class IGuildHelpManager {
  public:
   using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildHelpManager() = default;
 
-  Event<> onHelpRequestsChanged;  // the requests have changed, or one has ended
+  Event<> onHelpRequestsChanged;  // also raised when the time of a guild mate's request is over
 
   // The requests of all members, by their keys. Requests whose time is over stay until the server removes
   // them.
   virtual const Requests& HelpRequests() const = 0;
   // The requests of the player's guild mates whose time isn't over, the latest first.
   virtual std::vector<GuildHelpRequest> RequestsOfMates() const = 0;
-  // The keys of those requests of guild mates that the player can help with for free.
+  // The keys of the guild mates' requests that the player can help with for free (DealHelpType::deal_free).
   virtual std::vector<std::string> GetAllFreeHelps() const = 0;
 
   // ---- asking for help. The player may have only one open request of each type.
@@ -39,12 +40,15 @@ class IGuildHelpManager {
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
   virtual void RequestOutpostMapItem(const std::string& ident) = 0;
-  // Returns false if the player has no request for this piece of furniture.
+  // Removes the player's own request from the list, without telling the server. `itemId` is the id of a piece
+  // of furniture. For an extension of the shop, `itemId` is the name of the shop's map. Returns false if
+  // there is no such request.
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping
   virtual void GetRequestHelpList() = 0;  // asks the server for all requests again
   virtual bool CanApplyHelpRequest(const std::string& hkey, DealHelpType dealType) const = 0;
+  // Helps a guild mate. The player pays `price` only if `dealType` is deal_hard (help for hard currency).
   // `granted` is called when the server has agreed.
   virtual void ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                  const PriceContainer* price, Delegate<> granted) = 0;

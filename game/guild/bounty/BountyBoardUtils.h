@@ -11,7 +11,7 @@ class Quest;
 namespace guild {
 
 struct BountyBoardUtils {
-  // These two return localised texts, not keys.
+  // GetTitleLocale and GetObjectiveLocale return localised texts, not keys.
   static std::string GetTitleLocale(const GuildBountyTask& task);
   static std::string GetObjectiveLocale(const GuildBountyTask& task);
   // Makes a task for the board out of a finished quest whose rewards aren't claimed yet.

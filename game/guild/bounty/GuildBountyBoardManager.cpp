@@ -23,7 +23,7 @@ namespace {
 
 constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
                BOUNTY_BOARD_VIEWED_TASKS_LIST[] = "bounty_board_viewed_tasks_list_ksesf";
-constexpr double ShortestPause = 60;  // seconds
+constexpr double ShortestPause = 60;  // seconds between two requests for an outdated board
 
 }  // namespace
 
@@ -64,8 +64,8 @@ void GuildBountyBoardManager::OnReConnect() {
 
 // ---- the board
 
-// While the guild server is unreachable, the board is requested later, when the server has sent the guild
-// again.
+// If there is no connection to the guild server, OnGuildChanged requests the board later: the server sends
+// the guild when the connection is back.
 void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
   _askedAt = TheClock().realTime();
@@ -79,7 +79,7 @@ void GuildBountyBoardManager::OnGuildChanged() {
     RequestBountyBoard();
 }
 
-// Removes the old guild's tasks and milestone, and their badges.
+// Removes the tasks and the milestone of the guild that the player has left, and their badges.
 void GuildBountyBoardManager::CleanBountyBoard() {
   _tasks.clear();
   UpdateRefreshTime(0);
@@ -102,7 +102,8 @@ void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
   _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
   if (refreshTime <= 0) return;
   const double now = _serverTime.GetTime();
-  // While the server keeps sending the expired board, the requests are at least `ShortestPause` apart.
+  // If the board that the server has sent is already out of date, the client asks again as soon as
+  // `ShortestPause` seconds have passed since its last request.
   if (refreshTime <= now) refreshTime = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, now,
                       {this, [this](const std::string&) { RequestBountyBoard(); }});
@@ -136,7 +137,7 @@ void GuildBountyBoardManager::UpdateBountyTaskCommandHandler(const RKUpdateBount
 }
 
 void GuildBountyBoardManager::AcceptBountyTask(uint32_t taskId) {
-  // The player may have requested a second task before the server answered the first request.
+  // The server refuses a task if the player already has one, or if another member has taken it.
   auto warn = [this](const RKAcceptBountyTaskCommand&) {
     using enum gui::WarningCode;
     const bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;

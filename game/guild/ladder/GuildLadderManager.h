@@ -42,7 +42,7 @@ class GuildLadderManager final : public IGuildLadderManager, public BaseRKComman
 
   std::optional<GuildLadderData> _ladderData;
   std::map<int64_t, std::string> _userNames;
-  std::vector<int64_t> _asked;  // members whose names the refresh still waits for
+  std::vector<int64_t> _asked;  // members whose names the server hasn't sent yet
 };
 
 }  // namespace guild
