@@ -33,7 +33,7 @@ void CloseAtOnce(const Ref<IGUIDialog>& window);
 
 void ShowHint(const Ref<SceneObject>& anchor, const std::string& text);
 void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank);
-// Opens the profile of one player. With `all`, the player can page from there to the other profiles.
+// Opens the profile of one player. From there, arrows lead to the profiles of the players in `all`.
 void ShowProfile(int64_t userId, const std::vector<int64_t>& all = {});
 
 }  // namespace guild_gui

@@ -7,8 +7,8 @@
 
 namespace guild_gui {
 
-// A row of tabs, one for each value of an enumeration. The text key of a tab's title ends in the value's name
-// in small letters. The window has this object as a member.
+// A row of tabs, one for each value of an enumeration. The text key of a tab's title consists of `keys` and
+// the value's name in lower case.
 template <NamedEnum Tab>
 class GuildTabs final : public Tracked {
  public:

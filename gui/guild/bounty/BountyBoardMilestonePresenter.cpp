@@ -27,7 +27,7 @@ void BountyBoardMilestonePresenter::ShowWindow() {
   window->Show();
 }
 
-// Also called when the server answers a request of other code, so `answer` may contain other users.
+// `answer` may also contain users that other classes have asked for.
 void BountyBoardMilestonePresenter::OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer) {
   std::vector<ParticipantViewModel> rows = _rows.items();
   for (const auto& [userId, user] : answer) {

@@ -16,7 +16,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Shows the milestone as it is when the window opens, and the members who have added points, the best first.
+// Shows how many points the guild has earned towards its next reward, and which members have earned them, the
+// best first. Points that are added while the window is open aren't shown.
 class BountyBoardMilestonePresenter final : public Presenter {
  public:
   BountyBoardMilestonePresenter(IGuildBountyBoardManager& board, player::IUserInfoService& users)

@@ -50,8 +50,8 @@ void GuildBountyBoardInProgressItem::OnCreated() {
 
 void GuildBountyBoardInProgressItem::Init(const GuildBountyTask& task, bool activeRightNow) {
   GuildBountyBoardBaseItem::Init(task, activeRightNow);
-  // The player's own task stays on the board when its time is over. The timer is stopped then, because it
-  // would ask for a new list again and again.
+  // The player's own task stays on the board when its time is over. Without Stop, the ended timer would
+  // refresh the board, which would start the timer again, and so on.
   if (!_timer->Start(task.endTime()) && activeRightNow) _timer->Stop();
 
   LazyInjection<player::IUserInfoService> users;

@@ -12,16 +12,16 @@ class UserPortrait;
 
 namespace guild_gui {
 
-// A task's card on the board.
+// The card of one task on the guild's bounty board.
 class GuildBountyBoardBaseItem : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> onCancel;  // the task's time has run out
+  Event<> onCancel;  // raised when the time for the task has run out
 
-  // `activeRightNow`: the task is the player's, or free to take.
+  // `activeRightNow` is true if the player has taken this task, or can take it now.
   virtual void Init(const GuildBountyTask& task, bool activeRightNow);
   void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
-  // The position from which the task's rewards fly.
+  // The position from which the rewards fly when the player claims them.
   virtual Vector3 rewardPosition() const { return {}; }
 
  protected:
@@ -44,7 +44,7 @@ class GuildBountyBoardFreeItem final : public GuildBountyBoardBaseItem {
   AUTHORED(SceneObject, _block);
 };
 
-// The card of a task that a member has taken, with his face and his time.
+// The card of a task that a member has taken, with the member's portrait and the remaining time.
 class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
  protected:
   void Init(const GuildBountyTask& task, bool activeRightNow) override;
@@ -58,7 +58,8 @@ class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
   Subscription _onUsers;
 };
 
-// The card of the player's own task, with the progress of its quest and at last its reward.
+// The card of the player's own task. It shows the progress of the task's quest, and the reward once the quest
+// is completed.
 class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
   void Init(const GuildBountyTask& task, bool activeRightNow) override;
   Vector3 rewardPosition() const override { return _reward->transform().position(); }
@@ -71,7 +72,7 @@ class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
   SETTING(float, _paperInProgressRightOffset, 0);
 };
 
-// A member with the points that he has added to the milestone.
+// A row with a member, and the points that he has earned for the guild's next reward.
 class MilestoneParticipantItem final : public BaseScrollElement {
  public:
   struct Model {

@@ -14,7 +14,7 @@
 
 namespace guild_gui {
 
-// ---- marks
+// ---- AutoSpawnIndicators
 
 void AutoSpawnIndicatorItemOnOff::ShowActive(bool isActive) {
   object().SetActive(true);
@@ -54,7 +54,7 @@ void BountyCountdown::Frame() {
   onEnded.Raise();
 }
 
-// Shows the remaining time, rounded up to whole seconds. Returns false if it is over.
+// Shows the remaining time, rounded up to whole seconds. Returns false if no time is left.
 bool BountyCountdown::ShowTime() {
   const double left = std::max(0.0, std::ceil(_endTime - LazyInjection<IServerTimeModel>()->GetTime()));
   if (std::exchange(_secondsShown, left) != left) _timerText->SetText(TimeUtils::ToTimeString(left, false));

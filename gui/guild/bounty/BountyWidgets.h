@@ -13,14 +13,14 @@ class Text;
 
 namespace guild_gui {
 
-// One mark in a row, which is active or not.
+// A mark in a row of AutoSpawnIndicators. It is active or inactive.
 class AutoSpawnIndicatorItemBase : public Component {
  public:
   virtual void ShowActive(bool isActive) = 0;
   void Hide() { object().SetActive(false); }
 };
 
-// Shows the state by the colour and the size of one icon.
+// A mark whose icon has another colour and size when it is active.
 class AutoSpawnIndicatorItemOnOff final : public AutoSpawnIndicatorItemBase {
   void ShowActive(bool isActive) override;
   AUTHORED(Image, _icon);
@@ -30,18 +30,19 @@ class AutoSpawnIndicatorItemOnOff final : public AutoSpawnIndicatorItemBase {
   SETTING(Vector2, _inactiveSize);
 };
 
-// Has an object for each state. If a state has none, the mark is invisible.
+// A mark with one object for the active state, and one for the inactive state. If the object for its state is
+// missing, the mark is invisible.
 class AutoSpawnIndicatorItemTwoState final : public AutoSpawnIndicatorItemBase {
   void ShowActive(bool isActive) override;
   OPTIONAL(SceneObject, _activeState);
   OPTIONAL(SceneObject, _inactiveState);
 };
 
-// A row of marks, which are copies of the first one. In templates, the row of a task's points is
+// A row of marks, some of them active: for example, the points that a task gives. In templates it is
 // `bountyPoints`.
 class AutoSpawnIndicators final : public Component {
  public:
-  // Activates the marks from `fromActive` up to the one before `toActive`.
+  // Shows `count` marks. Those with an index from `fromActive` to `toActive` - 1 are active.
   void Set(int32_t fromActive, int32_t toActive, int32_t count);
 
  private:
@@ -52,8 +53,8 @@ class AutoSpawnIndicators final : public Component {
 // The remaining time of a task that somebody has taken. In templates it is `bountyTimer`.
 class BountyCountdown final : public Component {
  public:
-  Event<> onEnded;  // raised once, and never during Start
-  // Without an end time the countdown is hidden. Returns false if no time is left.
+  Event<> onEnded;  // raised in the first frame in which no time is left
+  // An `endTime` of 0 hides the countdown. Returns false if no time is left.
   bool Start(double endTime);
   void Stop() { _endTime = 0; }
 
@@ -66,7 +67,8 @@ class BountyCountdown final : public Component {
   std::optional<double> _secondsShown;
 };
 
-// What a task is about: the good, the reagent, or its own icon.
+// A picture of what a task asks for: the item to craft, the reagent to collect, or else the task's
+// `secondary_icon`.
 class BountyTaskInfoWidget final : public GUIView {
  public:
   static std::string TemplateOf(BountyType type);

@@ -17,7 +17,7 @@
 
 namespace guild_gui {
 
-// ---- the board
+// ---- GuildBountyBoardWindow
 
 void GuildBountyBoardWindow::OnCreated() {
   _infoButton->AddClickListener(this, onMilestoneInfoClick);
@@ -40,7 +40,7 @@ void GuildBountyBoardWindow::ShowRewardClaimAnimation(const std::vector<Reward>&
   AnimationHelper::AnimateRewardClaim(rewards, &object(), _milestoneReward->transform().position());
 }
 
-// ---- a task
+// ---- GuidBountyTaskInfoWindow
 
 void GuidBountyTaskInfoWindow::OnCreated() {
   _previousButton->AddClickListener(this, [this] { onNext.Raise(-1); });
@@ -98,7 +98,7 @@ void GuidBountyTaskInfoWindow::SetProgress(int32_t progress, int32_t goal) {
   _progressBar->SetProgress(progress, goal);
 }
 
-// ---- the milestone
+// ---- BountyBoardMilestoneWindow
 
 void BountyBoardMilestoneWindow::SetMilestone(int32_t progress, int32_t goal, const Reward* reward) {
   _progressBar->SetProgress(progress, goal);

@@ -14,7 +14,8 @@ class ScrollRectCarouselView;
 
 namespace guild_gui {
 
-// Shows the tasks, and above them the milestone's progress, or a reward that the player can collect.
+// Shows the guild's tasks, and how many points the members have earned with them towards the next reward (the
+// milestone). If the player can collect a reward, it is shown instead of the points.
 class GuildBountyBoardWindow final : public GuildDialog {
  public:
   Event<> onMilestoneInfoClick, onClaimMilestoneRewardClick;
@@ -39,14 +40,15 @@ class GuildBountyBoardWindow final : public GuildDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// One task in full. A free one can be taken, and arrows lead to the other free ones.
+// The details of one task. If no member has taken the task, the player can accept it. Arrows then lead to the
+// other tasks that no member has taken.
 class GuidBountyTaskInfoWindow final : public GuildDialog {
  public:
   Event<int /*shift*/> onNext;
   Event<> onAccept;
 
   void Init(const GuildBountyTask& task);
-  // After Init, call ShowTimer for a task that is taken, or ShowDuration for a free one.
+  // After Init, call ShowTimer if a member has taken the task, otherwise ShowDuration.
   void ShowTimer(const GuildBountyTask& task);
   void ShowDuration(const GuildBountyTask& task);
   void SetScroll(bool arrowActive);
@@ -75,7 +77,8 @@ class GuidBountyTaskInfoWindow final : public GuildDialog {
   Ref<BountyTaskInfoWidget> _widget;
 };
 
-// Shows the milestone's progress, its reward, and who has added points.
+// Shows the guild's next reward (the milestone), and how many points each member has earned towards this
+// reward with tasks.
 class BountyBoardMilestoneWindow final : public GuildDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

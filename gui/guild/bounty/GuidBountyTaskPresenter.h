@@ -20,7 +20,8 @@ namespace guild_gui {
 
 class GuidBountyTaskInfoWindow;
 
-// Shows one task of the board. From a free task the player can step to the other free ones, and take one.
+// Shows one task of the guild's board. If no member has taken the task, the player can accept it, or go on to
+// the other tasks that no member has taken.
 class GuidBountyTaskPresenter final : public Presenter {
  public:
   GuidBountyTaskPresenter(IGuildBountyBoardManager& board, IServerTimeModel& serverTime,

@@ -72,8 +72,8 @@ std::vector<BountyTaskPtr> GuildBountyBoardPresenter::RefreshData() {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(
       tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
-  // If the task of a completed quest no longer exists, a card is made from the quest, so that the player can
-  // claim its reward.
+  // If the player has completed a task that is no longer on the board, a card is made from the task's quest,
+  // so that he can claim the reward.
   const goals::QuestPtr completed = _quests.GetCompletedBountyQuest();
   if (completed && std::ranges::count(tasks, completed->ident(), &GuildBountyTask::questId) == 0)
     tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
@@ -124,10 +124,13 @@ void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
   NewPresenter<GuidBountyTaskPresenter>()->ShowWindow(task->id());
 }
 
-// Claims the reward of the player's task. Returns false if its quest has no reward to give yet.
+// Claims the reward of the player's task if its quest is completed. Returns false if the task's window should
+// open instead.
 bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  if (!quest) return task->id() == _claimedTask;  // claimed, but the server has not removed the task yet
+  // When the player has claimed the reward, the quest is gone, but the server removes the task only later.
+  // Until then, a tap on the task does nothing.
+  if (!quest) return task->id() == _claimedTask;
   if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {
     goals::QuestCompletionHandlerHelper::ShowWarning(error);

@@ -24,8 +24,8 @@ namespace guild_gui {
 
 class GuildBountyBoardWindow;
 
-// The guild's tasks: the player's own, the free ones, and those of other members. Here the player collects
-// the rewards of his task and of the milestone.
+// Shows the guild's tasks: the player's task, tasks that no member has taken, and tasks of other members.
+// Here the player collects the reward of his task, and the rewards that the guild has earned together.
 class GuildBountyBoardPresenter final : public Presenter {
  public:
   GuildBountyBoardPresenter(IServerTimeModel& serverTime, IGuildBountyBoardManager& board,
@@ -53,7 +53,7 @@ class GuildBountyBoardPresenter final : public Presenter {
   Ref<GuildBountyBoardWindow> _window;
   Carousel<BountyTaskPtr> _cards;
   bool _userHasTask = false;
-  std::optional<uint32_t> _claimedTask;  // the task whose reward was collected here
+  std::optional<uint32_t> _claimedTask;  // the task whose reward was claimed last
 };
 
 }  // namespace guild_gui

@@ -10,7 +10,8 @@ class WorkerAvatarView;
 
 namespace guild_gui {
 
-// A building of a guild's town, which is the guild's goal or can be chosen as the goal.
+// A row with a town building and its level. `hasDiscount`: the player's guild has chosen this building as its
+// goal, so its members invest in the building at a discount.
 class GuildBuildingViewItem final : public BaseScrollElement {
  public:
   Event<> onSelected;
@@ -33,7 +34,8 @@ class GuildBuildingViewItem final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _selectButton);
 };
 
-// A building that would gain or lose levels.
+// The investments of all guild members count for the player's town buildings. This row shows a building whose
+// level would change if a member left the guild, or if the player joined another guild.
 class BuildingDiffViewItem final : public BaseScrollElement {
  public:
   static constexpr char LoadPath[] = "Views/CarouselItems/BuildingDiffItemView";

@@ -14,8 +14,8 @@
 namespace guild_gui {
 namespace {
 
-// Highlights the part that was searched for. If the name doesn't contain it, because the server searches by
-// other rules, the name isn't highlighted.
+// Highlights `searchPart` in a name that the server has found. Nothing is highlighted if the name doesn't
+// contain `searchPart`.
 std::string Highlighted(const std::string& name, const std::string& searchPart) {
   std::string lit = searchPart.empty() ? "" : GUIUtils::HighlightText(name, searchPart, "#98938C", "#FFF9EE");
   return lit.empty() ? EscapeTags(name) : lit;

@@ -31,7 +31,7 @@ class GuildNameView final : public Component {
   AUTHORED(Text, _caption);
 };
 
-// Tells a player who joins or founds a guild which guild he leaves. Hidden for a player without a guild.
+// Tells a player who joins or founds a guild which guild he would leave. Hidden if he has no guild.
 class LeftGuildNote final : public Component {
   void Created() override;
 };
@@ -51,7 +51,7 @@ class SearchResultItem : public BaseScrollElement {
   OPTIONAL(ButtonProxy, _showMoreButton);
 };
 
-// A guild's card: in lists, in an invitation, and over the player's own hall.
+// A guild's card in lists, in invitations, and on the screen of the player's own guild.
 class GuildViewItem final : public SearchResultItem {
  public:
   void SetModel(const GuildPtr& guild);
@@ -113,7 +113,7 @@ class GuildInviteViewItem final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _deleteButton);
 };
 
-// "5 / 8"
+// "5 / 8" for a guild with five of at most eight members.
 std::string MemberCountText(const GuildDataWrapper& guild);
 
 }  // namespace guild_gui

@@ -43,7 +43,7 @@ void GuildPresenter::BindHandlers(Handlers& on) {
 
 void GuildPresenter::OnReConnect() { StartManagement(); }
 
-// ---- triggers
+// ---- handlers of commands
 
 void GuildPresenter::Create(const CreateGuildPresenterTrigger& trigger) {
   if (trigger.isAutoShowMainPanel && !isOpen()) ShowGuildMenu();
@@ -66,7 +66,7 @@ void GuildPresenter::OnGuildInfoTrigger(const GuildInfoTrigger& trigger) {
   if (trigger.guildDataWrapper) ShowGuildInfo(trigger.guildDataWrapper->data().id);
 }
 
-// ---- the screen
+// ---- the guild's screen
 
 bool GuildPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
@@ -105,7 +105,7 @@ void GuildPresenter::UpdateGuildInfo() {
 
 void GuildPresenter::AfterJoinOrCreateGuild(const GuildPtr&) {
   if (_search) _search->CloseGuildSearch();
-  if (!isOpen()) return;  // the player has joined from somebody's profile
+  if (!isOpen()) return;  // for example if the player joined a guild that he saw in a profile
   UpdateGuildInfo();
   if (!_preview) ShowGuildPreview();
 }
@@ -116,7 +116,7 @@ void GuildPresenter::OnStartLoadNeighbor() {
   CloseAtOnce(_window);
 }
 
-// ---- the other windows
+// ---- windows for the search, and for details of a guild
 
 void GuildPresenter::ShowGuildSearch() {
   _search = NewPresenter<GuildSearchPresenter>();
@@ -127,7 +127,7 @@ void GuildPresenter::ShowGuildSearch() {
   _search->ShowGuildSearch();
 }
 
-// Without a guild there is nothing to show behind the search, so the guild's screen closes, too.
+// If the player has no guild, the guild's screen has nothing to show. So it closes together with the search.
 void GuildPresenter::OnSearchClosed() {
   if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
@@ -147,8 +147,9 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// Called after this presenter has added its own listeners, so that it is notified of a new guild before the
-// GuildManagementPresenter.
+// When the player joins a guild, this class must close the search before the GuildManagementPresenter
+// congratulates him. Listeners are called in the order in which they were added. So the constructor adds the
+// listeners of this class first, and then calls this function.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

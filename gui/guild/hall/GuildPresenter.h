@@ -24,8 +24,8 @@ class GuildManagementPresenter;
 class GuildSearchPresenter;
 class PreviewGuildPresenter;
 
-// Opens all windows of the guild, from the guild's screen and from profiles. The first trigger creates this
-// presenter, which is then kept.
+// Opens the guild's screen and the windows that belong to it. The first CreateGuildPresenterTrigger creates
+// this presenter. It stays alive when its windows close.
 class GuildPresenter final : public BaseRKCommandSubscriber {
  public:
   GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,

@@ -30,7 +30,7 @@ PreviewGuildPresenter::PreviewGuildPresenter()
 }
 
 PreviewGuildPresenter::~PreviewGuildPresenter() {
-  // When the game ends, the camera may be destroyed first.
+  // When the game ends, the camera may be destroyed before this presenter.
   if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
@@ -91,7 +91,7 @@ void PreviewGuildPresenter::OnPreviewClick(const Ref<SceneObject>& figure) {
       return onMemberClicked.Raise(int64_t(id));
 }
 
-// ---- figures
+// ---- the members' figures in the hall
 
 void PreviewGuildPresenter::OnSessionTick() {
   bool isCurrent = scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
@@ -122,7 +122,7 @@ bool PreviewGuildPresenter::BuildNext() {
   return false;
 }
 
-// A member whose figure isn't built yet keeps his place.
+// Places the figures by rank. A place stays free for each member whose figure isn't built yet.
 void PreviewGuildPresenter::UpdateSorting() {
   std::vector<Member*> order;
   for (auto& [id, member] : _members) order.push_back(&member);

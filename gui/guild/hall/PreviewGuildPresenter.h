@@ -18,15 +18,15 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Shows the members of the player's guild in its hall, the highest ranks in front, as long as this object
-// exists. It builds at most one figure per frame, and none while another preview uses the camera.
+// Shows the members of the player's guild as figures in the guild's hall. Builds at most one figure per
+// frame, and none while the camera shows another preview. The destructor hides the hall.
 class PreviewGuildPresenter final : public Tracked {
  public:
   PreviewGuildPresenter();
   ~PreviewGuildPresenter();
 
   Event<int64_t> onMemberClicked;
-  // Without `force` it does nothing while another preview has the camera.
+  // Without `force`, does nothing if the camera shows another preview or none.
   void Show(bool force);
 
  private:

@@ -31,7 +31,7 @@ void HelpBoardPresenter::ShowWindow() {
   _window->Show();
 }
 
-// ---- rows
+// ---- the list of requests
 
 void HelpBoardPresenter::UpdateCarousel() {
   if (!_window) return;
@@ -79,7 +79,7 @@ void HelpBoardPresenter::AdsClick(const GuildHelpRequest& request) {
     _adActions.insert(std::move(offered));
     return CustomLog::LogError("Add is not available");
   }
-  // If the player has watched the video, the help counts, even if the board is closed by then.
+  // Stay() keeps this presenter alive even if the board closes. So the help counts when the video ends.
   offered.mapped()->callBacks = [this, stay = Stay(), hkey = request.hkey,
                                  position = ClickPositionOf(request)](bool hasWatched) {
     if (hasWatched)
@@ -100,7 +100,7 @@ void HelpBoardPresenter::HardClick(const GuildHelpRequest& request) {
 
 void HelpBoardPresenter::Help(const std::string& hkey, DealHelpType deal, Vector3 position,
                               const PriceContainer* price) {
-  // The player is thanked even if the board was closed meanwhile.
+  // Stay() keeps this presenter alive even if the board closes. So the player is thanked even then.
   auto thank = [this, stay = Stay(), deal, position] { PlayReward(deal, position); };
   _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price, {this, thank});
 }

@@ -24,8 +24,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Shows the guild mates' requests for help. The player helps for free, by watching an ad or with gems, and
-// gets a reward when the server has agreed.
+// Shows the guild mates' requests for help. The player can help for free, by watching an ad, or with gems. He
+// gets a reward when the server has accepted his help.
 class HelpBoardPresenter final : public Presenter {
  public:
   HelpBoardPresenter(IGuildHelpManager& help, player::IUserInfoService& users,
@@ -54,16 +54,17 @@ class HelpBoardPresenter final : public Presenter {
   Ref<HelpBoardWindow> _window;
   Carousel<GuildHelpRequest, HelpDataView> _rows;
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
-      _adActions;  // the offered ads, by request
+      _adActions;  // the offered ads, by the request's `hkey`
   std::set<int64_t> _askedUsers;
-  std::set<std::string> _suggested;  // requests whose video was already reported as offered
+  std::set<std::string> _suggested;  // requests for which an ad offer was reported to the statistics
 };
 
-// Asks the player before a help that costs gems. The window closes when the request ends.
+// Asks the player before he spends gems to help a guild mate. The window closes when the guild mate no longer
+// needs help.
 class HardHelpWindowPresenter final : public Presenter {
  public:
   explicit HardHelpWindowPresenter(IGuildHelpManager& help) : _help(help) {}
-  // `onBuy` gets the price that the player saw last.
+  // `onBuy` gets the price that was shown when the player agreed.
   void ShowWindow(const GuildHelpRequest& request, Delegate<const PriceContainer&> onBuy);
 
  private:

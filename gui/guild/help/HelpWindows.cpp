@@ -36,13 +36,14 @@ std::string GuildHelpRequestHelper::GetItemLocalizeName(const GuildHelpRequest& 
 int32_t GuildHelpRequestHelper::HardPrice(const GuildHelpRequest& request, double secondsLeft,
                                           int32_t discountPercent) {
   if (request.price.empty() || request.duration <= 0) return 0;
-  // The server rounds the discount in the same way, and expects this price.
+  // The server calculates this price with a float, and expects exactly the same result from the client. So
+  // `factor` must be a float, too.
   const float factor = 1 - float(discountPercent) / 100;
   return ToInt32(
       std::ceil(double(request.price.front().count) / double(request.duration) * secondsLeft * factor));
 }
 
-// ---- requests
+// ---- HelpDataView
 
 void HelpDataView::OnCreated() {
   if (!_buyButton) return;
@@ -98,7 +99,7 @@ void HelpDataView::ShowTime() {
                          BuyActionType::SpeedUp);
 }
 
-// ---- the windows
+// ---- HelpBoardWindow and HardHelpWindow
 
 void HelpBoardWindow::OnCreated() {
   _helpAllButton->AddClickListener(

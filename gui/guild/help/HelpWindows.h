@@ -15,19 +15,20 @@ namespace guild_gui {
 
 struct GuildHelpRequestHelper {
   static std::string GetItemLocalizeName(const GuildHelpRequest& request);
-  // The price in hard currency, for the time that is left.
+  // The price in gems for skipping the request's remaining time, which is `secondsLeft`.
   static int32_t HardPrice(const GuildHelpRequest& request, double secondsLeft, int32_t discountPercent);
 };
 
-// A guild mate's request, with the remaining time and the ways to help. Inside another window it has no
-// buttons.
+// A guild mate's request for help, with the remaining time and a button for each way to help. In the
+// HardHelpWindow it has no buttons.
 class HelpDataView final : public BaseScrollElement {
  public:
   Event<> onFreeClick, onAdsClick, onHardClick;
-  Event<> onTimerProgress, onTimerExpired;  // never raised during Bind
+  // onTimerProgress is raised every second while time is left, onTimerExpired once when the time is over.
+  Event<> onTimerProgress, onTimerExpired;
 
   void Bind(const GuildHelpRequest& request);
-  // `skipTimeByAd`: the seconds that an ad would skip. If it is 0, the button for an ad is hidden.
+  // `skipTimeByAd`: by how many seconds an ad would shorten the remaining time; 0 hides the button for ads.
   void SetHelps(bool isFree, double skipTimeByAd);
   int32_t hardPrice() const { return _hardPrice; }
   // The position of the button that was last pressed.
@@ -49,14 +50,14 @@ class HelpDataView final : public BaseScrollElement {
   OPTIONAL(BuyButton, _buyButton);
 
   std::optional<GuildHelpRequest> _request;
-  double _secondsLeft = 0;  // the remaining time that is shown
+  double _secondsLeft = 0;  // the remaining time that the player sees
   int32_t _hardPrice = 0;
   Vector3 _clickPosition;
 };
 
 class HelpBoardWindow final : public GuildDialog {
  public:
-  Event<const Vector3& /*its button*/> onHelpAllClicked;
+  Event<const Vector3& /*the button's position*/> onHelpAllClicked;
   TopBarMode uiTopBarMode() const override { return TopBarMode::guildcoin | TopBarMode::hard; }
   void SetState(bool isEmpty, size_t freeHelps);
   AUTHORED(ScrollRectCarouselView, carouselView);
@@ -69,7 +70,8 @@ class HelpBoardWindow final : public GuildDialog {
   AUTHORED(Text, _notificationText);
 };
 
-// Asks the player before he spends gems on a help. The price falls while the window is open.
+// Asks the player before he spends gems to help a guild mate. The price depends on the remaining time, so
+// it falls while the window is open.
 class HardHelpWindow final : public GuildDialog {
  public:
   Event<const PriceContainer&> OnBuyButton;

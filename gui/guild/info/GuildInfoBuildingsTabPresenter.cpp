@@ -68,7 +68,8 @@ void GuildInfoBuildingsTabPresenter::InitTimerWidget() {
 }
 
 void GuildInfoBuildingsTabPresenter::Fill(GuildBuildingViewItem& row, const Building& building) {
-  if (!building) return;  // the building has just lost a level
+  // When a building loses a level, a new object replaces the old one. Then `building` is an empty Ref.
+  if (!building) return;
   if (_other) {
     const auto& town = _other->data().town;
     const int32_t* level = town ? town->Find(building->ident()) : nullptr;

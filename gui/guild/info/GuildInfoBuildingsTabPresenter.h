@@ -12,8 +12,8 @@ namespace guild_gui {
 
 class GuildInfoWindow;
 
-// The town's buildings in a guild's window. For the player's own guild, the guild's goal is on top. For
-// another guild, the buildings have that guild's levels. A part of the GuildInfoPresenter.
+// The tab with the town's buildings in the GuildInfoWindow. For the player's own guild, the first row is the
+// building in which the members invest at a discount. For another guild, the rows show that guild's levels.
 class GuildInfoBuildingsTabPresenter final : public Tracked {
  public:
   GuildInfoBuildingsTabPresenter(town::ITownBuildingsService& buildings, IGuildManager& guild)

@@ -11,7 +11,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Asks for a guild and its members, shows them, and keeps the player's own guild up to date.
+// Loads a guild and its members from the server, and shows them. For the player's own guild, the window also
+// shows later changes.
 class GuildInfoPresenter final : public Presenter {
  public:
   GuildInfoPresenter(IGuildManager& guild, player::IUserInfoService& users, player::IPlayerManager& player,

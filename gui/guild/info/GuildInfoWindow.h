@@ -16,10 +16,11 @@ class GuildNameView;
 
 ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings, Buffs)
 
-// All about one guild, the player's own or another.
+// The details of one guild, which may be the player's own.
 class GuildInfoWindow final : public GuildDialog {
  public:
-  // Why the player can't join.
+  // Says why the player can't join the guild. `type` is true if the guild is private and hasn't invited him,
+  // `level` if his level is too low, and `members` if the guild is full.
   struct Locks {
     bool type = false, level = false, members = false;
   };

@@ -6,7 +6,8 @@
 
 namespace guild_gui {
 
-// Loads the ladder again, and shows the leading member of each rating. A tap opens the whole rating.
+// Loads the rankings of the guild's members, for example by prestige, and shows who is first in each ranking.
+// A tap on a ranking opens the whole list.
 class GuildLadderPresenter final : public Presenter {
  public:
   explicit GuildLadderPresenter(IGuildLadderManager& ladder) : _ladder(ladder) {}
@@ -18,7 +19,7 @@ class GuildLadderPresenter final : public Presenter {
 
   IGuildLadderManager& _ladder;
   Ref<GuildLadderTopWindow> _topWindow;
-  // The rows of the latest list.
+  // The rows of the list that was opened last.
   std::optional<Carousel<GuildLadderListItem::Model, GuildLadderListItem>> _rows;
   bool _awaitRefresh = true;
 };

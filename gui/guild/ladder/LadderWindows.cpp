@@ -42,7 +42,7 @@ void GuildLadderHelper::LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRa
   GOUtils::LoadAddressableIcon(image, Format("Content/Ladder/{0}", CategoryOf(type).icon));
 }
 
-// ---- the first places
+// ---- the member in first place of each ranking
 
 void GuildLadderTopItem::Created() { _tileButton->AddClickListener(this, onClick); }
 
@@ -65,7 +65,7 @@ void GuildLadderTopWindow::SetData(const OrderedMap<GuildRatingType, LadderItemD
   }
 }
 
-// ---- a row of the rating
+// ---- a row of a ranking
 
 void GuildLadderListItem::SetModel(const Model& model) {
   const auto& [item, place] = model;

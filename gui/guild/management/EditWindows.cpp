@@ -12,7 +12,7 @@
 
 namespace guild_gui {
 
-// ---- fields
+// ---- GuildEditWidget and GuildSettingsWindow
 
 void GuildEditWidget::Created() {
   _validator.emplace(_nameField, GuildNameValidator);
@@ -58,8 +58,8 @@ void GuildEditWidget::ChangeLevel(int32_t direction) {
   onChangeParams.Raise();
 }
 
-// The first step of a long press may still jump from the last level to the first one, or back. The later
-// steps stop at the end.
+// While the player holds a button, the level changes step by step. Only the first step can jump from the
+// highest level to 1, or from 1 to the highest level. All later steps stop at 1 or at the highest level.
 void GuildEditWidget::OnHoldStart(int32_t direction) {
   ChangeLevel(direction * _firstHoldStep);
   _hold = Hold{.direction = direction, .since = TheClock().realTime()};
@@ -114,7 +114,7 @@ void GuildCreateWindow::OnCreate(std::optional<DealType> deal) {
   if (guildEdit->CheckName()) onCreate.Raise(guildEdit->settings(), deal);
 }
 
-// ---- changing a guild
+// ---- editing a guild's settings
 
 void GuildEditWindow::OnCreated() {
   GuildSettingsWindow::OnCreated();

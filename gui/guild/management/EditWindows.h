@@ -25,8 +25,8 @@ struct GuildSettings {
   bool operator==(const GuildSettings&) const = default;
 };
 
-// The input fields for a guild's settings. A click at the last type or level leads to the first one again.
-// While a button is held, the level stops at the end.
+// The input fields for a guild's settings. Arrow buttons change the level that a player needs to join. After
+// the highest level comes level 1 again.
 class GuildEditWidget final : public Component {
  public:
   Event<> onChangeParams;
@@ -59,7 +59,7 @@ class GuildEditWidget final : public Component {
   AUTHORED(ButtonProxy, _levelRight);
   SETTING(int32_t, _firstHoldStep, 2);
   SETTING(int32_t, _fastHoldStep, 4);
-  SETTING(int32_t, _fastHoldAfter, 1);  // seconds; the level changes every second
+  SETTING(int32_t, _fastHoldAfter, 1);  // seconds until a held button uses `_fastHoldStep`
 
   std::optional<InputFieldValidator> _validator;
   std::optional<Hold> _hold;

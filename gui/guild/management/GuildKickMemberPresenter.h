@@ -5,7 +5,7 @@
 
 namespace guild_gui {
 
-// Asks the player whether to remove a member. The listener of onKick removes him.
+// Asks the player whether to remove a member from the guild. The listener of onKick must remove the member.
 class GuildKickMemberPresenter final : public Presenter {
  public:
   Event<int64_t> onKick;

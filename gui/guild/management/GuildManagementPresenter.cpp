@@ -56,7 +56,7 @@ void GuildManagementPresenter::ShowSuccessdWindow(const GuildDataWrapper& data, 
   window->Show();
 }
 
-// ---- founding and changing
+// ---- founding a guild, and editing its settings
 
 int32_t GuildManagementPresenter::maxLevel() const {
   return _player.GetPlayer().level() + _guild.createLvlMargin();

@@ -20,8 +20,8 @@ class IPlayerManager;
 
 namespace guild_gui {
 
-// Founds, changes and joins guilds, and manages members. The GuildPresenter keeps this object, because the
-// server may answer after the windows have closed. The callers and the server check the player's rights.
+// Founds, changes and joins guilds, and manages members. The GuildPresenter owns this object, because the
+// server may answer after the windows have closed. The callers and the server check the player's rank.
 class GuildManagementPresenter final : public Tracked {
  public:
   GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::IPlayerManager& player,
@@ -36,7 +36,7 @@ class GuildManagementPresenter final : public Tracked {
   void ShowGuildInvites();
   void ShowJoinGuildWindow(const GuildPtr& data);
   void ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo);
-  // `hisGuild` may be null.
+  // Opens the window for inviting another player. `hisGuild` is null if that player has no guild.
   void InviteFromProfile(int64_t userId, const RKUserInfo& userInfo, const GuildPtr& hisGuild);
 
  private:

@@ -6,7 +6,6 @@
 
 namespace guild_gui {
 
-// The warnings in the windows for managing a guild.
 class GuildWarningsHelper {
  public:
   static void EmptyName() { Warn(WarningCode::guild_name_empty); }

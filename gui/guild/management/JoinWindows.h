@@ -8,7 +8,7 @@ namespace guild_gui {
 // The guilds that have invited the player.
 class GuildInvitesWindow final : public GuildDialog {
  public:
-  Event<bool /*wanted*/> onAutoIgnoreInvites;
+  Event<bool /*isAutoIgnore*/> onAutoIgnoreInvites;
   Carousel<GuildPtr, GuildInviteViewItem> invites;
   void Init(bool isEmptyInvites, bool isAutoIgnore);
 
@@ -22,7 +22,7 @@ class GuildInvitesWindow final : public GuildDialog {
   AUTHORED(ButtonProxy, _autoRejectButton);
 };
 
-// A question about one guild, which Cancel closes.
+// A question about one guild, with a button to confirm and a button that closes the window.
 class GuildQuestionWindow : public GuildDialog {
  public:
   void Init(const GuildDataWrapper& data) { _guildName->Show(data); }

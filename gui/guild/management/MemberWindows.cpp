@@ -60,12 +60,12 @@ void GuildChangeRankWindow::Init(const std::string& name, Rank from, Rank to) {
   _description->SetText(Localized(to == Rank::leader
                                       ? "gui/window/guild_change_rank/description/leader_change"
                                       : "gui/window/guild_change_rank/description"));
-  // For the rank of the leader the buttons change places, so that the player doesn't give his guild away by
-  // mistake.
+  // If the new rank is the leader's, the two buttons change places, so that the player doesn't give his guild
+  // away by mistake.
   if (to == Rank::leader) _acceptButton->object().SetSiblingIndex(0);
 }
 
-// ---- players outside the guild
+// ---- UserShotGuildInfoWindow
 
 void UserShotGuildInfoWindow::OnCreated() {
   _clanInfoButton->AddClickListener(this, onGetClanInfo);

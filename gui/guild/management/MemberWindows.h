@@ -4,7 +4,7 @@
 
 namespace guild_gui {
 
-// One rank that a member can be given.
+// A rank that the guild's leader can choose for a member.
 class GuildMemberInfoWidget final : public Component {
  public:
   Event<> onChangeRank;
@@ -22,7 +22,7 @@ class GuildMemberInfoWidget final : public Component {
   AUTHORED(SceneObject, _tick);
 };
 
-// What a leader can do about a member.
+// Here the guild's leader gives a member another rank, or removes him from the guild.
 class GuildMemberManagementWindow final : public GuildDialog {
  public:
   Event<> onInfo, onKick;
@@ -84,13 +84,13 @@ class GuildKickMemberWindow final : public GuildDialog {
   Rank _neededRank = Rank::leader;
 };
 
-// About a player from outside the guild: his own guild, and a button to invite him.
+// Shows the guild of another player, with a button that invites him into the player's own guild.
 class UserShotGuildInfoWindow final : public GuildDialog {
  public:
   Event<> onGetClanInfo, onInviteUserOnClan;
   void Init(const std::string& user_name);
-  // `data` may be null. `existInvite`: the player's guild has already invited him. `isVacant`: the player's
-  // guild has room.
+  // `data` is the other player's guild, or null if he has none. `existInvite` is true if the player's own
+  // guild has already invited the other player, and `isVacant` if the player's own guild isn't full.
   void SetClanData(const GuildPtr& data, bool existInvite, bool isVacant);
 
  private:

@@ -6,7 +6,7 @@ namespace guild_gui {
 
 template <class Item>
 void GuildSearchPresenter::Search<Item>::Collect(const std::vector<Item>& page) {
-  if (query.text.empty()) return;  // the player has cleared the field meanwhile
+  if (query.text.empty()) return;  // the player cleared the search field before the answer came
   if (query.page == 0) found.clear();
   found.insert(found.end(), page.begin(), page.end());
   hasAnswer = true;
@@ -46,7 +46,7 @@ void GuildSearchPresenter::ShowGuildSearch() {
 
 void GuildSearchPresenter::CloseGuildSearch() { CloseAtOnce(_window); }
 
-// ---- requests
+// ---- requests to the server
 
 GuildSearchPresenter::Query& GuildSearchPresenter::query() {
   return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
@@ -58,7 +58,8 @@ bool& GuildSearchPresenter::hasMore() {
 
 void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   query() = {text, isGeo};
-  hasMore() = false;  // the button below the old results must not continue the new search
+  // The old results are shown until the server answers. Their button for more results must do nothing now.
+  hasMore() = false;
   if (!text.empty()) return Ask();
   if (_window->tab() == SearchTab::UserSearch)
     _userSearch = {};
@@ -80,7 +81,7 @@ void GuildSearchPresenter::Ask() {
   _guild.GetGuildByName(text, isGeo, page);
 }
 
-// ---- answers
+// ---- the server's answers
 
 void GuildSearchPresenter::GetGuildRecommendation(const IGuildManager::Guilds& guilds) {
   _recommendations = guilds;
@@ -106,7 +107,7 @@ void GuildSearchPresenter::ReinitSearchOnJoinFail(int64_t guildId) {
   if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
-// The last few rows of the previous page stay in sight.
+// Scrolls to the new page, and leaves the last few rows of the previous page visible.
 void GuildSearchPresenter::ShowNewPage(SearchTab tab, AnyCarousel& list) {
   if (!_window || _window->tab() != tab) return;
   ShowTab();

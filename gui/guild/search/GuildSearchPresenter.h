@@ -12,10 +12,10 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Asks the server for guilds and players, page by page.
+// Lets the player search for guilds and players. The server sends the results in pages.
 class GuildSearchPresenter final : public Presenter {
  public:
-  static constexpr int32_t PageSize = 20;  // after a full page there may be more results
+  static constexpr int32_t PageSize = 20;  // a page with fewer results is the last one
   GuildSearchPresenter(IGuildManager& guild, player::IUserInfoService& users)
       : _guild(guild), _users(users) {}
 
@@ -37,7 +37,8 @@ class GuildSearchPresenter final : public Presenter {
     bool hasAnswer = false, hasMore = false;
 
     void Collect(const std::vector<Item>& page);
-    std::vector<Item> rows() const;  // an empty row at the end becomes the button for more results
+    // If the server has more results, the last row is empty. The list shows it as a button that loads them.
+    std::vector<Item> rows() const;
   };
 
   Query& query();

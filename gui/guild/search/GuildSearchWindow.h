@@ -15,15 +15,15 @@ namespace guild_gui {
 
 ENUM(SearchTab, int32_t, Recommendation = 0, GuildSearch, UserSearch)
 
-// Shows guilds that would suit the player, and searches for guilds and players by name. Each of the two
-// searches remembers its own text and region.
+// Recommends guilds, and searches for guilds or players by name. A switch limits a search to the player's
+// region. Each tab keeps its own search text and switch.
 class GuildSearchWindow final : public GuildDialog {
  public:
   Event<> onSelectTab, onCreateClanClick, onInviteListClick;
   Event<const std::string&, bool /*isGeo*/> onSearch;  // searches guilds or players, depending on the tab
 
   SearchTab tab() const { return _tabs.selected(); }
-  // Shows the tab's list, or a text that says why there is none. `hasAnswer`: the server has answered.
+  // Shows the tab's list, with a text if the list is empty. `hasAnswer`: the server has answered.
   void ShowResults(bool hasAnswer, bool isEmpty);
 
   AUTHORED(ScrollRectCarouselView, guildsCarousel);
