@@ -12,7 +12,8 @@ struct ChampionParameters {
   std::string skin;  // empty for his default looks
 };
 
-// A person who exists only once. He joins at rank 1, wears no gear and takes no buffs.
+// A special character, whom the player can have only once. Rank 1 unlocks him. Champions wear no gear, and
+// buffs don't change their stats.
 class Champion final : public Character {
  public:
   Champion(const ChampionTemplate& template_, ChampionParameters parameters, Customisations skinItem,
@@ -35,12 +36,13 @@ class Champion final : public Character {
 
   int32_t rank() const { return _rank; }
   const MilestoneData* GetRankMilestoneData(int32_t rank) const { return template_().ranks.Find(rank); }
-  // Whether there is a next rank, and the player has the tokens for it.
+  // Whether there is a next rank, and the player has enough tokens for it. `rankExp` is the number of tokens.
   bool CanRankUp() const {
     const MilestoneData* next = GetRankMilestoneData(_rank + 1);
     return next && int64_t(_rankExp) >= next->goal;
   }
-  // Sets only the number, without the effects of a new rank. False if the champion has no such rank.
+  // Sets the rank. The caller must update the stats and skills. Returns false if the champion has no such
+  // rank.
   bool TryRank(int32_t rank);
 
   uint32_t rankExp() const { return _rankExp; }

@@ -201,7 +201,7 @@ bool Character::CanAffectHazard(const HazardTemplate& hazard) const {
       _perks, [&](const PerkSlot& slot) { return slot.perk && hazard.IsClosedBy(slot.perk->name); });
 }
 
-// ---- the hero's state
+// ---- the character's state
 
 CharacterStatus& Character::status() const {
   UpdateCharacterState(false);
@@ -216,14 +216,15 @@ void Character::UpdateCharacterState(bool forceUpdateCall) const {
     _status.CallStateUpdate();
 }
 
-// This function never sets the state InDungeon: the messages about runs do that.
+// Doesn't set the state InDungeon: CharacterManager::OnCharacterRunStarted does that.
 void Character::SyncCharacterState(const RKCharacter& data) {
   if (data.status == "rest")
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);
   else if (data.status == "closed")
     status().state = CharacterState::Lock;
+  // If the run id is 0, the character was just sent into a dungeon, and "available" is outdated.
   else if (data.status == "available" && !(_status.state == CharacterState::InDungeon && _status.runId == 0))
-    status().SetReadyState();  // unless he is on a new run that the server hasn't confirmed yet
+    status().SetReadyState();
   else if (data.status == "on_runner")
     status().SetInRunnerGameState();
 }

@@ -38,9 +38,9 @@ struct CharacterMarkers {
   bool injured = false;
 };
 
-// A hero or a champion. His stats are those of his level, plus what ranks and gear add; buffs change that
-// sum, and skills multiply it. ICharacterManager makes and changes him. A sync replaces the objects, so
-// compare characters by uid and type.
+// A hero or a champion. The stats of his level, his ranks and his gear are added up. Buffs change this sum,
+// and skills multiply the result. When the client connects anew, all characters are replaced by new objects,
+// so compare characters by uid and type.
 class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevelUpAbleEntity, public Tracked {
  public:
   Character(const Character&) = delete;
@@ -53,7 +53,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   virtual const std::string& heroClass() const = 0;
   virtual const std::string& archtype() const = 0;
   const std::string& class_() const { return _template.class_; }
-  const std::string& name() const { return _name; }  // empty for a champion, whose template has a title
+  const std::string& name() const { return _name; }  // empty for champions, who have a title instead
   void Rename(std::string newName) { _name = std::move(newName); }
 
   const Customisations& customisationItems() const { return _customisations; }
@@ -64,7 +64,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   // ---- stats
 
-  // `Stats::primary` means his main stat.
+  // `Stats::primary` stands for the character's main stat.
   int32_t GetStat(Stats stat) const;
   int32_t GetStatValue(Stats stat) const { return GetStat(stat); }
   int32_t combat() const { return GetStat(Stats::combat); }
@@ -75,7 +75,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   Stats mainStat() const { return _template.main_stat; }
   virtual int32_t power() const = 0;
   double GetMultiplierFor(Stats stat) const;
-  // The stat as the data has it, or INT32_MAX for a level that the data lacks.
+  // The stat at this level, without gear, buffs or other bonuses. INT32_MAX if the level doesn't exist.
   int32_t GetRawStat(Stats stat, int32_t level) const;
   void RefreshStatsAfterBuff() { RefreshStats(); }
   void PrintStats() const;
@@ -89,12 +89,12 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   bool isMaxLevel() const { return !_levels.TryGetLevelAfter(_level); }
   int32_t expToNextLevel() const;  // INT32_MAX at the last level
   double expBonus() const { return _expBonus.value(); }
-  bool isCappedLevel() const;  // the next level isn't open to the player's heroes yet
-  // Whether at most one point is missing to the next level.
+  bool isCappedLevel() const;  // whether the player's level cap forbids the next level
+  // Whether the character needs at most one more point of experience for the next level.
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
-  // The character has earned the next level, but the server hasn't given it yet. Experience that he gets
-  // before the server's answer would be lost.
+  // Whether the character has enough experience for the next level, but the server hasn't raised his level
+  // yet. If he gained more experience now, it would be lost.
   bool isLevelDue() const { return _exp >= expToNextLevel(); }
 
   std::string sourceIdent() const final;
@@ -109,23 +109,25 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   const Gear& inventory() const { return _inventory; }
   ItemPtr GetItemInSlot(uint32_t slot) const;  // or null
-  // Removes gear that has broken for good. Raises no event, and the hero's stats still include the gear until
-  // they are next refreshed.
+  // Removes gear that broke in a dungeon and wasn't repaired. Raises no event. The hero's stats change only
+  // at the next RefreshStats.
   void DestroyInSlotAfterDungeon(uint32_t slot) { _inventory.Remove(slot); }
 
   const std::vector<PerkSlot>& perks() const { return _perks; }  // sorted by slot
   const PerkSlot* FindPerkSlot(int32_t slot) const;
   void SetPerks(std::vector<PerkSlot> perks);
-  // Returns the perk that the slot had before.
+  // Replaces the perk of this slot, and returns the old one.
   const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
   bool CanAffectHazard(const HazardTemplate& hazard) const;
 
-  // ---- the hero's state
+  // ---- the character's state
 
-  // This ends a rest whose time is over, and so may call listeners: loop over a copy of the roster.
+  // If the time of the character's rest is over, this function makes him ready and calls listeners. They may
+  // change the roster, so loop over a copy of it.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
-  // If `forceUpdateCall` is set, listeners are called even if the rest or run goes on.
+  // Ends a rest whose time is over, and calls the listeners. With `forceUpdateCall`, they are also called if
+  // the character is still resting or in a dungeon.
   void UpdateCharacterState(bool forceUpdateCall) const;
   const CharacterMarkers& markers() const { return _markers; }
   void SyncCharacterState(const RKCharacter& data);
@@ -177,8 +179,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   economy::ModValue<double> _expBonus;
   std::map<Stats, StatValue> _stats;
   std::map<Stats, int32_t> _selfUpdatesStats;
-  // The factors are sorted, and multiplied again for each request. Otherwise rounding would make the stats
-  // depend on the order in which skills were added and removed.
+  // Sorted by factor. Otherwise rounding would make the stats depend on the order in which skills were added.
   std::vector<Multiplier> _statMultipliers;
   SkillContainer _skills;
 };

@@ -5,12 +5,14 @@
 
 namespace heroes {
 
-// What a character is doing, and until when. The setters call the listeners; writing a member doesn't.
+// What a character is doing, and until when. The functions Set… raise OnChangeStatus; writing a member
+// doesn't.
 struct CharacterStatus {
   CharacterState state = CharacterState::Ready;
-  double stateStartTime = 0, stateEndTime = 0;  // when the rest or run begins and ends, in the server's time
+  double stateStartTime = 0, stateEndTime = 0;  // of the rest or dungeon run, in the server's time
   uint32_t runId = 0;
-  bool awaitSync = false;  // the run is over, and the server will send the character's state
+  // True from the end of a dungeon run until the character is ready again.
+  bool awaitSync = false;
   Event<> OnChangeStatus;
 
   void SetRestStatus(double startTime, double endTime, uint32_t run = 0) {
@@ -26,8 +28,8 @@ struct CharacterStatus {
   }
   void CallStateUpdate() { OnChangeStatus.Raise(); }
 
-  // UpdateStateStartTime and AwaitSync call no listener. If the character isn't in the state `stateToUpdate`,
-  // UpdateStateStartTime changes nothing and returns false.
+  // Sets the times if the character is in the state `stateToUpdate`, and otherwise returns false. Doesn't
+  // raise OnChangeStatus.
   bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
     if (state != stateToUpdate) return false;
     stateStartTime = startTime;

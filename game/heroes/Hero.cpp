@@ -29,12 +29,12 @@ int32_t Hero::tier() const {
 }
 
 void Hero::ReplaceItem(uint32_t slot, ItemPtr item) {
-  LockGear(slot, item && item->isLocked());  // the lock belongs to the item
+  LockGear(slot, item && item->isLocked());  // the slot takes over the new item's lock
   if (ItemPtr old = Wear(slot, item)) onInventoryItemRemoved.Raise(uid(), slot, old);
   if (item) onInventoryItemEquiped.Raise(uid(), slot, item);
 }
 
-// Also checks that there is an item in the slot: when gear breaks for good, the slot's lock remains.
+// An empty slot isn't locked, even if _lockedGears contains it: its item may have been destroyed.
 bool Hero::IsGearLocked(uint32_t slot) const {
   return GetItemInSlot(slot) && std::ranges::count(_lockedGears, slot) > 0;
 }

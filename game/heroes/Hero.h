@@ -22,7 +22,7 @@ class Hero final : public Character {
   Hero(const HeroClassTemplate& template_, HeroParameters parameters, Customisations customisations,
        double statToPowerKoef);
 
-  // Raised with the hero's uid and the slot, after his stats have changed.
+  // Raised with the hero's uid, the slot and the item, after the hero's stats have changed.
   Event<uint32_t, uint32_t, const ItemPtr&> onInventoryItemRemoved, onInventoryItemEquiped;
 
   const HeroClassTemplate& template_() const {
@@ -38,9 +38,9 @@ class Hero final : public Character {
   void SetColors(HeroColorData colors) { _colors = std::move(colors); }
   scene::CharacterLooks looks() const override;
 
-  // The highest tier of gear that he may wear.
+  // The highest tier of gear that the hero may wear.
   int32_t tier() const;
-  // These two functions don't change the player's stock. Null empties the slot.
+  // ReplaceItem and RemoveItem don't change the player's stock. If `item` is null, the slot becomes empty.
   void ReplaceItem(uint32_t slot, ItemPtr item);
   void RemoveItem(uint32_t slot) { ReplaceItem(slot, nullptr); }
 

@@ -10,7 +10,7 @@ namespace heroes {
 
 class Character;
 
-// Opens the window that celebrates new levels. `preview` is a copy of the character as he was before.
+// Opens the window about a character's new level. `preview` is a copy of him with his old level.
 struct ShowCharacterLevelUpCommand : Command<"gui.trigger.character_level_up"> {
   std::shared_ptr<Character> preview;
   int32_t levelsGained = 0;

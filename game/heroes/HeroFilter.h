@@ -9,7 +9,7 @@
 
 namespace heroes {
 
-// Selects heroes by the filter "archtype" or, without it, by "class".
+// Selects heroes by archetype or by class. If the data has both filters, only "archtype" counts.
 struct HeroFilter {
   HeroFilter() = default;
   explicit HeroFilter(const Filters& rawFilter) {
@@ -19,7 +19,8 @@ struct HeroFilter {
       heroClass = tags = *given;
   }
 
-  std::vector<std::string> tags;  // the tags under which buffs for these heroes are stored
+  // The filter's archetypes or classes. The game uses them to find the buffs for a hero.
+  std::vector<std::string> tags;
   std::optional<std::vector<std::string>> heroClass, archtype;  // all heroes match if neither is set
 
   bool FitsAllFilters(std::string_view hisClass, std::string_view hisArchtype) const {

@@ -8,7 +8,6 @@ class SubscriberList;
 
 namespace heroes {
 
-// The services for heroes and champions.
 class HeroServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

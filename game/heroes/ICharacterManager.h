@@ -10,32 +10,35 @@ using CharacterPtr = std::shared_ptr<Character>;
 using HeroPtr = std::shared_ptr<Hero>;
 using ChampionPtr = std::shared_ptr<Champion>;
 
-// The player's heroes and champions, and everything that he does with them. The first sync after a connect
-// replaces them all. For an unknown uid, most functions log an error and return null or change nothing.
+// The player's heroes and champions, and everything that he does with them. After each connect, the server
+// sends all characters again, and new objects replace the old ones. For an unknown uid, most functions log an
+// error and return null or change nothing.
 class ICharacterManager {
  public:
   using Heroes = std::vector<HeroPtr>;
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // Raised with all heroes or champions after a sync of them all. Each new hero also raises
-  // onHeroesUnlocked.
+  // Raised with all heroes or all champions when the server has sent the whole list. After a hire,
+  // onHeroesUnlocked is raised with the new hero only.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
   TavrekEventWrapper<> onHeroLimitsChanged;  // when a reward has raised the limit
-  // Raised when the server has sent the character, when his run starts, when his run or rest has new times,
-  // and when a refused change was undone.
+  // Raised when the server has sent the character, when he enters a dungeon, and when the start or end of his
+  // dungeon run or rest has changed. Also raised when the client undoes a change that the server has refused.
   TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
-  // Raised with the amount that the server has given.
+  // Raised with the amount of experience when the server has given some to a character.
   TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;
-  // Raised once for each level or rank.
+  // Raised once for each level or rank that a character gains.
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
-  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;  // with the old perk
+  // Raised with the number of the slot and its old perk.
+  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;
 
-  // ---- the roster. Copy a list that comes by reference before a loop that calls listeners.
+  // ---- the roster. Listeners may change it: copy heroes() or champions() before a loop that calls
+  // listeners.
 
   virtual const Heroes& heroes() const = 0;
   virtual const Champions& champions() const = 0;
@@ -44,7 +47,7 @@ class ICharacterManager {
     all.insert(all.end(), champions().begin(), champions().end());
     return all;
   }
-  // The heroes of this class or archetype. Unused.
+  // The heroes of this class or archetype.
   Heroes GetHeroes(std::string_view tag) const {
     Heroes found = heroes();
     std::erase_if(found,
@@ -57,14 +60,14 @@ class ICharacterManager {
   virtual HeroPtr GetHero(uint32_t uid) const = 0;
   virtual ChampionPtr GetChampion(uint32_t uid) const = 0;
   virtual ChampionPtr GetChampion(std::string_view ident) const = 0;
-  virtual ChampionPtr GetChampionByClass(std::string_view id) const = 0;  // raises an error if there is none
+  virtual ChampionPtr GetChampionByClass(std::string_view id) const = 0;  // throws if there is none
   virtual CharacterPtr GetCharacter(uint32_t uid, CharacterType type) const = 0;
 
   virtual std::vector<CharacterPtr> GetAllRestingCharacters() const = 0;  // champions first
   virtual int32_t CountCharactersReadyForDungeon() const = 0;
   // Counts the heroes of at least this level, without champions.
   virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
-  // Counts the heroes who have the perk for the hazard and aren't on a run.
+  // Counts the heroes who have a perk against this hazard and aren't in a dungeon.
   virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
 
   bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }
@@ -79,30 +82,32 @@ class ICharacterManager {
   virtual ChampionPtr CreateChampionPreview(const ChampionTemplate& championTemplate,
                                             ChampionParameters parameters = {}) = 0;
 
-  // ---- hiring. These functions pay, change the roster and tell the server.
+  // ---- hiring and changing characters. These functions also inform the server.
 
-  // Hires a hero who looks like this preview: for hard currency with `hardPrice`, otherwise for the soft
-  // price that `heroIndex` selects. Returns false, and never calls `onFinish`, if there is no room, the
-  // player can't pay or another hero is being hired. Otherwise `onFinish` gets whether the server has agreed.
+  // Hires a hero with the class and looks of `hero`. If `hardPrice` is true, the player pays in hard
+  // currency. Otherwise the price depends on `heroIndex`, the number of heroes of this class that he already
+  // has. Returns false if the player has no room for another hero, can't pay or is already hiring one. If it
+  // returns true, `onFinish` is called later and says whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
-  // The hero's gear goes back into stock.
+  // Dismisses the hero. His gear goes back into the player's stock.
   virtual void RemoveHero(uint32_t uid) = 0;
   virtual void RenameHero(uint32_t uid, std::string name) = 0;
   virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
                                     HeroColorData colors) = 0;
 
-  // Rank 1 unlocks the champion.
+  // Raises the champion by one rank, for tokens that the player has collected. Rank 1 unlocks the champion.
   virtual void RankUpChampion(uint32_t uid) = 0;
   virtual void ChangeCampionSkin(uint32_t uid, std::string skin) = 0;
 
-  // ---- gear. It is taken from the stock, and goes back there.
+  // ---- gear. New gear comes from the player's stock, and the old gear goes back there.
 
-  // Null empties the slot. `isOptimize` tells the server that the game has chosen the gear.
+  // If the item is null, the slot becomes empty. `isOptimize` tells the server that the game has chosen the
+  // gear, not the player.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
-  // Changes one slot after the other. An item above the hero's tier raises an error. Its slot and the
-  // following ones then keep their gear.
+  // Changes the slots in order. Throws if the tier of an item is too high for the hero. By then, the earlier
+  // slots have already been changed.
   virtual void ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) = 0;
   virtual void LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) = 0;
 
@@ -110,32 +115,33 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // These end the rest without telling the server. They return a function that lets the characters rest
-  // again. The function is empty if nobody was resting.
+  // The functions …Unpaid end the rest, but send nothing to the server. They return a function that undoes
+  // this. The returned function is empty if no character was resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
-  // Call this when a character's run is over.
+  // Call this when a character has finished a dungeon. Until he is ready again, `awaitSync` in his status is
+  // true.
   virtual void AwaitSync(int64_t uid) = 0;
 
-  // ---- perks. A function that returns false has neither paid nor sent anything.
+  // ---- perks. If a request returns false, the player hasn't paid, and nothing was sent to the server.
 
-  // CreateReRollHeroPerkRequest asks the server for perks to choose from, RefreshHeroPerk for other ones.
-  // onHeroRolledPerksChanged is raised when they come, and onHeroPerkSlotChanged after FinishPerkSelection,
-  // unless the server refuses.
+  // CreateReRollHeroPerkRequest asks the server to offer some perks, and RefreshHeroPerk asks for other ones.
+  // Each new offer raises onHeroRolledPerksChanged. FinishPerkSelection takes one of the offered perks. When
+  // the server has agreed, onHeroPerkSlotChanged is raised.
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
   // Whether the server still has to answer a request about the perk in this slot. Until it has answered, no
   // other request for the slot is possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
-  // Gives the slot a random perk, without a choice.
+  // Gives the slot a random perk. The player can't choose it.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;
   virtual const std::vector<RolledPerks>& rolledPerks() const = 0;
   virtual bool IsRerollPending(uint32_t heroId, int32_t slot) const = 0;
 
-  // ---- for level goals and rewards. The server isn't told.
+  // ---- experience, levels and rewards. These functions send nothing to the server.
 
-  // Adds experience, but no level.
+  // Adds experience without raising the character's level.
   virtual void AddExperience(uint32_t uid, CharacterType type, int32_t exp, bool ignoreBuff) = 0;
   virtual void LevelUp(uint32_t uid, CharacterType type, int32_t level) = 0;
   virtual void AddRankUpExp(std::string_view championIdent, int32_t rankExp) = 0;

@@ -16,8 +16,9 @@ namespace heroes {
 struct PerkSlot {
   int32_t slot = 0;
   const PerkTemplate* perk = nullptr;
-  int32_t hardReRolls = 0;  // how often the player has paid for another perk here; this sets the price
-  bool pending = false;     // whether the player can choose a new perk for the slot now
+  // How often the player has paid for a new perk in this slot. The next price depends on this number.
+  int32_t hardReRolls = 0;
+  bool pending = false;  // whether the server has offered perks, and the player must still choose one
 
   bool isEmpty() const { return !perk; }
   bool isPending() const { return pending; }

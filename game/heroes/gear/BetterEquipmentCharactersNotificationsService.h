@@ -18,8 +18,8 @@ namespace heroes {
 class EquipmentOptimisationHelper;
 class ICharacterManager;
 
-// Gives a badge to each hero for whom there is better gear in stock. Windows that list heroes request the
-// check.
+// Gives a badge to each hero for whom there is better gear in stock. The badges are updated only when a
+// window requests it.
 class BetterEquipmentCharactersNotificationsService final : public Tracked {
  public:
   BetterEquipmentCharactersNotificationsService(IHomeThreadHelper& homeThread, ICharacterManager& characters,
@@ -27,7 +27,7 @@ class BetterEquipmentCharactersNotificationsService final : public Tracked {
                                                 IRKCommandDispatcher& dispatcher)
       : _homeThread(homeThread), _characters(characters), _optimiser(optimiser), _dispatcher(dispatcher) {}
 
-  // Restarts the check, which looks at one hero in every other frame.
+  // Restarts the check of all heroes. It takes two frames for each hero.
   void RequestUpdateCharactersNotifications();
 
  private:

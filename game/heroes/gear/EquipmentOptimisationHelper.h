@@ -11,8 +11,8 @@ class EquipmentOptimisationHelper final : public Tracked {
   using Stacks = inventory::IInventoryManager::Stacks;
   explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
-  // Returns the best item in stock for each slot that isn't locked, if it is better than what the hero wears.
-  // No item is used more often than the player has it.
+  // Returns the best item in stock for each slot that isn't locked, if it is better than what the hero wears
+  // there. An item is chosen for two slots only if the player has two of it.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
   // All items that are better than what the hero wears in this slot.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;

@@ -8,7 +8,8 @@ class IRKCommandDispatcher;
 
 namespace heroes {
 
-// Gives a badge to each champion who has the tokens for his next rank and isn't away.
+// Gives a badge to each champion who can get his next rank now: the player has enough tokens for it, and the
+// champion isn't in a dungeon.
 class ChampionReadyToRankUpNotificationService final : public Tracked {
  public:
   ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,

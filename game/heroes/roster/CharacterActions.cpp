@@ -43,7 +43,8 @@ RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const 
           .source = source};
 }
 
-constexpr char Hiring[] = "hero";  // heroes share this key, so that only one is hired at a time
+// Keys for PendingPurchases, which tells whether a purchase with the same key still waits for the server.
+constexpr char Hiring[] = "hero";
 constexpr char Healing[] = "healing";
 std::string PerkOf(uint32_t heroId, int32_t slot) { return Format("perk/{0}/{1}", heroId, slot); }
 
@@ -55,7 +56,7 @@ const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
 
 }  // namespace
 
-// ---- paying
+// ---- paying with a consumable or with hard currency
 
 Delegate<> CharacterManager::UseAutoConsumable(ConsumptionActionType action,
                                                const inventory::ConsumptionTarget& request) {
@@ -173,7 +174,8 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
       {});
 }
 
-// Gives a hero from a reward a random name and looks, because the server leaves both to the client.
+// The server may send a hero without a name or looks, for example as a reward. The client then chooses them
+// at random, and tells the server.
 void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
   RKHeroAppearenceChangeCommand command{.uid = hero.uid()};
   if (record.appearance.empty()) {
@@ -200,8 +202,8 @@ void CharacterManager::RankUpChampion(uint32_t uid) {
   if (int64_t(champion->rankExp()) < next->goal)
     return CustomLog::LogError(Format("Not enough rankExp for next rank {0}", rank));
 
-  // RankUpIternl calls listeners, so it comes last: they must find the champion ready, and the server must
-  // get this request before any request that they send.
+  // RankUpIternl calls listeners, which may send requests about the champion. So first make him ready, and
+  // send the request for his new rank.
   if (rank == 1) champion->status().state = CharacterState::Ready;
   _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid},
                                   {.ifRefused = IfRefused::connectAnew});
@@ -235,7 +237,7 @@ void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newIn
   if (const InventoryItem* wanted = newInventoryItem.get()) {
     if (!_inventory.GetStackFor(*wanted))
       return CustomLog::LogError(Format("There is no {0} in stock for hero {1}", wanted->ident(), uid));
-    // The hero gets an item object of his own: the one in stock stands for its whole stack, with its lock.
+    // The hero gets a copy. The object in stock stands for all equal items there, and it may be locked.
     item = _inventory.CreateItemPreview(wanted->template_(), wanted->rarity(), wanted->enchant(),
                                         wanted->socket());
   }

@@ -87,7 +87,8 @@ void CharacterBadges::TryRefreshBootCampCapNotification() {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
 }
 
-// The boot camp may have been built only now, or its new level may have raised the cap.
+// A new level of the boot camp can raise the level cap. So the badges of characters below the cap are
+// removed.
 void CharacterBadges::OnBuildingChanged(const std::string& buildingId) {
   if (buildingId != ITownBuilding::BOOT_CAMP_NAME) return;
   for (const CharacterPtr& character : _roster.GetAllCharacters())
@@ -105,7 +106,7 @@ void CharacterBadges::SyncHeroPerkNotifications(const Hero& hero) {
                                                      .forceAddingToActive = true});
 }
 
-// ---- dismissing
+// ---- badges of a dismissed hero
 
 void CharacterBadges::Dispose(const Hero& hero) {
   Dispose(LevelCapBadgeOf(hero));

@@ -16,11 +16,11 @@ class Character;
 class Hero;
 class ICharacterManager;
 
-// The key of the badge which says that a character can rise no further.
+// The key of the badge for a character who has reached the level cap.
 std::string LevelCapBadgeOf(const Character& character);
 
-// For each character, the level at which the player was last told that he can rise no further. Stored on the
-// device, for all accounts.
+// Remembers for each character at which level the badge for the level cap was last shown. Stored on the
+// device, for all accounts together.
 class CharacterManagerSavedCapsNotifications {
  public:
   CharacterManagerSavedCapsNotifications();
@@ -32,8 +32,9 @@ class CharacterManagerSavedCapsNotifications {
   OrderedMap<std::string, int32_t> _savedCapsNotifications;
 };
 
-// The roster's badges: a character can rise no further, the boot camp would help him, a hero has room for a
-// perk. CharacterManager owns this object.
+// Shows badges for characters who have reached the level cap, and for heroes with an empty perk slot. If the
+// boot camp can raise the cap for one of the characters, it has a badge too. CharacterManager owns this
+// object.
 class CharacterBadges final : public Tracked {
  public:
   CharacterBadges(const ICharacterManager& roster, IRKCommandDispatcher& dispatcher,
@@ -42,7 +43,8 @@ class CharacterBadges final : public Tracked {
   void OnCharacterLevelCap(const Character& character);
   void TryRefreshBootCampCapNotification();
   void SyncHeroPerkNotifications(const Hero& hero);
-  // Call Dispose when a hero is dismissed, and Restore when he is back because the server has refused.
+  // Dispose removes the badges of a hero whom the player dismisses. If the server refuses the dismissal,
+  // Restore checks again which badges the hero needs.
   void Dispose(const Hero& hero);
   void Restore(const Hero& hero);
 

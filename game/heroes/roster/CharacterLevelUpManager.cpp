@@ -73,7 +73,7 @@ void CharacterLevelUpManager::ReportShown(CharacterType characterType, uint32_t 
   RemoveBadge(characterType, characterUid);
 }
 
-// ---- the window
+// ---- the level-up window
 
 void CharacterLevelUpManager::OnUiModeChanged(gui::UIMode) { TryProcessLevelUpInNextFrame(); }
 
@@ -93,7 +93,7 @@ void CharacterLevelUpManager::TryShowLevelUp(const CharacterPtr& character) {
 
 IBrambleTask<> CharacterLevelUpManager::ShowLevelUpWindowNextFrame(CharacterPtr character) {
   co_await NextFrameComes();
-  // If the screen's mode has changed since, the new level may have been shown already.
+  // Check again: a change of the UI mode may have opened the window during the delay.
   if (std::optional<int32_t> lastLevel = UnshownSince(*character)) ShowLevelUpWindow(*character, *lastLevel);
 }
 

@@ -15,17 +15,19 @@ class IGUIManager;
 
 namespace heroes {
 
-// Remembers which level of each character the player has seen. A character with a higher level gets a badge.
-// When the screen changes to a mode that allows it, a window shows one such character.
+// Gives a badge to each character who has reached a new level, until the player has seen this level. When the
+// UI changes to a mode with UIMode::ShowHeroLevelUp, opens a window about one of these characters.
 class CharacterLevelUpManager final : public Tracked {
  public:
   CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,
                           gui::IGUIManager& guiManager);
 
-  // Shows the window in the next frame, in any mode of the screen, if the character has a new level.
+  // If the player hasn't seen the character's new level, opens a window about it in the next frame. The UI
+  // mode doesn't matter.
   void TryShowLevelUp(const CharacterPtr& character);
   void ShowLevelUpWindow(const Character& character, int32_t lastLevel);
-  // Raises an error for a worker.
+  // Call this when the player has seen the character's new level: it removes the character's badge. Only
+  // heroes and champions have such badges, so it throws for CharacterType::worker.
   void ReportShown(CharacterType characterType, uint32_t characterUid, int32_t heroLevel);
 
  private:
@@ -37,7 +39,8 @@ class CharacterLevelUpManager final : public Tracked {
   IBrambleTask<> TryProcessLevelUpInNextFrame();
   IBrambleTask<> ShowLevelUpWindowNextFrame(CharacterPtr character);
 
-  // The last level that was shown, if the character is above it. A new character has nothing to show.
+  // Returns the last level that the player has seen, or nullopt if the character still has this level. For a
+  // new character, the current level counts as seen.
   std::optional<int32_t> UnshownSince(const Character& character);
   CharacterPtr PreviewAt(const Character& character, int32_t level);
   void RemoveBadge(CharacterType type, uint32_t uid);

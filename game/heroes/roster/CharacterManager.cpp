@@ -245,7 +245,7 @@ void CharacterManager::OnHeroCreated(const RKHeroCreatedCommand& command) {
   _badges.TryRefreshBootCampCapNotification();
 }
 
-// A hero that the client already knows keeps his name, looks and gear, whatever the record says.
+// Adds the hero to the roster. If he is already there, updates everything but his name, looks and gear.
 HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
   HeroPtr hero = FindHero(uid);
   if (!hero) hero = AddHero(uid, record);
@@ -394,7 +394,7 @@ void CharacterManager::LevelUp(uint32_t uid, CharacterType type, int32_t level) 
   CharacterPtr character = GetCharacter(uid, type);
   if (!character) return LogNotFound(uid, type);
   const int32_t from = character->level();
-  // During this loop, the character's level goal may also raise him.
+  // Listeners may also raise the character's level, so each step checks it again.
   for (int32_t step = from; step < level && character->level() < level; ++step) {
     if (!_levelProgressStrategy.TryLevelUp(*character)) {
       CustomLog::LogError(Format("character {0} cant upgrade to level {1}", uid, character->level() + 1));
@@ -434,7 +434,7 @@ void CharacterManager::AddRankUpExp(std::string_view championIdent, int32_t rank
   CustomLog::LogError(Format("User doesnt have champion with ident {0}", championIdent));
 }
 
-// ---- runs and rests
+// ---- characters in a dungeon or at rest
 
 void CharacterManager::OnCharacterRunStarted(const CharacterRunStartedCommand& command) {
   for (const CharacterShortInfo& member : command.characters) {

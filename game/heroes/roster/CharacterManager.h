@@ -135,13 +135,13 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void OnDebugHeroChangeState(const DebugChangeHeroStatusCommand& command);
   void OnCharacterLevelCap(ILevelUpAbleEntity& entity);
 
-  // Unlike GetHero, these log nothing if there is no such character.
+  // Unlike the functions Get…, the functions Find… log no error if there is no such character.
   HeroPtr FindHero(int64_t uid) const;
   ChampionPtr FindChampion(int64_t uid) const;
   ChampionPtr FindChampionByClass(std::string_view id) const;
   std::vector<CharacterPtr> CharactersIn(CharacterState state) const;
 
-  // Null if the data lacks the hero's class.
+  // Returns null if the game's data lacks the hero's class.
   HeroPtr SyncHero(uint32_t uid, const RKHero& record);
   HeroPtr AddHero(uint32_t uid, const RKHero& record);
   void SyncChampion(uint32_t uid, const RKChampion& record);
@@ -161,8 +161,8 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void TakeHeroBack(const HeroPtr& hero);
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
-  // Uses the player's first consumable of this kind that is applied automatically. Returns a function that
-  // gives the consumable back. The function is empty if nothing was used.
+  // Uses up one consumable for this action, if the player has one that is applied automatically. Returns a
+  // function that gives the consumable back, or an empty one if nothing was used.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
   // Takes hard currency, and returns a function that refunds it. If the player can't pay, warns him and

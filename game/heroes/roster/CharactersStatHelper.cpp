@@ -9,7 +9,6 @@ namespace {
 
 constexpr int64_t itemSlotsCount = 8;
 
-// All values are 0 if nothing was counted.
 struct Tally {
   void Add(int32_t value) {
     total += value;

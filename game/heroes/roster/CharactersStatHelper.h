@@ -6,7 +6,7 @@ namespace heroes {
 
 class ICharacterManager;
 
-// Summarises the roster for the statistics. The figures called "median" are means, without the fraction.
+// Summarises the roster for the statistics. The values called "median" are really averages, rounded down.
 class CharactersStatHelper final : public IStatHeroes {
  public:
   explicit CharactersStatHelper(ICharacterManager& characters) : _characters(characters) {}

@@ -12,7 +12,7 @@ using buffs::SkillEffect;
 using buffs::SkillSource;
 using SkillEffectPtr = std::shared_ptr<const SkillEffect>;
 
-// What skills act on: a character, or a team on a run.
+// What skills act on: a character, or a team of characters.
 class ISkillTarget {
  public:
   virtual bool CheckSkillCondition(const SkillCondition& condition) const = 0;
@@ -23,7 +23,7 @@ class ISkillTarget {
   ~ISkillTarget() = default;
 };
 
-// A skill that somebody has learnt, at one of its levels.
+// A skill of a character or a team, at one of the skill's levels.
 class CharacterSkill {
  public:
   // Empty if the skill has no such level.
@@ -52,30 +52,32 @@ class CharacterSkill {
   SkillEffectPtr _effect;
 };
 
-// The skills of a character or a team, and all effects that act on it, including those of others' skills.
+// The skills of a character or a team, and all skill effects that act on this character or team. An effect
+// may also come from the skills of another character.
 class SkillContainer {
  public:
-  // The target owns the container.
+  // `target` owns the container, and so outlives it.
   SkillContainer(ISkillTarget& target, SkillSource source) : _target(&target), _source(source) {}
   explicit SkillContainer(SkillSource source) : _source(source) {}
 
-  // Raised only for the effects of the container's own skills. Otherwise a team's effects would come back to
-  // the team.
+  // Raised for the effects of this container's skills, so that the team can share them. Not raised for
+  // effects that come from the team or from other characters.
   Event<const SkillEffectPtr&> onSkillEffectAdded, onSkillEffectRemoved;
 
   const std::vector<CharacterSkill>& skills() const { return _skills; }
   const std::vector<SkillEffectPtr>& effects() const { return _effects; }
 
-  // Replaces another level of the same skill. If the data has no such skill, logs an error.
+  // If the skill is there already, only its level changes. Logs an error if the game's data has no such skill
+  // or level.
   void AddSkill(std::string_view skillName, int32_t level);
-  // Starts and ends the effects whose conditions have changed.
+  // Starts the effects of skills whose conditions are met now, and ends those of the other skills.
   void CheckSkillEffects();
 
   void AddEffect(SkillEffectPtr effect);
   void RemoveEffect(SkillEffectPtr effect);
   void ClearOuterEffects();
 
-  // The effects that act only within these scopes.
+  // Returns the effects whose targets are all in `scopes`.
   std::vector<SkillEffectPtr> GrabEffectsForScope(SkillScope scopes) const;
   bool IsFromTheSameSource(const SkillSource& source) const { return _source.SameAs(source); }
   // Whether an effect of this kind has a factor below 1.
