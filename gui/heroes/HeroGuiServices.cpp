@@ -61,13 +61,13 @@ void RegisterHeroComponents(engine::ComponentList& list) {
            SkillInfoPopupWindow>();
   list.Add<CharacterSkillView, CharacterSkillsGroupView, UpdateRankButton, NextRankWidget,
            ChampionSkillWidget>();
-  // cells
+  // characters' cards in lists
   list.Add<CharacterCardFace, CharacterPortrait, CharacterClassIconView, CharacterCardPremNameView,
            HealAllWidget>();
   list.Add<CharacterDungeonPerksContainerWidgets, CharacterDungeonPerkWidget>();
   list.Add<CharacterMiniWidget, DungeonCharacterMiniWidget, CharacterStateWidget,
            ShortCharacterStateWidget>();
-  // the roster
+  // the list of the player's characters, and details of workers
   list.Add<CharacterWindow, CharacterUniversalCarouselView, HeroWidget, ChampionDescriptionLock,
            ChampionDescriptionNormal>();
   list.Add<WorkerInfoWindow, WorkerDescription>();

@@ -33,7 +33,8 @@ class AddExperienceWidgetView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// Lets the player give books of experience to the card's character, and opens a window for the new levels.
+// Lets the player give books of experience to the character on the card. If the character gains a level,
+// another window shows what has improved.
 class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
@@ -42,7 +43,8 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
 
   void Show(const CharacterPtr& character) override;
 
-  // Called by the window that lists the books. Returns whether the book was used.
+  // Gives the character the book of experience `item`. Returns whether that worked. If not,
+  // `needToCloseWindow` says whether the window that lists the player's books should close.
   bool TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow);
 
  private:
@@ -56,7 +58,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;
-  int32_t _level = 0;  // his last known level; 0 before the first book
+  int32_t _level = 0;  // the character's last known level; 0 until the player gives him a book of experience
 };
 
 }  // namespace heroes_gui

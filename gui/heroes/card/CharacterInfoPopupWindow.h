@@ -22,8 +22,7 @@ class CharacterInfoPopupWindow final : public GUIDialog {
   std::string GetValidatedName() { return _validator->GetText(); }
   bool isValidName() const { return _validator->validationState() == ValidationState::IsValid; }
 
-  // The close button, the back key and a tap beside the window call this, which only asks the listener to
-  // close the window.
+  // Doesn't close the window, so that the presenter can first ask whether to save the changes.
   void Close() override { onCustomCloseClicked.Raise(); }
 
  private:

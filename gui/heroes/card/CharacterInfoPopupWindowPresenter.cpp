@@ -36,7 +36,7 @@ void CharacterInfoPopupWindowPresenter::ShowWindow(std::shared_ptr<Hero> current
   _window->Show();
 }
 
-// ---- trying names and looks
+// ---- changing the hero's name and look
 
 void CharacterInfoPopupWindowPresenter::OnRename() { _window->ShowNameInput(); }
 
@@ -60,7 +60,7 @@ void CharacterInfoPopupWindowPresenter::RandomLook() {
   _window->SetChanged(true);
 }
 
-// ---- decisions
+// ---- dismissing the hero, saving the changes, and closing the window
 
 void CharacterInfoPopupWindowPresenter::OnDismiss() {
   auto question = NewPresenter<ConfirmRemoveCharacterWindowPresenter>();

@@ -18,18 +18,19 @@ class CharacterInfoPopupWindow;
 // A new random look for a hero.
 struct HeroCustomisationDelta {
   customisation::CustomisationItems customisationItems;
-  std::string mainColor;  // empty: undyed
+  std::string mainColor;  // the colour of the hero's gear; empty if the gear isn't dyed
 };
 
-// Lets the player try names and looks on a hero. It doesn't change the hero, but reports the player's
-// decision.
+// Lets the player try out new names and looks for a hero. This class doesn't change the hero. Its events say
+// what the player has decided.
 class CharacterInfoPopupWindowPresenter final : public Presenter {
  public:
   CharacterInfoPopupWindowPresenter(customisation::ICustomisationManager& customisationManager,
                                     RandomizeNameGenerator& names)
       : _customisationManager(customisationManager), _names(names) {}
 
-  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null if the looks don't change
+  // The arguments are the hero's name and his new look. The look is null if the player hasn't changed it.
+  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;
   Event<> fireCharacter;
 
   void ShowWindow(std::shared_ptr<Hero> currentHero);

@@ -34,7 +34,7 @@ void CharacterInfoWindow::SetBoardHeight(float height) {
   const float bottomY = height + float(_bottomGap);
   _dialogContent->SetHeight(height);
   _bottomBlock->SetAnchoredPosition({_bottomBlock->anchoredPosition().x, bottomY});
-  // The stats get all the remaining space above.
+  // The stats get all the space above `_bottomBlock`.
   _statsBlock->SetOffsetMin(
       {_statsBlock->offsetMin().x, bottomY + _bottomBlock->height() + float(_statsGap)});
 }

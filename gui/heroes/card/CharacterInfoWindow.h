@@ -17,15 +17,15 @@ class SleepWidget;
 class StatRotateController;
 class StatsWidgetView;
 
-// The card of one hero or champion. It only lays out its widgets, each of which has a presenter.
+// The card of one hero or champion. This class only lays out the card's widgets. Each widget has a presenter.
 class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
-  Event<bool> onScroll;  // true: to the next character
+  Event<bool> onScroll;  // true: to the next character, false: to the previous one
 
   void ShowArrows(bool active);
   void SetHeroMode() { SetMode(true, _heroHeight); }
   void SetChampionMode() { SetMode(false, _championHeight); }
-  void FitGear();                         // a hero's board is higher when his gear needs more lines
+  void FitGear();                         // makes the window high enough for all of the hero's gear
   Elements GetElements() const override;  // the slots for gear
 
   AUTHORED(PreviewWidget, previewWidget);
@@ -51,7 +51,8 @@ class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialEleme
 
   AUTHORED(ButtonProxy, _previousButton);
   AUTHORED(ButtonProxy, _nextButton);
-  // These are listed from the bottom upwards.
+  // The three blocks of the window. `_dialogContent` is at the bottom, `_bottomBlock` in the middle, and
+  // `_statsBlock` at the top.
   AUTHORED(RectTransform, _dialogContent);
   AUTHORED(RectTransform, _bottomBlock);
   AUTHORED(RectTransform, _statsBlock);

@@ -21,8 +21,7 @@ namespace heroes_gui {
 
 namespace {
 
-// Divides the window between the character's equipment, which may need more lines, and his stats, which get
-// the remaining space above.
+// Makes the window high enough for all of the hero's gear.
 struct GearFitter final : ICharacterWidgetPresenter {
   explicit GearFitter(Ref<CharacterInfoWindow> window) : _window(std::move(window)) {}
   void Show(const CharacterPtr&) override { _window->FitGear(); }
@@ -63,7 +62,8 @@ void CharacterInfoWindowPresenter::ShowCharacters(std::vector<CharacterPtr> char
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &CharacterInfoWindowPresenter::Step);
-  // Also raised when a window above has closed, which may have changed the character and used the stage.
+  // onShow is also raised when the card appears again after another window has covered it. That window may
+  // have changed the character.
   _window->onShow.Add(this, &CharacterInfoWindowPresenter::FillWidgets);
   _window->onClosing.Add(this, &CharacterInfoWindowPresenter::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });
@@ -108,7 +108,7 @@ void CharacterInfoWindowPresenter::BuildHeroSet() {
   AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget)
-      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);  // the perks change their colour, too
+      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);
   AddWidget<RunStatsWidgetPresenter>(_window->runnerStatsWidget);
 }
 
@@ -131,7 +131,7 @@ void CharacterInfoWindowPresenter::AddExperienceWidget() {
                                           _window->addExpWidget);
 }
 
-// ---- the present character
+// ---- the current character
 
 void CharacterInfoWindowPresenter::ShowCurrent() {
   CharacterPtr character = _characters[_index];

@@ -32,9 +32,9 @@ namespace heroes_gui {
 
 class CharacterInfoWindow;
 
-// Shows the cards of a list of characters, one at a time, by a set of presenters for its widgets.
+// Shows the cards of several characters, one at a time. Each widget of a card has a presenter of its own.
 //
-//   NewPresenter<CharacterInfoWindowPresenter>()->ShowHeroes(roster.heroes(), 2);
+//   NewPresenter<CharacterInfoWindowPresenter>()->ShowHeroes(roster.heroes(), 2);  // the third hero first
 class CharacterInfoWindowPresenter final : public Presenter {
  public:
   CharacterInfoWindowPresenter(ICharacterManager& characterManager,
@@ -44,8 +44,7 @@ class CharacterInfoWindowPresenter final : public Presenter {
                                ISceneController& scenes, player::IFeatureManager& features,
                                IRKCommandDispatcher& dispatcher);
 
-  // The argument says whether perks or ranks have changed, which may change the hazards that a team can
-  // block.
+  // The argument is true if a hero's perks or a champion's rank have changed while the card was open.
   Event<bool> onClosing;
 
   void ShowCharacters(std::vector<CharacterPtr> characters, size_t index);
@@ -84,7 +83,7 @@ class CharacterInfoWindowPresenter final : public Presenter {
   std::vector<std::shared_ptr<ICharacterWidgetPresenter>> _widgets;
   std::vector<CharacterPtr> _characters;
   size_t _index = 0;
-  CharacterPtr _current;  // empty once the card closes
+  CharacterPtr _current;  // null after the card has closed
   Subscription _onStatus;
   bool _hazardClosingAbilityChanged = false;
 };

@@ -41,12 +41,12 @@ class EquipWidget final : public UIElement {
   uint32_t _slotIndex = 0;
 };
 
-// All of a hero's slots for gear. The tutorial finds them by their numbers.
+// All of a hero's slots for gear.
 class EquipController final : public UIElement, public goals::ITutorialElementsWrapper {
  public:
   Event<EquipWidget&> OnClickWidget;
 
-  // `better` has the slots for which the stock holds something better.
+  // `inventory` is the gear that the hero wears. `better` is better gear that the player has in stock.
   void Init(const std::vector<GearContianer>& gears, const Gear& inventory, const Gear& better);
   Elements GetElements() const override;
 

@@ -66,7 +66,7 @@ void EquipmentWidgetPresenter::RefreshSlots() {
   _view->RefreshEquip(_hero->template_().gear, _hero->inventory(), _optimiser.GetOptimalEquipmentFor(*_hero));
 }
 
-// ---- one slot
+// ---- gear for one slot
 
 void EquipmentWidgetPresenter::OnEquipClick(EquipWidget& widget) {
   if (_hero->status().state == CharacterState::InDungeon)
@@ -119,7 +119,7 @@ void EquipmentWidgetPresenter::Equip(uint32_t heroUid, uint32_t slot, const Item
   onHeroChanged.Raise();
 }
 
-// ---- all slots
+// ---- the best gear for all slots
 
 void EquipmentWidgetPresenter::Optimize() {
   Gear unlocked, locked;
@@ -127,7 +127,8 @@ void EquipmentWidgetPresenter::Optimize() {
     (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
   onHeroChanged.Raise();
-  // Asked in reverse order, so that the question about the first slot is on top.
+  // Each window opens in front of the previous one. The slots are in reverse order, so that the player sees
+  // the window about the first slot first.
   for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);
 }
 

@@ -19,7 +19,7 @@ class IRKCommandDispatcher;
 
 namespace heroes_gui {
 
-// A hero's gear on his card, and the button that chooses the best for him.
+// A hero's gear on his card, and the button that equips him with the best gear.
 class EquipmentWidgetView final : public UIElement {
  public:
   Event<> onOptimize;

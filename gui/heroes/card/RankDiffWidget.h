@@ -9,8 +9,8 @@ class CharacterSkillsGroupView;
 class StatsDiffWidgetView;
 class UpdateRankButton;
 
-// Shows on a champion's card what his next rank brings or, at the highest rank, how many tokens he has
-// collected.
+// Shows on a champion's card what his next rank brings. At the highest rank, it shows how many tokens the
+// player has for this champion.
 class RankDiffWidgetView final : public UIElement {
  public:
   Event<> onUpgradeClick;

@@ -69,7 +69,7 @@ void CharacterPortrait::SetVisible(bool isVisible) {
   for (const Ref<Image>& placeholder : _placeholders) placeholder->SetAlpha(isVisible ? 1 : 0);
 }
 
-// ---- class and name
+// ---- CharacterClassIconView and CharacterCardPremNameView
 
 void CharacterClassIconView::Init(const Character& character) {
   const bool isHero = character.characterType() == CharacterType::hero;

@@ -14,14 +14,13 @@ class CharacterDungeonPerksContainerWidgets;
 
 // A hero's name, or a champion's title.
 std::string DisplayName(const Character& character);
-// The colour of a character's level. A warning colour means that he can't gain experience.
+// The colour of the number that shows a character's level: a warning colour if he can't gain experience.
 Color LevelColor(const Character& character);
 // Loads the icon of the champion's first skill. For a champion who isn't hired yet, this is the skill that he
 // will have when he is hired.
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
-// A hero's or a champion's photo. A photo that comes late fades in, unless another character is shown by
-// then. In templates it is `heroPortrait`.
+// A picture of a hero or champion. If it takes time to load, it fades in. In templates it is `heroPortrait`.
 class CharacterPortrait final : public UIElement {
  public:
   void Show(const Character& character);
@@ -32,13 +31,13 @@ class CharacterPortrait final : public UIElement {
   void SetVisible(bool isVisible);
 
   AUTHORED(RawImage, _picture);
-  SETTING(std::vector<Ref<Image>>, _placeholders);  // visible together with the picture
+  SETTING(std::vector<Ref<Image>>, _placeholders);  // shown together with the picture, not instead of it
 
   scene::PhotoLoadHandle _photo;
   PortraitFader _fader;
 };
 
-// The sign of a character's class on a disc of its colour. In templates it is `heroClassIcon`.
+// The icon of a character's class. In templates it is `heroClassIcon`.
 class CharacterClassIconView final : public UIElement {
  public:
   struct ClassIconBindings {
@@ -69,12 +68,11 @@ class CharacterCardPremNameView final : public UIElement {
   SETTING(Ref<Sprite>, _premSprite);
 };
 
-// Shows a character's portrait, name, level and class, and his main stat if the card has a `statView`. In
-// templates it is `heroCardFace`.
+// A character's portrait, name, level and class on a card. In templates it is `heroCardFace`.
 class CharacterCardFace final : public UIElement {
  public:
   void Init(const Character& character);
-  // Updates what can change: the level, the main stat and the perks.
+  // Updates the level, the main stat and the perks.
   void Refresh(const Character& character);
   void Dispose();
 

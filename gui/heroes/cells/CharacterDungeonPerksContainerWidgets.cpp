@@ -75,8 +75,9 @@ void CharacterDungeonPerksContainerWidgets::UpdateContainerLayout() {
     widget->SetPosition(x - widget->iconPadding());
     x += widget->Width() + _defaultSpacing;
   }
+  // If there is too little room for the row of icons, the whole row is drawn smaller.
   const float room = rectTransform().width();
-  rectTransform().SetShrink(x > room ? room / x : 1);  // the icons mustn't cover the parts beside them
+  rectTransform().SetShrink(x > room ? room / x : 1);
 }
 
 void CharacterDungeonPerksContainerWidgets::SetNewPerkAvailableStatusVisibleState(bool isVisible) {

@@ -8,7 +8,7 @@
 
 namespace heroes_gui {
 
-// The small icon of one perk slot. A perk that blocks a hazard of the run is drawn larger.
+// The small icon of one perk slot. A perk that blocks a hazard of the chosen dungeon is drawn larger.
 class CharacterDungeonPerkWidget final : public UIElement {
  public:
   static constexpr float ActiveSize = 60, ActiveIconSize = 60, InActiveSize = 48;
@@ -47,15 +47,15 @@ class CharacterDungeonPerkWidget final : public UIElement {
   float _size = InActiveSize;
 };
 
-// A hero's perk slots in a row, from the left. In templates it is `heroPerkRow`, or `heroHazardPerkRow` with
-// borders and marks for hazards.
+// A hero's perk slots in a row. In templates it is `heroPerkRow`. A `heroHazardPerkRow` also marks the perks
+// that block a hazard of the chosen dungeon.
 class CharacterDungeonPerksContainerWidgets final : public UIElement {
  public:
   using IsPerkActive = std::function<bool(const PerkSlot&)>;
 
   void UpdatePerkWidgets(std::span<const PerkSlot> perks, const IsPerkActive& isPerkActive,
                          bool isCharactedSelected);
-  // For use outside the preparation of a run: all perks are drawn alike.
+  // Draws all perks large. Use this where the player isn't choosing heroes for a dungeon.
   void UpdatePerkWidgets(std::span<const PerkSlot> perks);
   void ClearAllPerks();
   void UpdateContainerLayout();

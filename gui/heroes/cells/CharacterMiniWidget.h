@@ -9,8 +9,7 @@ namespace heroes_gui {
 class CharacterClassIconView;
 class CharacterPortrait;
 
-// A character in brief: portrait, class, level, main stat and experience. His level bounces if it has risen
-// since he was last shown. In templates it is `heroMini`.
+// A character's portrait, class, level, main stat and experience. In templates it is `heroMini`.
 class CharacterMiniWidget : public UIElement {
  public:
   void Init(const CharacterPtr& character, bool initExpBar = true);
@@ -39,16 +38,16 @@ class CharacterMiniWidget : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// A CharacterMiniWidget that also shows whether the character rests or is on a run. Call Init first. In
-// templates it is `heroDungeonMini`.
+// A CharacterMiniWidget that also shows whether the character rests or is in a dungeon. In templates it is
+// `heroDungeonMini`.
 class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
  public:
   Event<const CharacterPtr&> onCharacterChanged;
 
-  void InitCharacterByType(CharacterPtr character);
-  void UpdateCharacter(const CharacterPtr& character);  // does nothing for another character
+  void InitCharacterByType(CharacterPtr character);     // call this after Init
+  void UpdateCharacter(const CharacterPtr& character);  // does nothing if the widget shows another character
   void UpdateCharacter();
-  // Shows on the character's bar what this much experience would add.
+  // Shows on the experience bar how far it would rise if the character gained this much experience.
   void SetExpWidget(int32_t deltaCharacterExp);
   std::string GetTimerText() const { return _countdown.text(); }
 
@@ -67,7 +66,8 @@ class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
   AUTHORED(SceneObject, _statusBubble);
   AUTHORED(SceneObject, _restIcon);
   AUTHORED(SceneObject, _adventureIcon);
-  OPTIONAL(SceneObject, _adventureFinishedProgress);  // without it the state isn't shown
+  // Without this object, the widget doesn't show whether the character rests or is in a dungeon.
+  OPTIONAL(SceneObject, _adventureFinishedProgress);
 
   CharacterPtr _character;
   Countdown _countdown;

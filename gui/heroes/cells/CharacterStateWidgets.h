@@ -12,14 +12,14 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a card in a list whether a character rests or is on a run, and for how long. Hidden while he is
-// ready. In templates it is `heroState`.
+// Shows on a card in a list whether a character is resting or in a dungeon, and how much time is left. This
+// widget is hidden while the character is ready. In templates it is `heroState`.
 class CharacterStateWidget final : public UIElement {
  public:
-  Event<> onEnd;  // raised when the time is over, and the widget shows it
+  Event<> onEnd;  // raised when the character's rest or run in a dungeon is over
 
   void Init(CharacterPtr character);
-  void Dispose();  // stops following the character
+  void Dispose();  // stops the countdown and hides the widget
 
  private:
   void OnEnd();
@@ -32,7 +32,8 @@ class CharacterStateWidget final : public UIElement {
   AUTHORED(SceneObject, _completedProgressBar);
   AUTHORED(Grayscaler, _partialGrayscaler);
   AUTHORED(Grayscaler, _fullGrayscaler);
-  SETTING(std::string, _walkSpriteRef);  // addresses
+  // Asset addresses of pictures.
+  SETTING(std::string, _walkSpriteRef);
   SETTING(std::string, _sleepSpriteRef);
   SETTING(std::string, _injuredSpriteRef);
   SETTING(std::string, _sleepBubbleSpriteRef);
@@ -42,8 +43,8 @@ class CharacterStateWidget final : public UIElement {
   Countdown _countdown;
 };
 
-// Shows a character's state by an icon and a word, which turn green when his run can be collected. In
-// templates it is `heroShortState`.
+// An icon and a word that say whether a character is resting or in a dungeon. Both turn green when the run in
+// the dungeon is over. In templates it is `heroShortState`.
 class ShortCharacterStateWidget final : public UIElement {
  public:
   static constexpr std::string_view Recovery = "gui/window/character_info/status/recovery",

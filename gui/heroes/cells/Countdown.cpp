@@ -44,7 +44,6 @@ std::string Countdown::text() const {
   return seconds > 0 ? TimeUtils::ToTimeString(seconds, false) : "";
 }
 
-// Sets the bar in each tick, because the server's clock may have jumped.
 void Countdown::Tick(float progress) {
   if (_bar) _bar->SetTimer(progress, _timer->duration(), text());
   if (!_timer->completed()) onTick.Raise();

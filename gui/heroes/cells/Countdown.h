@@ -13,8 +13,7 @@ class Timer;
 
 namespace heroes_gui {
 
-// The remaining time of a rest or a run, as a member of the object that shows it. Each countdown has a timer
-// of its own.
+// Counts down the remaining time of a character's rest, or of his run in a dungeon.
 class Countdown final : public Tracked {
  public:
   Countdown() = default;
@@ -24,15 +23,15 @@ class Countdown final : public Tracked {
   // onTick is raised every second while time is left, onEnd once when the time is over.
   Event<> onTick, onEnd;
 
-  // Replaces a running countdown. The times are those of the server.
+  // Starts the countdown, even if it is already running. The times are Unix times in seconds.
   void Start(double startTime, double endTime);
-  // Counts down until the character's state ends: the bar fills, and its text shows the time.
+  // Counts down the remaining time of the character's rest, or of his run in a dungeon. Meanwhile, `bar`
+  // fills and shows the remaining time.
   void Start(const Character& character, const Ref<CustomProgressBar>& bar);
   void Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar);
   void Stop();
 
-  // The remaining time: never zero while time is left, and never more than the whole time. Empty if no
-  // countdown is running.
+  // The remaining time as a text. Empty if the countdown isn't running.
   std::string text() const;
 
  private:
@@ -44,16 +43,15 @@ class Countdown final : public Tracked {
   Ref<CustomProgressBar> _bar;
 };
 
-// The colour of a character's countdown. It differs for injuries and normal rests.
+// The colour of a character's countdown. There is a special colour for characters who rest from an injury.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
-// Whether the character's rest or run has time left. Start a countdown only if this is true: otherwise it
-// would end and begin again every second. Ask again when a countdown ends, because a rest lasts until the end
-// of its last second. The result is false until the server has confirmed that the character was sent out.
+// Returns whether the character's rest or run in a dungeon has time left. If not, don't start a countdown.
+// The result is also false until the server confirms the run, because its duration isn't known yet.
 bool HasTimeLeft(const Character& character);
 
-// The state of the run that a character was sent on. `sentOut`: the server hasn't answered yet, so the
-// duration isn't known. `over`: the run has ended, or its time is up.
+// The stage of a character's run in a dungeon. `none`: he isn't in a dungeon. `sentOut`: the server hasn't
+// confirmed the run yet, so its duration isn't known. `over`: the run has ended, or its time is up.
 enum class RunStage { none, sentOut, underWay, over };
 RunStage RunStageOf(const Character& character);
 

@@ -10,7 +10,8 @@ struct ConsumableWrapper;
 
 namespace heroes_gui {
 
-// The price of healing all characters: gems, or a consumable. In templates its card is `heroHealAllCard`.
+// The card that offers to heal all characters, for gems or a consumable item. In templates it is
+// `heroHealAllCard`.
 class HealAllWidget final : public UIElement {
  public:
   void Init(int64_t hardPrice, std::string_view possibleItemIdent);

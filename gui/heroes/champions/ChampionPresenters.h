@@ -23,8 +23,7 @@ class ChampionRankUpWindow;
 // A copy of the champion for previews, one rank higher.
 std::shared_ptr<Champion> AtNextRank(ICharacterManager& characterManager, const Champion& champion);
 
-// The common part of the windows about one champion. It shows him on the window's stage. Some of the windows
-// present a reward.
+// The base class of presenters for windows that show a champion in 3D. Some windows present a reward.
 class ChampionWindowPresenter : public Presenter {
  public:
   ChampionWindowPresenter(ICharacterManager& characterManager, IChampionLibrary& championLibrary,
@@ -32,15 +31,14 @@ class ChampionWindowPresenter : public Presenter {
       : _characterManager(characterManager), _championLibrary(championLibrary), _dispatcher(dispatcher) {}
 
  protected:
-  // Shows the champion on the window's stage until the window closes.
+  // Shows the champion in 3D until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
-  // Creates the reward's champion at this rank. Returns false if the data doesn't know him. The reward then
-  // counts as shown.
+  // Creates the champion whom the player gets as a reward, with the given rank. If the game's data doesn't
+  // contain him, this calls HandleReward and returns false.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
-  // Puts the champion on the stage when the queued window is shown. When the window closes, the reward is
-  // reported as shown.
+  // Shows the champion in 3D while the window is visible, and calls HandleReward when it has closed.
   void PresentAsReward(GUIDialog& window);
-  void HandleReward();  // reports the reward as shown
+  void HandleReward();  // reports that the player has seen the reward
 
   ICharacterManager& _characterManager;
   std::shared_ptr<Champion> _champion;
@@ -66,12 +64,12 @@ class ChampionHireWindowPresenter final : public ChampionWindowPresenter {
   Ref<ChampionHireWindow> _window;
 };
 
-// Introduces a champion who has just joined. In a reward, `item` is the champion, and `count` the rank that
-// he reaches.
+// Introduces a champion who has just joined.
 class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
   void ShowWindow(std::shared_ptr<Champion> champion);
+  // `reward->item` names the champion, `reward->count` is his rank.
   void EnqueueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                              MessagePriority priority);
 };
@@ -79,8 +77,7 @@ class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
 class ChampionRankUpWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
-  // Call this while the champion still has the old rank. With `init3dView`, he is shown on the window's
-  // stage.
+  // Call this before the champion's rank is raised. If `init3dView` is true, the champion is shown in 3D.
   void Show(std::shared_ptr<Champion> character, bool init3dView);
   void EnqueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                            MessagePriority priority);

@@ -7,14 +7,15 @@
 
 namespace heroes_gui {
 
-// "Rank 2"
+// For example "Rank 2".
 std::string RankText(int32_t rank);
 // If the champion has no skill, an error is logged and the result is null.
 const CharacterSkill* FirstSkillOf(const Champion& champion);
 // The number of tokens that the champion needs for his next rank; INT32_MAX if there is no next rank.
 int32_t NextRankGoal(const Champion& champion);
 
-// The button that raises a champion's rank, when he has enough tokens. In templates it is `heroRankButton`.
+// The button that raises a champion's rank. It is locked while the player has too few tokens for that, and
+// while the champion is in a dungeon. In templates it is `heroRankButton`.
 class UpdateRankButton final : public UIElement {
  public:
   void Init(const Champion& currentHero);
@@ -27,7 +28,7 @@ class UpdateRankButton final : public UIElement {
   AUTHORED(Image, _icon);
 };
 
-// The skill that a new rank gives or raises.
+// Shows a skill that a champion gets or improves with a new rank.
 class NextRankWidget final : public UIElement {
  public:
   void Init(const std::vector<UpdateSelfTemplate>& value, std::shared_ptr<Champion> champion);
@@ -45,8 +46,8 @@ class NextRankWidget final : public UIElement {
   std::shared_ptr<Champion> _champion;
 };
 
-// A champion's skill in full, with a link to the next rank that changes it. In templates it is
-// `heroSkillInFull`.
+// A champion's skill with its description. A button shows what a later rank will change about the skill. In
+// templates it is `heroSkillInFull`.
 class ChampionSkillWidget final : public UIElement {
  public:
   void Init(const Champion& champion);

@@ -6,10 +6,9 @@
 
 namespace heroes_gui {
 
-// Explains one of a champion's skills.
 class SkillInfoPopupWindow final : public GUIDialog {
  public:
-  // `icon` is an address.
+  // `icon` is the asset address of the skill's icon.
   void Init(std::string title, const std::string& icon, std::string rank,
             const std::vector<std::string>& effects);
 
@@ -26,7 +25,7 @@ class SkillInfoPopupPresenter final : public Presenter {
   void Show(const CharacterSkill& skill);
 };
 
-// A champion's present skill, and the skill that a later rank gives him.
+// The skill that a champion has now, and the skill that he will have at a higher rank.
 struct SkillUpgrade {
   int32_t currentRank = 0, nextRank = 0;
   std::string currentSkillName;

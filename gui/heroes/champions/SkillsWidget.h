@@ -55,13 +55,13 @@ class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
   Ref<CharacterSkillsGroupView> _view;
 };
 
-// The character's card uses this view and presenter directly.
 using SkillsWidgetView = CharacterSkillsGroupView;
 using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
 
-// The skill that an `action_add_skill` of a rank names.
+// The skill that a champion gets by `update`, which must be an `action_add_skill`.
 struct GrantedSkill {
-  explicit GrantedSkill(const UpdateSelfTemplate& update);  // raises an error if `update` names no skill
+  // Throws an InvalidOperationError if `update` doesn't contain the skill's name and level.
+  explicit GrantedSkill(const UpdateSelfTemplate& update);
   std::string name;
   int32_t level = 0;
 };

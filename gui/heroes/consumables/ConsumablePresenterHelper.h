@@ -7,16 +7,17 @@
 
 namespace heroes_gui {
 
-// Finds the characters on whom a consumable can be used. Champions come before heroes, and each of the two
-// groups is sorted as described at the function.
+// Lists the characters on whom a consumable can be used: first the champions, then the heroes.
 struct ConsumablePresenterHelper {
   using Characters = std::vector<CharacterPtr>;
 
-  // For a type that isn't used on characters, an error is logged and the result is empty.
+  // If consumables of this type aren't used on characters, an error is logged and the result is empty.
   static Characters GetCharacterListForUseConsumable(ConsumableType type);
-  // Those who can gain experience come first, and among them whoever is nearest to his next level.
+  // Lists the champions, then the heroes. In both groups, the characters who can gain experience come first.
+  // Among them, those who need the least experience for the next level come first.
   static Characters GetCharactersForGainExp();
-  // The character with the longest rest comes first.
+  // Lists the resting champions, then the resting heroes. In both groups, the character who must rest longest
+  // comes first.
   static Characters GetCharactersForHeal();
 };
 

@@ -23,7 +23,8 @@ void UseConsumableItemPresenter::Show(ConsumptionActionType actionType, TryUseDe
   _window->Show();
 }
 
-// Also lists books that the player never had, because a tap on them leads to the bank.
+// Books of experience are listed even if the player has none. A tap on such a book opens the bank, where he
+// can buy some.
 void UseConsumableItemPresenter::RefreshList() {
   std::vector<Item> items = _action->possibleItems();
   std::erase_if(items, [&](const Item& item) {

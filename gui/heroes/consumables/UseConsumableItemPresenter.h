@@ -10,7 +10,8 @@ namespace heroes_gui {
 
 class UseConsumableItemWindow;
 
-// Lists the consumables for one purpose. The caller must use the one that the player taps.
+// Lists the player's consumables for a certain action, for example books of experience. When the player taps
+// one of them, this class calls the caller's TryUseDelegate, which must use the consumable.
 class UseConsumableItemPresenter final : public Presenter {
  public:
   static constexpr std::string_view ExpBookOfferId = "consumable_pack_exp_2";

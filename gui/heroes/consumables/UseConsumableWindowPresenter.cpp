@@ -29,10 +29,10 @@ void UseConsumableWindowPresenter::ShowWindow(const MiscItemTemplate& item) {
   _miscItemsManager.onChangeItems.Add(this, [this](const inventory::IMiscItemsManager::Stack&, int32_t,
                                                    inventory::ItemSource) { ShowCount(); });
   if (heals) {
-    // Also raised when the healing window has closed, whatever the player did there.
+    // onShow is also raised when the player returns from the window in which he heals a character.
     _window->onShow.Add(this, &UseConsumableWindowPresenter::RefreshCarousel);
-    // The server may refuse the healing later, so the list is filled again after each change. This is
-    // postponed, because new cells add listeners to this same event.
+    // If the server refuses to heal a character, he must appear in the list again. New cards add listeners to
+    // onCharacterChanged, which isn't possible while this event is raised. So the list is refilled later.
     LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(this, [this](const CharacterPtr&) {
       MainThread::Post(Delegate<>(this, &UseConsumableWindowPresenter::RefreshCarousel));
     });

@@ -47,7 +47,7 @@ void UseMiscCarouselView::OnDispose() {
   _face->Dispose();
 }
 
-// ---- experience
+// ---- CharacterUseExpMiscCarouselView
 
 void CharacterUseExpMiscCarouselView::ShowState(const CharacterPtr& character) {
   const CharacterState state = character->status().state;
@@ -68,7 +68,7 @@ void CharacterUseExpMiscCarouselView::ShowState(const CharacterPtr& character) {
   _expIcon->SetActive(!blocked);
 }
 
-// ---- healing
+// ---- CharacterUseHealMiscCarouselView
 
 void CharacterUseHealMiscCarouselView::OnCreated() {
   UseMiscCarouselView::OnCreated();

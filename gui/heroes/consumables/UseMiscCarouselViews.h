@@ -9,12 +9,12 @@ namespace heroes_gui {
 class CharacterCardFace;
 class CharacterStateWidget;
 
-// The card of a character on whom the player can use a consumable by a tap. The card updates itself when the
-// character changes, and presents his new levels.
+// The card of a character on whom the player can use a consumable. The card updates itself when the character
+// changes. If the character has gained a level, the card opens the window that presents the new level.
 class UseMiscCarouselView : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> RefreshWindow;  // the character no longer belongs in the list
+  Event<> RefreshWindow;  // raised when the character's rest has ended, so that he can't be healed any more
 
   void SetModel(const CharacterPtr& character);
   void OnDispose() override;
@@ -30,11 +30,12 @@ class UseMiscCarouselView : public BaseScrollElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(CharacterCardFace, _face);
 
-  CharacterPtr _character;  // null while the card is unused
+  CharacterPtr _character;  // null while the list doesn't show this card
   int32_t _lastLevel = 0;
 };
 
-// The card for books: shows the character's experience.
+// A card in the list from which the player chooses who gets a book of experience. It shows the character's
+// experience.
 class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseExpMiscCarouselView";
@@ -52,7 +53,8 @@ class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
   AUTHORED(SceneObject, _runIcon);
 };
 
-// The card for healing: shows what is left of the character's rest.
+// A card in the list from which the player chooses whom to heal. It shows the remaining time of the
+// character's rest.
 class CharacterUseHealMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseHealMiscCarouselView";

@@ -42,13 +42,12 @@ void HealSingleCharacterPresenter::Show(CharacterPtr character) {
   _rest.onTick.Add(this, &HealSingleCharacterPresenter::Refresh);
   _rest.onEnd.Add(this, [this] { _window->Close(); });
   _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
-    if (changed == _character) OnRestChanged();  // a new level from the server ends the rest
+    if (changed == _character) OnRestChanged();
   });
   FollowRest();
   _window->Show();
 }
 
-// Called again after a video, which may have shortened the rest.
 void HealSingleCharacterPresenter::FollowRest() {
   _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
   Refresh();
@@ -96,7 +95,6 @@ void HealAllCharactersWindowPresenter::Show(Delegate<> onClosing) {
   _window->Show();
 }
 
-// Shows all characters who rest, because the player pays for all of them.
 void HealAllCharactersWindowPresenter::Refresh() {
   std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
   if (_window->isClosing()) return;

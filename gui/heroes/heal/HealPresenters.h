@@ -17,10 +17,10 @@ namespace heroes_gui {
 class HealAllCharactersWindow;
 class HealSingleCharacterWindow;
 
-// The ident of the consumable that the windows offer for `action`; empty if the data has none.
+// The ident of the first consumable that can be used for `action`; empty if there is none.
 std::string FirstItemOf(const inventory::ConsumptionAction& action);
 
-//   NewPresenter<HealSingleCharacterPresenter>()->Show(hero);
+// Offers to end a character's rest for a consumable or for gems, or to shorten it by an advertising video.
 class HealSingleCharacterPresenter final : public Presenter {
  public:
   HealSingleCharacterPresenter(ICharacterManager& service, inventory::IConsumableService& consumableService);
@@ -43,16 +43,17 @@ class HealSingleCharacterPresenter final : public Presenter {
   std::shared_ptr<ads::AdActionSkipRestTime> _ad;
 };
 
-// Offers to heal all characters who rest. Those whose rest ends meanwhile are removed from the offer.
+// Offers to heal all resting characters. If a character's rest ends while the window is open, he is removed
+// from the offer.
 class HealAllCharactersWindowPresenter final : public Presenter {
  public:
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
-  Event<> onUse;  // the consumable was used; never raised for gems
+  Event<> onUse;  // raised when the player pays with the consumable, but not when he pays with gems
   bool wasHealed() const { return _wasHealed; }
 
-  // If nobody rests, no window is shown, and `onClosing` is called at once.
+  // If no character is resting, no window is shown, and `onClosing` is called at once.
   void Show(Delegate<> onClosing = {});
 
  private:

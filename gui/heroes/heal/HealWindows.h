@@ -18,7 +18,8 @@ namespace heroes_gui {
 
 class DungeonCharacterMiniWidget;
 
-// Offers to end rests for a consumable or for gems. Both buttons close the window.
+// Offers to heal resting characters. The player can pay with a consumable or with gems. When he has chosen
+// one, the window closes.
 class HealWindow : public GUIDialog {
  public:
   Event<> OnConsume, OnConsumeHard;
@@ -34,14 +35,14 @@ class HealWindow : public GUIDialog {
   AUTHORED(BuyButton, _consumeHard);
 };
 
-// The window for healing one character. A video may also shorten his rest.
+// The window for healing one character. It can also offer an advertising video that shortens his rest.
 class HealSingleCharacterWindow final : public HealWindow {
  public:
   static constexpr std::string_view DESCRIPTION_KEY = "gui/window/heal/description";
   Event<> OnConsumeAds;
 
   void Init(const std::string& characterName, const std::string& itemIdent);
-  // `skippedSeconds` is the time that the video would skip; 0 if there is no video.
+  // `skippedSeconds`: by how much an ad would shorten the character's rest; 0 if there is no ad.
   void OfferVideo(double skippedSeconds);
 
  private:
@@ -52,7 +53,7 @@ class HealSingleCharacterWindow final : public HealWindow {
   AUTHORED(Text, _description);
 };
 
-// Shows the first few characters who rest, and the number of the others.
+// Shows the first few of the resting characters, and how many more there are.
 class HealAllCharactersWidget final : public UIElement {
  public:
   void Init(std::span<const CharacterPtr> characters);

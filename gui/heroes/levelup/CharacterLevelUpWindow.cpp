@@ -35,7 +35,7 @@ CharacterLevelUpWindowViewModel CharacterLevelUpWindowViewModel::Create(Characte
   return model;
 }
 
-// ---- lines of the window
+// ---- EquipTierUpgradeView and StatsUpgradeWidget
 
 void EquipTierUpgradeView::Init(int32_t tier) {
   _tier->SetText(std::to_string(tier));

@@ -15,9 +15,9 @@ class NameWidgetView;
 class NewPerkSlotView;
 class StatsDiffWidgetView;
 
-// What a character gains by a number of levels. He must still have the old level.
+// What a character gains with one or more new levels.
 struct CharacterLevelUpWindowViewModel {
-  // A level that isn't in the data brings nothing.
+  // `character` must have the old level. `levelDiff` says how many levels he gains.
   static CharacterLevelUpWindowViewModel Create(CharacterPtr character, int32_t levelDiff);
 
   CharacterPtr character;
@@ -38,7 +38,7 @@ class EquipTierUpgradeView final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// One line about something that has grown. In templates it is `heroUpgradeLine`.
+// An icon and a text for one improvement, such as a higher stat. In templates it is `heroUpgradeLine`.
 class StatsUpgradeWidget final : public UIElement {
  public:
   void RawInit(const std::string& iconFullPath, std::string value);
@@ -62,7 +62,7 @@ class CharacterLevelUpWindow final : public GUIDialog {
   AUTHORED(NameWidgetView, nameWidgetView);
 
   void Init(const CharacterLevelUpWindowViewModel& viewModel);
-  void Celebrate();  // call this when the window is filled
+  void Celebrate();  // plays the animation; call this after the window's widgets are filled
 
  private:
   void OnCreated() override;

@@ -22,7 +22,7 @@ void CharacterLevelUpWindowPresenter::Show(const CharacterPtr& character, int32_
   _window->Show();
 }
 
-// The window closes first, because a listener may open the window for the next character.
+// The window closes first, because a listener of onCommit may open it again for the next character.
 void CharacterLevelUpWindowPresenter::OnCommit() {
   _window->CloseWith({});
   onCommit.Raise();

@@ -10,12 +10,12 @@ namespace heroes_gui {
 
 class CharacterLevelUpWindow;
 
-// Shows what a character gains by a number of levels. He must still have the old level. If he has already
-// reached the new one, pass a copy with the old level.
+// Shows what a character gains with one or more new levels.
 class CharacterLevelUpWindowPresenter final : public Presenter {
  public:
-  Event<> onCommit;  // raised once, when the player continues or the window has gone
+  Event<> onCommit;  // raised once, when the window closes
 
+  // `character` must have the old level. If he already has the new level, pass a copy with the old one.
   void Show(const CharacterPtr& character, int32_t levelDiff);
 
  private:
@@ -25,7 +25,7 @@ class CharacterLevelUpWindowPresenter final : public Presenter {
   CharacterStage _stage;
 };
 
-// Opens the window for the levels that the CharacterLevelUpManager has found.
+// Opens the window about new levels when the CharacterLevelUpManager sends a command for that.
 class CharacterLevelUpOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

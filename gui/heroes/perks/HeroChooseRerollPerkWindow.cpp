@@ -39,8 +39,7 @@ void HeroChooseRerollPerkWindow::OnCreated() {
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
-// If there are too few perks, they are shown all the same, because the slot is blocked until the player has
-// chosen one.
+// If there are fewer perks than places for cards, this logs an error, but the player can still choose a perk.
 void HeroChooseRerollPerkWindow::Refresh(const PriceContainer& firstRollPrice,
                                          const PriceContainer& nextRollPrice,
                                          std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
@@ -85,7 +84,7 @@ void HeroChooseRerollPerkWindow::SetHazardDescActive(bool isActive) {
 
 void HeroChooseRerollPerkWindow::FlyCards(bool apart, float seconds, const Easing& ease) {
   const Vector2 middle = _anchors[1]->anchoredPosition();
-  // If there are more cards than anchors, they move closer together.
+  // If there are more cards than anchors, the cards are drawn smaller and closer together.
   const float step = float(_anchors.size() - 1) / float(_places - 1);
   for (size_t i = 0; i < _chooseButtons.size(); ++i) {
     RectTransform& card = _chooseButtons[i]->rectTransform();

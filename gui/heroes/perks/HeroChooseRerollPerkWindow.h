@@ -15,7 +15,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// The card of a perk on offer.
+// A card with one of the perks from which the player chooses.
 class PerkChooseButton final : public UIElement {
  public:
   Event<const std::string&> onButtonClick;
@@ -58,14 +58,13 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
   Event<const std::string&> onPerkSelectedClick;
   Event<> onRerollByHardClicked, onAcceptPerkClicked;
 
-  // Fills the window. No card is selected afterwards. The window takes no taps until the cards have reached
-  // their places.
+  // Shows these perks, with none selected. The window takes no taps until the cards are in their places.
   void Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
                std::span<const PerkViewModel> perkViewModels, bool isFirstAppear);
   void SelectPerk(const PerkViewModel& perk);
   void SetRerollPerksButtonLocked(bool isLocked);
   void PlayRefreshAnimationFirstAppear() { PlayRefreshAnimation(true); }
-  void PlayRefreshAnimationFull() { PlayRefreshAnimation(false); }  // the cards fly out first
+  void PlayRefreshAnimationFull() { PlayRefreshAnimation(false); }  // the cards fly out, then in again
   void SetBlocked(bool isBlocked) { _uiBlocker->SetActive(isBlocked); }
   void OnBackButton() override {
     if (!_uiBlocker->isActive()) GUIDialog::OnBackButton();

@@ -58,14 +58,14 @@ void HeroReRollPerkPresenter::OnBuyClick() {
   Refresh();
 }
 
-// Waits for the offer of perks if one was bought, even in an earlier window.
+// If the player has asked for new perks for this slot, waits for the server's answer.
 void HeroReRollPerkPresenter::TryWait() {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
     _waiting = _purchases.onEnded.Add(StayingFor(&HeroReRollPerkPresenter::OnPurchaseEnded));
 }
 
-// Called when any purchase ends, also one for another slot. The perks arrive before the purchase ends. If the
-// player has opened this slot again in between, this window has missed them, so it opens the choice now.
+// Called at the end of each purchase, whatever the player has bought. If the server has already sent new
+// perks for this slot, and this window is open, the window for choosing one of the perks opens.
 void HeroReRollPerkPresenter::OnPurchaseEnded(const std::string&) {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
   StopWaiting();
@@ -84,7 +84,7 @@ void HeroReRollPerkPresenter::OnHeroRolledPerk(const RolledPerks& rolled) {
 }
 
 void HeroReRollPerkPresenter::ShowChoice() {
-  // The player may have opened this slot again meanwhile: only one of the two windows may open the choice.
+  // If two presenters wait for the same perks, only the first one opens the window for choosing.
   if (!guiManager().WindowInStack<HeroChooseRerollPerkWindow>())
     NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
   if (_window) _window->CloseWith({.withAnimation = false});
@@ -113,8 +113,8 @@ void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _window->onRerollByHardClicked.Add(this, &HeroChooseRerollPerkPresenter::OnRerollByHardClicked);
   _window->onAcceptPerkClicked.Add(this, &HeroChooseRerollPerkPresenter::OnAcceptPerkClicked);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroChooseRerollPerkPresenter::OnSlotChanged);
-  // The listener is added later, because this same event may have opened the window, and no listener can be
-  // added to an event while it is raised.
+  // onHeroRolledPerksChanged may have opened this window. This event accepts no listeners while it is raised,
+  // so the listener is added later.
   MainThread::Post(Delegate<>(this, [this] {
     _characterManager.onHeroRolledPerksChanged.AddListener(
         this, &HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged);

@@ -22,14 +22,15 @@ namespace heroes_gui {
 class HeroChooseRerollPerkWindow;
 class HeroReRollPerkWindow;
 
-// Shows a perk slot, and buys an offer of perks for it. When the offer arrives, the window to choose a perk
-// opens, even if the player has closed this window meanwhile.
+// Shows one of a hero's perk slots. The player can pay for several new perks. When the server has sent them,
+// the window for choosing one of them opens. This presenter waits for the server's answer even if the player
+// closes the window with the slot.
 class HeroReRollPerkPresenter final : public Presenter {
  public:
   HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
                           economy::PendingPurchases& purchases, IRKCommandDispatcher& dispatcher);
 
-  Event<> onChanged;  // the slot has got a perk
+  Event<> onChanged;  // raised after a new perk was put into the slot
   void Show(std::shared_ptr<Hero> hero, int32_t slotId);
 
  private:
@@ -48,10 +49,12 @@ class HeroReRollPerkPresenter final : public Presenter {
   Ref<HeroReRollPerkWindow> _window;
   std::shared_ptr<Hero> _hero;
   int32_t _slotId = 0;
-  Subscription _waiting;  // for the server's answer; its listener keeps the presenter alive
+  // Set while this presenter waits for the server's answer. This subscription keeps the presenter alive.
+  Subscription _waiting;
 };
 
-// Lets the player take one of the perks that are on offer for a slot. If there is no offer, no window opens.
+// Lets the player choose one of the new perks that the server has sent for a slot. If the server hasn't sent
+// any, no window opens.
 class HeroChooseRerollPerkPresenter final : public Presenter {
  public:
   HeroChooseRerollPerkPresenter(ICharacterManager& characterManager, IPerkLibrary& perkLibrary,

@@ -19,13 +19,14 @@ struct PerkViewModel {
   static PerkViewModel Of(const PerkTemplate& perk);
 
   std::string perkId, perkIcon, perkName;
-  int32_t perkCount = 0;                  // how often the player's heroes have it
-  std::optional<HazardViewModel> hazard;  // the first hazard that the perk blocks
+  int32_t perkCount = 0;                  // how many perks of this kind the player's heroes have
+  std::optional<HazardViewModel> hazard;  // the first hazard in dungeons that the perk blocks
 
   std::string countText() const;
 };
 
-// The hazard that a perk blocks. Hidden for a perk that blocks none. In templates it is `heroHazardPanel`.
+// Shows which hazard in dungeons a perk blocks. Hidden for a perk that blocks none. In templates it is
+// `heroHazardPanel`.
 class HazardPanel final : public UIElement {
  public:
   void SetHazardData(const std::optional<HazardViewModel>& hazard);

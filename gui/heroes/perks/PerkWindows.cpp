@@ -17,7 +17,8 @@ void HeroReRollPerkWindow::OnCreated() {
 }
 
 void HeroReRollPerkWindow::SetPrice(const PriceContainer& price) {
-  _buyButton->SetLock(ButtonLockReasons::none, false);  // otherwise the text would stay faint
+  // SetPrice makes the text of a locked button faint, so the button is unlocked first.
+  _buyButton->SetLock(ButtonLockReasons::none, false);
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));
 }

@@ -15,7 +15,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// Shows one of a hero's perk slots, with a button to buy an offer of perks.
+// Shows one of a hero's perk slots. A button buys several new perks, of which the player can choose one.
 class HeroReRollPerkWindow final : public GUIDialog {
  public:
   Event<> onBuyClick;
@@ -23,14 +23,13 @@ class HeroReRollPerkWindow final : public GUIDialog {
   void SetPrice(const PriceContainer& price);
   void ShowEmptyGroup(bool isFeatureUnlocked);
   void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
-  // Shown until the offered perks arrive.
+  // Shows that the server hasn't sent the new perks yet.
   void ShowLoadingGroup(bool isEmptySlot);
-  void ShowLockedGroup();  // the slot can't be changed, and nothing can be bought
+  void ShowLockedGroup();  // shows a locked button for buying perks
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
  private:
   void OnCreated() override;
-  // Shows one group in place of the others.
   void ShowGroup(const Ref<SceneObject>& group);
   void ShowButton(const Ref<ButtonProxy>& button, bool isActive);
 
@@ -42,8 +41,8 @@ class HeroReRollPerkWindow final : public GUIDialog {
   SETTING(Ref<Sprite>, _emptySlotIcon);
   AUTHORED(Text, _countText);
   AUTHORED(HazardPanel, _hazardPanel);
-  AUTHORED(BuyButton, _buyButton);     // for a slot with a perk
-  AUTHORED(ButtonProxy, _lockButton);  // for an empty slot
+  AUTHORED(BuyButton, _buyButton);     // shown if the slot has a perk
+  AUTHORED(ButtonProxy, _lockButton);  // shown if the slot is empty
   AUTHORED(Text, _choosePrice);
 };
 

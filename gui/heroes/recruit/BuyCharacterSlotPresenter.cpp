@@ -14,7 +14,7 @@ void BuyCharacterSlotPresenter::ShowWindow() {
   const SlotLevel* current = _playerManager.heroSlot();
   const SlotLevel* next =
       _playerManager.ExtractNextLevelSlot(player::SlotTypes::Heroes, _playerManager.HeroSlotLevel());
-  // Called before the window is loaded, because it may raise an error.
+  // LevelRequirementOf may throw an error. So it is called first, while there is no window to close again.
   const Requirement* needs = next ? LevelRequirementOf(next->reqs) : nullptr;
 
   _window = LoadWindow<BuyCharacterSlotWindow>();

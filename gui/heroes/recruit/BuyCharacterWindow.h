@@ -19,7 +19,8 @@ class SelectClassWidget;
 class StatRotateController;
 class StatsWidgetView;
 
-// Shows the classes that can be hired, sorted by archetypes, and a candidate of the selected class.
+// Shows the classes of heroes, grouped by archetype, and a hero of the selected class whom the player can
+// hire.
 class BuyCharacterWindow final : public GUIDialog {
  public:
   struct Archetype {
@@ -34,7 +35,7 @@ class BuyCharacterWindow final : public GUIDialog {
   AUTHORED(StatRotateController, statRotateController);
   AUTHORED(PerksWidgetView, perksWidget);
 
-  void Init(std::vector<Archetype> archetypes);  // selects the one that was chosen last
+  void Init(std::vector<Archetype> archetypes);  // selects the archetype that the player chose last
   void FillingClassDescription(const HeroClassTemplate& classData, bool isPrem);
   TopBarMode uiTopBarMode() const override {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;

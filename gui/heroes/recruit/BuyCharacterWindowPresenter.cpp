@@ -43,12 +43,13 @@ void BuyCharacterWindowPresenter::ShowWindow() {
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
     _heroWasBought = true;
-    if (!_isConfirming) ShowAfterBuy();  // the server has agreed before the window closed
+    // If the window for confirming the purchase is open, OnShowWindow calls ShowAfterBuy later.
+    if (!_isConfirming) ShowAfterBuy();
   });
   _window->Show();
 }
 
-// The three known archetypes come first, and then any others.
+// Scout, assault and support come first, then all other archetypes.
 std::vector<BuyCharacterWindow::Archetype> BuyCharacterWindowPresenter::Archetypes() const {
   OrderedMap<std::string, std::vector<const HeroClassTemplate*>> classes;
   for (const char* known : {"scout", "assault", "support"}) classes.Set(known, {});
@@ -65,7 +66,7 @@ void BuyCharacterWindowPresenter::OnShowWindow() {
   if (std::exchange(_isConfirming, false)) ShowAfterBuy();
 }
 
-// ---- candidate
+// ---- preview of a hero
 
 void BuyCharacterWindowPresenter::SelectClass(const HeroClassTemplate& heroClass) {
   CustomLog::Log("Select class " + heroClass.name);

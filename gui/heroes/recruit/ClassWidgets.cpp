@@ -78,7 +78,7 @@ void SelectClassWidget::Step(int by) {
   if (const int count = int(_classes.size())) SelectClass((_selectedClassIndex + by + count) % count);
 }
 
-// ---- equipment and stars
+// ---- gear and stats of a class
 
 void CharacterGearsWidget::Init(const HeroClassTemplate& heroClass) {
   std::vector<std::string> kinds;

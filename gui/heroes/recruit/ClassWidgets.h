@@ -34,14 +34,14 @@ class SelectClassButton final : public SelectableButton {
   SETTING(float, _deselectedRootAlpha, 0.5f);
 };
 
-// A button for each class of one archetype. If the object also has an AddFakeVisualData, buttons for locked
-// classes follow.
+// A button for each class of one archetype. If the template has an AddFakeVisualData component, locked
+// buttons for future classes follow.
 class SelectClassWidget final : public UIElement {
  public:
   using Classes = std::vector<const HeroClassTemplate*>;
   Event<const HeroClassTemplate&> OnSelectClass;
 
-  // Selects the first class, unless this archetype is already shown.
+  // Shows a button for each class, and selects the first. Does nothing if this archetype is already shown.
   void SelectArchetype(int archetype, Classes classes);
   void SelectClass(int id);
   void SelectNextClass() { Step(1); }
@@ -65,7 +65,7 @@ class CharacterGearsWidget final : public UIElement {
   AUTHORED_LIST(Image, _gears, 12);
 };
 
-// How good a class is at one stat, in stars.
+// Shows how high one stat of a class is, as a number of stars.
 class StatWidget final : public UIElement {
  public:
   const std::string& StatIdent() const { return _stat; }

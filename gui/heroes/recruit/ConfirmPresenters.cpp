@@ -29,7 +29,8 @@ void ConfirmBuyingCharacterPresenter::ShowPrices() {
   _window->ShowPrices(_selectedCharacter->template_(), isMet ? nullptr : needs, _heroIndex);
 }
 
-// Another hero, who was hired before, may arrive only now and take the last slot.
+// A hero whom the player hired earlier may join while this window is open. If he takes the last free slot,
+// the window closes.
 void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
   if (_isHiring || !_window) return;
   if (_characterManager.heroCount() < _characterManager.heroLimit())

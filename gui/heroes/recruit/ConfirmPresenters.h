@@ -29,7 +29,7 @@ class ConfirmBuyingCharacterPresenter final : public Presenter {
   player::IPlayerManager& _playerManager;
   Ref<ConfirmBuyingCharacterWindow> _window;
   std::shared_ptr<Hero> _selectedCharacter;
-  int32_t _heroIndex = 0;  // how many heroes of this class the player has: each costs more
+  int32_t _heroIndex = 0;  // how many heroes of this class the player has; the price depends on it
   bool _isHiring = false;
 };
 

@@ -10,7 +10,8 @@ namespace heroes_gui {
 
 class RenameCharacterWindow;
 
-// Asks the player for a character's name. The listener of onRename must change and send it.
+// Asks the player for a character's new name. This class doesn't rename the character: a listener of onRename
+// must do that.
 class RenameCharacterWindowPresenter final : public Presenter {
  public:
   explicit RenameCharacterWindowPresenter(RandomizeNameGenerator& names) : _names(names) {}

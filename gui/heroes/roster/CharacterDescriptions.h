@@ -3,7 +3,7 @@
 #include "gui/heroes/roster/CharacterCarouselWrapper.h"
 #include "gui/heroes/widgets/WidgetForward.h"
 
-// The parts of the roster's cells that describe a hero or a champion.
+// How heroes and champions look in the list of the player's characters.
 
 namespace heroes_gui {
 
@@ -13,10 +13,10 @@ class CharacterStateWidget;
 
 class HeroWidget final : public UIElement {
  public:
-  Event<> RefreshWindow;  // the character's rest or run is over
+  Event<> RefreshWindow;  // raised when the hero's rest or run in a dungeon is over
 
   void InitHero(const CharacterCarouselWrapper& wrapper);
-  // `isLock`: the player hasn't unlocked the heroes' cards yet, so this one is grey.
+  // If `isLock` is true, the hero is drawn in grey, because the player hasn't unlocked the heroes' cards yet.
   void SetLockCard(bool isLock);
   void Dispose();
 

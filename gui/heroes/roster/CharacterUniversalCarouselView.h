@@ -20,7 +20,8 @@ class HealAllWidget;
 class HeroWidget;
 class WorkerDescription;
 
-// Any cell of the roster. Each of its six templates has only the parts of its kind.
+// A cell in the list of the player's characters. There are six templates for it, for example one for heroes
+// and one for workers.
 class CharacterUniversalCarouselView final : public BaseScrollElement {
  public:
   static std::string TemplateOf(CharacterViewState state);
@@ -32,7 +33,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   void PlayLevelCapAnimation();
   void OnDispose() override;
 
-  // Empty while the cell is unused.
+  // Empty while the list doesn't show this cell.
   const std::optional<CharacterViewState>& wrapperState() const { return _state; }
   Transform& Button() const;
 
@@ -47,7 +48,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   OPTIONAL(ChampionDescriptionNormal, _championDescriptionNormal);
   OPTIONAL(WorkerDescription, _workerDescription);
   OPTIONAL(HealAllWidget, _healAllWidget);
-  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // for champions; hides their badge
+  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // only for champions
   OPTIONAL(GUIAnimationSetter, _capAnimation);
   OPTIONAL(NotificationView, _notification);
   OPTIONAL(NotificationView, _equipNotification);

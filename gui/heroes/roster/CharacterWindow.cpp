@@ -44,7 +44,8 @@ CharacterWindow::Elements CharacterWindow::GetTabs() const {
   return tabs;
 }
 
-// Sorts the cells by their places on the screen, because recycled cells can be in any order below their root.
+// Numbers the cells for the tutorial, in their order on the screen. The order of the scene's objects can
+// differ from that, because cells are reused.
 CharacterWindow::Elements CharacterWindow::GetElements() const {
   auto cells = carouselView->object().GetAllInChildren<CharacterUniversalCarouselView>();
   std::erase_if(cells, [](const auto& cell) {

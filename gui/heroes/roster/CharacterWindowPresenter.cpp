@@ -107,7 +107,7 @@ void CharacterWindowPresenter::ShowWindow(bool testMode) {
   _window->Show();
 }
 
-// Also called when a window above has closed.
+// Also called when the window appears again after another one has covered it.
 void CharacterWindowPresenter::OnShow() {
   _window->Init();
   _betterEquipment.RequestUpdateCharactersNotifications();
@@ -118,8 +118,6 @@ void CharacterWindowPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>& hero
   ShowTab(_currentSelectedTab);
 }
 
-// Fills the list again, because the server may answer later: with the duration of a run or a rest, or with a
-// refusal to end a rest or dismiss a hero.
 void CharacterWindowPresenter::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
 
 void CharacterWindowPresenter::OnFeatureStatusChanged(const player::Feature& feature) {
@@ -200,7 +198,7 @@ void CharacterWindowPresenter::InitItemCell(CharacterUniversalCarouselView& view
   view.UpdateHeroLockCardState(!_featureManager.IsFeatureUnlocked(FeatureType::hero_card));
 }
 
-// ---- taps
+// ---- taps on cells
 
 void CharacterWindowPresenter::Click(const Cell& cell) {
   if (cell.State == RepairAll) return NewPresenter<HealAllCharactersWindowPresenter>()->Show();

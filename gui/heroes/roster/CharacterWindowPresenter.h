@@ -44,7 +44,8 @@ class CharacterWindowPresenter final : public Presenter {
 
   Event<const std::shared_ptr<Hero>&> onHeroPick;
 
-  // With `testMode` a tap on a hero only picks that hero, and closes the window. Other cells then do nothing.
+  // If `testMode` is true, a tap on a hero raises onHeroPick and closes the window. Taps on other cells do
+  // nothing then.
   void ShowWindow(bool testMode = false);
 
  private:
@@ -68,8 +69,8 @@ class CharacterWindowPresenter final : public Presenter {
   void Pick(const Cell& cell);
   void OpenCard(const Cell& cell);
   void OpenWorker(const Cell& cell);
-  // Warns that a character can't gain further levels, and removes his badge for it. Returns false if he has
-  // no such badge.
+  // The cell may have a badge because its character or worker can't gain levels until the player upgrades a
+  // building. If so, this function removes the badge, shows a warning, and returns true.
   bool WarnOfLevelCap(const Cell& cell);
 
   ICharacterManager& _characterManager;

@@ -36,7 +36,6 @@ Key KeyOf(const Cell& cell, bool isFirst, bool wantsAttention, int32_t rank = 0)
           -int64_t(who.GetStatValue(who.mainStat()))};
 }
 
-// Computes each key only once.
 template <class MakeKey>
 void SortBy(std::vector<Cell>& cells, MakeKey makeKey) {
   std::vector<std::pair<Key, Cell>> keyed;

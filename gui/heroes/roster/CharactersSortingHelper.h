@@ -7,14 +7,14 @@
 
 namespace heroes_gui {
 
-// The order of the roster: first new heroes, or champions who can be hired; then characters who are ready,
-// back from a run, resting, and away. Within each group, those who can get a perk or a rank come first, and
-// then the highest level.
+// Sorts the list of the player's characters. New heroes, and champions who can be hired, come first. The
+// other characters are grouped by their state: ready, back from a dungeon, resting, in a dungeon, not hired.
+// In each group, the characters who can get a perk or a higher rank come first.
 struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 
   static void SortHeroes(Cells& cells, const std::set<uint32_t>& newHeroes);
-  // Moves the class that the tutorial needs to the front. The others keep their order.
+  // Puts the heroes whom the tutorial needs before all others, and changes nothing else in the order.
   static void SortHeroesForTutorial(Cells& cells);
   static void SortChampions(Cells& cells);
 };

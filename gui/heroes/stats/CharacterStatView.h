@@ -39,12 +39,12 @@ class CharacterStatView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Image, _shadow);
   AUTHORED(RectTransform, _back);
-  AUTHORED(CanvasGroup, _canvasGroup);  // marks the main stat
+  AUTHORED(CanvasGroup, _canvasGroup);  // visible only for the main stat
   SETTING(Stats, _stat, Stats::none);
 };
 
-// A group of views for different stats, of which it shows some in the given order. A tap on a stat explains
-// it.
+// Has a view for each stat. Show displays only the stats in `data`, and keeps their order. A tap on a view
+// opens an explanation of the stat.
 class CharacterStatsGroupView final : public Tracked {
  public:
   void SetViews(const std::vector<Ref<CharacterStatView>>& statViews);

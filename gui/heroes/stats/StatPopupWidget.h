@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// Explains one stat, inside a window.
+// A popup that explains one stat. It is part of a window.
 class StatPopupWidget final : public BasePopup {
  public:
   void Init(std::string title, std::string description, const std::string& iconName) {

@@ -10,7 +10,8 @@ class StatsWidgetView;
 FLAG_ENUM(StatsPageType, int32_t, Common = 1, Runner = 2)
 ENUM(PageState, int32_t, Hidden = 0, Selected)
 
-// The place and look of a page of stats in one state, and the animation that leads there.
+// How a page of stats looks while it is selected, or while it is hidden. The curves and `animDuration` are
+// for the animation that selects or hides the page.
 struct PageAnimationState {
   PageState pageState = PageState::Hidden;
   float alpha = 1;
@@ -33,7 +34,7 @@ class StatsPageWidget final : public UIElement {
   AUTHORED(CanvasGroup, _canvasGroup);
 };
 
-// Two pages of stats, one upon the other, and the button that swaps them. In templates it is `heroStatPages`.
+// Two pages of stats, and a button that swaps them. In templates it is `heroStatPages`.
 class StatRotateController final : public UIElement {
  public:
   struct StatsPageInfo {
@@ -42,8 +43,9 @@ class StatRotateController final : public UIElement {
     FIELDS(type, widget)
   };
 
-  void Init(StatsPageType pagesTypes);  // chooses the pages that exist
-  // `hasRunner` adds the page for the run game. `isInRunGame` puts that page on top.
+  void Init(StatsPageType pagesTypes);  // makes only these pages available
+  // If `hasRunner` is true, the second page shows the hero's stats in the run game (see game/rungame). If
+  // `isInRunGame` is true, too, the second page is selected, otherwise the first.
   void ShowPages(bool hasRunner, bool isInRunGame);
   void SelectNonAnimated(StatsPageType pageType);
   void SelectAnimated(StatsPageType pageType);
@@ -55,8 +57,8 @@ class StatRotateController final : public UIElement {
 
   SETTING(PageAnimationState, _hiddenState);
   SETTING(PageAnimationState, _selectedState);
-  SETTING(float, _setLastSiblingTimeParam,
-          0.5f);  // how far into the movement the new page comes to the front
+  // The newly selected page comes to the front when this fraction of the animation has passed (0 to 1).
+  SETTING(float, _setLastSiblingTimeParam, 0.5f);
   AUTHORED(ButtonProxy, _rotateButton);
   SETTING(std::vector<StatsPageInfo>, _statWidgetsInfoList);
 

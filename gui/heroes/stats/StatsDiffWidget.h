@@ -13,7 +13,7 @@ class StatsDiffWidgetView final : public UIElement {
  public:
   void Show(std::span<const CharacterStatData> data);
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
-  // Hides the numbers at once, and returns the sequence that reveals them.
+  // Hides the numbers at once, and returns an animation that reveals them.
   Sequence ShowAnimateStats(const CharacterLevelUpAnimationSettings& animSettings);
 
  private:
@@ -22,13 +22,13 @@ class StatsDiffWidgetView final : public UIElement {
   CharacterStatsGroupView _statsGroupView;
 };
 
-// Lists the differences, that of the main stat first.
+// Shows by how much a character's stats change. The main stat is first. Stats that don't change are left out.
 class StatsDiffWidgetPresenter {
  public:
   explicit StatsDiffWidgetPresenter(Ref<StatsDiffWidgetView> view) : _view(std::move(view)) {}
 
   void ShowDiff(const Character& character, const Character& nextLevel);
-  // Shows the main stat even if it doesn't change.
+  // This overload always shows the main stat, even if it doesn't change.
   void ShowDiff(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat) {
     Show(statsDiff, mainStat, true);
   }

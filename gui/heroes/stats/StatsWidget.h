@@ -13,9 +13,9 @@ class StatsWidgetView final : public UIElement {
 
   void Show(std::span<const CharacterStatData> data);
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
-  float activeHeight() const { return _activeHeight; }  // the height of the visible stats, as one column
+  float activeHeight() const { return _activeHeight; }  // the height that the stats need in one column
 
-  // ---- functions for turning pages
+  // ---- functions for switching between pages of stats
   void SetScale(float t);
   void SetShadowAlpha(float t);
   void SetButtonsActivity(bool active);
@@ -31,7 +31,7 @@ class StatsWidgetView final : public UIElement {
   float _activeHeight = 0, _scale = 1, _shadowAlpha = 0;
 };
 
-// Shows a character's main stat, and the other stats that he has.
+// Shows a character's main stat, and those of his other stats that aren't 0.
 class StatsWidgetPresenter : public ICharacterWidgetPresenter {
  public:
   explicit StatsWidgetPresenter(Ref<StatsWidgetView> widget) : _widget(std::move(widget)) {}
@@ -41,7 +41,8 @@ class StatsWidgetPresenter : public ICharacterWidgetPresenter {
   Ref<StatsWidgetView> _widget;
 };
 
-// Shows the values of a hero's stats in the battles of the run game. Does nothing for other characters.
+// Shows the attack, health and chance of critical hits that a hero has in the run game (see game/rungame).
+// Does nothing for champions, who can't take part in it.
 class RunStatsWidgetPresenter final : public StatsWidgetPresenter {
  public:
   using StatsWidgetPresenter::StatsWidgetPresenter;

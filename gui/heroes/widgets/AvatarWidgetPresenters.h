@@ -31,7 +31,8 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   scene::PhotoLoadHandle _photo;
 };
 
-// Shows a hero, opens the window for his name and looks, and carries out the player's decision.
+// Shows a hero's portrait, level and experience. A button opens the window in which the player can change or
+// dismiss the hero. This class carries out what the player decides there.
 class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
   HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,

@@ -22,18 +22,20 @@ struct CharacterLevelUpAnimationSettings {
   Easing statBounceCurve = Ease::outBack;
   float statBackStartScale = 1.5f, statStartScale = 0.3f, scaleOutDur = 0.25f, statsDelay = 0.15f,
         jumpDistance = 24, jumpDur = 0.14f, scaleInDur = 0.3f;
-  // the skill, which is shown instead of the stats
+  // the skill, if one is shown instead of the stats
   float skillsStartScale = 1.4f;
   FIELDS(startDelay, titleGlowDelay, titleGlowDur, fadeOutDur, titlePunchDur, titlePunchCurve,
          startScaleNextBg, nextTextStartScale, statBounceCurve, statBackStartScale, statStartScale,
          scaleOutDur, statsDelay, jumpDistance, jumpDur, scaleInDur, skillsStartScale)
 };
 
-// The animation for a new level or rank: first the change of the number, then what it brings, and at last the
-// button to continue. In templates, `heroAdvance` has the parts of its title.
+// The animation of a window about a character's new level or rank. The old and the new number appear first,
+// then the changed stats or the skill, and at last the button to continue. In templates, `heroAdvance` is the
+// row with the two numbers.
 class CharacterLevelUpAnimation final : public Component {
  public:
-  // Shows the stats if `modFunction` is `action_change_stats`, or else the skill.
+  // `modFunction` says what the new level or rank changes. If it is `action_change_stats`, the animation
+  // shows the stats, otherwise the skill.
   void PlayAnimation(ModFunction modFunction);
   void Clear();
 

@@ -7,7 +7,7 @@
 
 namespace heroes_gui {
 
-// The colour behind the heroes and champions of a class.
+// The colour behind the icon of a class of heroes or champions.
 struct ClassBackColor {
   static Color GetColorByClass(std::string_view classId);
 };

@@ -12,8 +12,8 @@ using CharacterPtr = std::shared_ptr<Character>;
 
 namespace heroes_gui {
 
-// Fills one widget with a character's data. Show is called again at each change. The window's presenter owns
-// this object.
+// Fills one widget of a window with a character's data. The window's presenter owns this object, and calls
+// Show again when the character has changed.
 class ICharacterWidgetPresenter : public Tracked {
  public:
   virtual ~ICharacterWidgetPresenter() = default;

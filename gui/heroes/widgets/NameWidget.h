@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// A character's name and class, and after ShowLevel his level. In templates it is `heroName`.
+// A character's name and class, and optionally his level. In templates it is `heroName`.
 class NameWidgetView final : public UIElement {
  public:
   void SetName(std::string charName, std::string className);
@@ -25,7 +25,7 @@ class CharacterNameWidgetPresenter final : public ICharacterWidgetPresenter {
   explicit CharacterNameWidgetPresenter(Ref<NameWidgetView> view) : _view(std::move(view)) {}
 
   void Show(const CharacterPtr& character) override;
-  void ShowLevel();  // shows the level of the present character
+  void ShowLevel();  // call this after Show
 
  private:
   Ref<NameWidgetView> _view;

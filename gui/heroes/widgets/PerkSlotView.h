@@ -5,21 +5,22 @@
 
 namespace heroes_gui {
 
-// `Pending`: perks are on offer for the slot, but the player hasn't chosen yet.
+// `Pending`: the server has sent new perks for the slot, and the player hasn't chosen one of them yet.
 ENUM(PerkSlotState, int32_t, Locked = 0, Empty, Active, Pending)
 
 struct PerkData {
   int32_t slot = 0;
   PerkSlotState state = PerkSlotState::Locked;
-  bool inDungeon = false, isHeroPreview = false;  // the hero is on a run, or isn't hired yet
-  std::string icon;                               // only for an active slot
-  std::string reqText;                            // only for a locked slot
+  // `isHeroPreview`: the hero isn't hired yet.
+  bool inDungeon = false, isHeroPreview = false;
+  std::string icon;     // only for an active slot
+  std::string reqText;  // only for a locked slot
 };
 
-// One of a hero's perk slots.
 class PerkSlotView final : public UIElement {
  public:
-  // A tap raises one of these events, depending on what the slot shows.
+  // A tap on a locked slot raises onLockedClick. A tap on the empty slot of a hero who isn't hired yet raises
+  // onPreviewClick. All other taps raise onClick.
   Event<int32_t> onClick;
   Event<const Ref<SceneObject>&> onPreviewClick;
   Event<const Ref<SceneObject>&, int32_t> onLockedClick;

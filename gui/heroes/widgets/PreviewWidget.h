@@ -13,7 +13,7 @@ class PreviewConnector;
 
 namespace heroes_gui {
 
-// The part of the card that shows the character in 3D. Its place differs for heroes and champions.
+// Shows a character in 3D on his card. The widget's position and size are different for heroes and champions.
 class PreviewWidget final : public UIElement {
  public:
   void SetHeroMode() { SetMode(CharacterType::hero, _heroPosition, _heroSize); }

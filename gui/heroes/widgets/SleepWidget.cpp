@@ -45,7 +45,7 @@ void SleepWidget::Created() {
 
 void SleepWidget::Init(CharacterPtr character) {
   using enum CharacterState;
-  // The state is read first, because reading it may end a rest, which calls this function again.
+  // Call status() first. It may end the character's rest, and then listeners call this function again.
   const CharacterState state = character->status().state;
   _character = std::move(character);
   _countdown.Stop();
@@ -96,7 +96,7 @@ void SleepWidget::OnRunReady(const std::shared_ptr<RKDungeonRun>& run) {
   if (_character && run->ident == _character->status().runId) Init(_character);
 }
 
-// ---- taps
+// ---- taps on the buttons
 
 void SleepWidget::Skip() {
   switch (CharacterState state = _character->status().state) {

@@ -14,8 +14,8 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a character's card whether he rests or is on a run, and for how long. A button opens the window in
-// which the player can end the rest or the run early.
+// Shows on a character's card whether he rests or is in a dungeon, and for how long. A button opens the
+// window in which the player can shorten that time.
 class SleepWidget final : public UIElement {
  public:
   Event<> onEndTimer;
@@ -30,7 +30,7 @@ class SleepWidget final : public UIElement {
   void Skip();
   void ShowInjuredTooltip();
 
-  AUTHORED(CanvasGroup, _canvasGroup);  // everything except `_ready`
+  AUTHORED(CanvasGroup, _canvasGroup);  // contains all that is hidden while the character is ready
   AUTHORED(SceneObject, _ready);
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(Image, _icon);
@@ -46,7 +46,8 @@ class SleepWidget final : public UIElement {
   AUTHORED(SceneObject, _greenSkip);
   AUTHORED(SceneObject, _brownSkip);
   AUTHORED(ButtonProxy, _tooltipButton);
-  SETTING(std::string, _injuredSpriteRef);  // addresses
+  // Asset addresses of icons.
+  SETTING(std::string, _injuredSpriteRef);
   SETTING(std::string, _travelSpriteRef);
 
   LazyInjection<dungeons::IDungeonManager> _dungeonManager;

@@ -19,13 +19,15 @@ class FactoryResourceView;
 
 namespace heroes_gui {
 
-// The portrait of a building's worker, with its level and what it makes. In templates it is `workerAvatar`.
+// The portrait of the worker in a building, with the building's level and the resources that it produces. In
+// templates it is `workerAvatar`.
 class WorkerAvatarView final : public UIElement {
  public:
-  // With `hideIfLocked`, a worker whose requirements aren't met shows a padlock.
+  // If `hideIfLocked` is true, a padlock replaces the worker while the building's requirements aren't met.
   void Init(const town::ITownBuilding& building, bool hideIfLocked);
   void InitOtherPlayer(const town::ITownBuilding& building, int32_t level);
-  // Call ShowLevel after Init or InitOtherPlayer. `positive` and `negative` choose the colour of the level.
+  // Call this after Init or InitOtherPlayer to show the building's level, too. The level has the colour for
+  // gains if `positive` is true, and the colour for losses if `negative` is true.
   void ShowLevel(bool positive, bool negative);
   void SetVisible(bool isVisible);
 

@@ -11,11 +11,11 @@ class Worker;
 
 namespace heroes_gui {
 
-// The bonus that a worker's level gives to his crafts, such as "+6%".
+// The crafting bonus that the worker has at this level, for example "+6%".
 std::string WorkerBonusText(const player::Worker& worker, int32_t level);
 
-// A worker's name and profession, and his progress to the next level, which updates itself. Used in his cell
-// of the roster and in his window.
+// A worker's name, profession, level and experience. The widget updates itself when his level or experience
+// changes.
 class WorkerDescription final : public UIElement {
  public:
   void Init(const player::Worker& worker);
@@ -31,14 +31,14 @@ class WorkerDescription final : public UIElement {
   AUTHORED(Text, _workerName);
   AUTHORED(Text, _workerLevel);
   AUTHORED(Text, _profession);
-  OPTIONAL(Text, _updateValue);  // the worker's bonus
+  OPTIONAL(Text, _updateValue);  // the worker's crafting bonus, for example "+6%"
   AUTHORED(CustomProgressBar, _workerExp);
   AUTHORED(Text, _levelCapText);
   OPTIONAL(SceneObject, _expIcon);
   OPTIONAL(ButtonProxy, _buttonExp);
 
   Ref<const player::Worker> _worker;
-  std::shared_ptr<goals::IGoal> _goal;  // null if there is none
+  std::shared_ptr<goals::IGoal> _goal;  // counts the worker's experience for his next level; may be null
   Subscription _onGoal, _onBuilding;
   Color _defaultLevelColor;
 };

@@ -16,13 +16,13 @@ namespace heroes_gui {
 
 class WorkerDescription;
 
-// Shows a worker and what his levels bring, with a button to his building. The second tab lists what he
-// crafts.
+// Shows a worker, and the bonus that he gives now and at his next level. A button opens the window of his
+// building. The second tab lists the blueprints for his craft.
 class WorkerInfoWindow final : public GUIDialog {
  public:
   static constexpr std::string_view Invest = "gui/window/worker_info/button/invest_to";
 
-  Event<bool> arrowList;  // true: to the next worker
+  Event<bool> arrowList;  // true: to the next worker, false: to the previous one
   Event<> onOpenBuilding;
   AUTHORED(ScrollRectCarouselView, carouselView);
 

@@ -20,7 +20,7 @@ namespace heroes_gui {
 
 class WorkerInfoWindow;
 
-// Shows the workers of a list, one at a time.
+// Shows one of several workers. The player can switch to the previous or the next one.
 class WorkerInfoWindowPresenter final : public Presenter {
  public:
   WorkerInfoWindowPresenter(player::IWorkerService& workerService, craft::IBlueprintManager& blueprints,
