@@ -6,7 +6,7 @@
 
 namespace inventory {
 
-// What comes out of a craft: an InventoryItem or a ReagentItem.
+// What the player gets by crafting: an InventoryItem or a ReagentItem.
 class ICraftableProduct {
  public:
   virtual ~ICraftableProduct() = default;

@@ -11,8 +11,8 @@ struct ReagentTemplate;
 
 namespace inventory {
 
-// The capacity of the shop's furniture: a limit for all goods together, and a limit for each reagent. Most
-// functions that add items ignore the limit, so call HasPlaceFor first.
+// How many items the player can store: all goods together (T is InventoryItemTemplate), or pieces of each
+// reagent (T is ReagentTemplate). Most functions that add items don't check this limit.
 template <class T>
 class IStashLimitService {
  public:
@@ -20,7 +20,6 @@ class IStashLimitService {
 
   Event<int32_t> onLimitChanged;
 
-  // The limit. It doesn't depend on the kind of item.
   virtual int32_t overallLimit() const = 0;
   int32_t GetLimitsFor(const T&) const { return overallLimit(); }
   int32_t GetLimitsFor(std::string_view /*type*/, std::string_view /*subtype*/) const {

@@ -15,11 +15,11 @@ namespace inventory {
 class InventoryItem;
 class ReagentItem;
 
-// A number of equal items. `item` is the first one that was added. When the count falls below 1 the stack
-// leaves its storage, but pointers to it stay valid.
+// A number of equal items. `item` is the first of them that was added. If T is const, `item` points to the
+// game's data instead. When the count falls below 1, the stack is removed from its storage.
 template <class T>
 struct ItemStack {
-  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // const data isn't owned
+  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};
   int32_t count = 0;
 };
 

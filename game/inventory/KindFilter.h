@@ -9,19 +9,20 @@
 
 namespace inventory {
 
-// The common part of the filters for goods and for blueprints. A list that isn't set accepts everything, an
-// empty list nothing.
+// The base class of the filters for goods and for blueprints. A list that isn't set accepts everything, an
+// empty list accepts nothing.
 struct KindFilter {
   using Names = std::optional<std::vector<std::string>>;
 
   static constexpr std::string_view IdentTag = "ident", SubtypeTag = "subtype", TypeTag = "type";
 
   KindFilter() = default;
-  // If several of idents, subtypes and types are given, only the first of them in this order is used. A tier
-  // that isn't a number raises a FormatError.
+  // Uses only one of the lists "ident", "subtype" and "type": the first that `rawFilter` contains. Throws a
+  // FormatError if a tier isn't a number.
   explicit KindFilter(const Filters& rawFilter);
 
-  std::vector<std::string> tags;  // a storage lists all possible matches under these tags
+  // The idents, subtypes or types by which to search a Storage.
+  std::vector<std::string> tags;
   Names idents, types, subtypes;
   std::optional<std::vector<int32_t>> tier;
 

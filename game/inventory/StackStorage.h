@@ -5,7 +5,7 @@
 
 namespace inventory {
 
-// A storage of stacks. A stack is added with its first piece and removed with its last.
+// A storage of stacks. When the last item of a stack is removed, the stack is removed too.
 template <class T>
 class StackStorage : public Storage<ItemStack<T>> {
  public:
@@ -15,7 +15,7 @@ class StackStorage : public Storage<ItemStack<T>> {
  protected:
   ~StackStorage() = default;
 
-  // Adds pieces to the stack, or makes a new one if `stack` is null.
+  // Adds `count` pieces to the stack, or to a new stack if `stack` is null.
   Stack Pile(Stack stack, Item item, int32_t count, typename StorageContainer<ItemStack<T>>::Tags tags) {
     if (!stack) this->container.Add(stack = std::make_shared<ItemStack<T>>(std::move(item), 0), tags);
     stack->count = int32_t(std::clamp<int64_t>(int64_t(stack->count) + count, INT32_MIN, INT32_MAX));

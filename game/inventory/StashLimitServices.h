@@ -13,7 +13,7 @@ namespace inventory {
 class IInventoryManager;
 class IReagentManager;
 
-// Adds up one kind of capacity, for example for goods, of all furniture that stands in the shop.
+// Adds up how many goods, or how many pieces of each reagent, the furniture in the shop can hold.
 class FurnitureCapacity final : public Tracked {
  public:
   FurnitureCapacity(shop::IMapItemManager& mapItems, int32_t MapItemLevel::* capacity,

@@ -34,14 +34,13 @@ class StorageContainer {
     _all.push_back(item);
     for (std::string_view tag : tags) AddWithTag(tag, item);
   }
-  // Some tags of an item may be equal, for example a reagent's ident and subtype. Even then, the list of that
-  // tag has the item only once.
+  // If two tags of an item are equal, for example ident and subtype, the tag's list has the item only once.
   void AddWithTag(std::string_view tag, const std::shared_ptr<T>& item) {
     List& list = _storageByTag[std::string(tag)];
     if (list.empty() || list.back() != item) list.push_back(item);
   }
 
-  // Takes the item by value, because it may be an element of one of the lists.
+  // `item` is a copy on purpose: std::erase would change a reference to an element of the list.
   void Remove(std::shared_ptr<T> item, Tags tags = {}) {
     std::erase(_all, item);
     for (std::string_view tag : tags) RemoveWithTag(tag, item);
@@ -63,7 +62,7 @@ class StorageContainer {
 // The base class of the player's collections. Derived classes decide which tags an item has, and which items
 // share a stack.
 //
-// A list that is returned by reference changes with the storage: copy it before a loop that calls listeners.
+// Lists that are returned by reference change with the storage: copy them before a loop that may change it.
 template <class T>
 class Storage {
  public:

@@ -9,12 +9,12 @@
 
 namespace inventory {
 
-// The opening of one loot box. It has one callback for success and one for a refusal; setting a new callback
-// replaces the earlier one. If the outcome is already known, its callback is called at once.
+// Reports whether the opening of a loot box succeeded. There is one callback for success and one for failure.
+// If the result is already known when its callback is set, the callback is called at once.
 class BoosterHandle {
  public:
   using OnOpened = Delegate<const MiscItemTemplate&, const std::vector<Reward>&>;
-  using OnRefused = Delegate<const MiscItemTemplate*>;  // null for a box that the data doesn't know
+  using OnRefused = Delegate<const MiscItemTemplate*>;  // null if the game's data has no such box
 
   explicit BoosterHandle(const MiscItemTemplate* item) : _item(item) {}
 

@@ -9,7 +9,7 @@ struct LootboxViewModel {
   const MiscItemTemplate* template_ = nullptr;
   int32_t boxCount = 0, keyCount = 0;
 
-  // The price of opening the box without a key. Lists are sorted by this price.
+  // The price of opening the box without a key, in hard currency.
   int64_t hardPrice() const {
     const PriceContainer* price =
         template_->boosterExtra ? FirstPrice(template_->boosterExtra->hard_price) : nullptr;

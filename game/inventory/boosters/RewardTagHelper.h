@@ -13,12 +13,11 @@ struct RewardTagHelper {
   static std::string_view TagOf(const Reward& reward) {
     return reward.client.tags.empty() ? std::string_view() : reward.client.tags.front();
   }
-  // False for rewards that are only for the game's own use.
   static bool NeedToShow(const std::vector<std::string>& tags) {
     return std::ranges::count(tags, ServiceTag) == 0;
   }
   static bool NeedToShow(const Reward& reward) { return NeedToShow(reward.client.tags); }
-  // Rewards are shown in rising order of their weight.
+  // Rewards with a lower weight are shown first.
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
   }

@@ -4,7 +4,6 @@
 
 namespace inventory {
 
-// The ways in which a consumable is used.
 ENUM(ConsumptionActionType, int32_t, SingleHeal = 0, HealAll, UseOnRun, RepairGear, FreeSkipForRun,
      AddExperience, GainPerk, GainPerkSlot)
 

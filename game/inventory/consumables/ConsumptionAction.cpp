@@ -9,7 +9,7 @@
 namespace inventory {
 
 void ConsumptionHandle::Cancel() {
-  // Copied, because a handler may drop this handle.
+  // Work on copies, because a handler may destroy this object.
   const std::string ident = _ident;
   const auto handlers = std::exchange(_additionalHandlers, {});
   std::exchange(_cancelCallback, {})();

@@ -32,17 +32,17 @@ struct ConsumableWrapper {
 
   const std::string& ident() const { return template_->ident; }
   const ConsumableExtras& extras() const { return *template_->consumableExtra; }
-  // Whether the game uses the consumable by itself, not the player.
+  // Whether the game uses the consumable by itself, for example when the player hires a hero.
   bool autoApply() const { return extras().args.Contains("autoapply"); }
   bool operator==(const ConsumableWrapper&) const = default;
 };
 
-// The part of a dungeon run that consumables use while the run is being prepared. A run takes one consumable.
+// A dungeon run that the player prepares. It can have one consumable.
 class IConsumableRun {
  public:
-  using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null unless the consumable is a skill
+  using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null if the consumable triggers no skill
 
-  // Returns false if the run already has a consumable, or if `consumable` would have no effect.
+  // Returns false if the dungeon run already has a consumable, or if `consumable` would have no effect.
   virtual bool SetConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
   virtual void RemoveConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
 
@@ -50,8 +50,8 @@ class IConsumableRun {
   ~IConsumableRun() = default;
 };
 
-// The target of a consumable. The commands are requests that the caller is about to send, and that the
-// consumable changes. Once such a request is sent, the use mustn't be cancelled.
+// What a consumable is used on. If this is a command, Use writes the consumable's ident into the command, and
+// the caller must send the command. After that, don't call ConsumptionHandle::Cancel.
 using ConsumptionTarget =
     std::variant<std::monostate, std::shared_ptr<heroes::Character>, Ref<IConsumableRun>,
                  RKStartDungeonRunCommand*, RKHeroSetPerkCommand*, RKBuyHeroCommand*>;
@@ -74,16 +74,17 @@ class ConsumptionHandle {
   std::vector<Delegate<const std::string&>> _additionalHandlers;
 };
 
-// Limits the result of GetItemsFor. Only the actions that skip runs or give perks use these values.
+// Criteria for GetItemsFor. Some actions ignore them.
 struct ActionArgs {
+  // True selects the consumables that the game uses by itself, false those that the player must choose.
   bool IsAutoApply = false;
-  std::optional<std::string> TargetName;  // the dungeon of the run
+  std::optional<std::string> TargetName;  // the name of the dungeon in which the consumable is to be used
 };
 
-// One way of using consumables, and the consumables for it.
+// A way of using consumables, for example to heal a hero:
 //
-//   auto handle = consumables.GetConsumptionActionContext(ConsumptionActionType::SingleHeal)->Use(item,
-//   hero);
+//   auto healing = consumables.GetConsumptionActionContext(ConsumptionActionType::SingleHeal);
+//   auto handle = healing->Use(item, hero);
 class ConsumptionAction : public Tracked {
  public:
   using Consumables = std::vector<ConsumableWrapper>;
@@ -97,7 +98,8 @@ class ConsumptionAction : public Tracked {
   const Consumables& possibleItems() const { return _possibleItems; }
   virtual Consumables GetItemsFor(const ActionArgs&) const { return _possibleItems; }
 
-  // Uses up one piece of the item. If the item would have no effect, returns null, and the player keeps it.
+  // Uses one item of this kind, and takes it from the player. If it can't be used, returns null and takes
+  // nothing.
   std::shared_ptr<ConsumptionHandle> Use(const MiscItemTemplate& item, const ConsumptionTarget& target = {});
 
  protected:
@@ -111,7 +113,7 @@ class ConsumptionAction : public Tracked {
 };
 
 struct ConsumptionActionFactory {
-  // Creates the action, and gives it those of the consumables that it can use. Null for an unknown type.
+  // `consumables` may also contain items that the action can't use. Returns null if the type is unknown.
   static std::unique_ptr<ConsumptionAction> Create(ConsumptionActionType actionType,
                                                    ConsumptionAction::Consumables consumables);
 };

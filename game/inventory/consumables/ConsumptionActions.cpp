@@ -19,7 +19,7 @@ namespace {
 
 using Target = ConsumptionTarget;
 
-// The target as a T; an empty T if the target has another type.
+// Returns the target as a T, or an empty T if the target has another type.
 template <class T>
 T As(const Target& target) {
   const T* value = std::get_if<T>(&target);
@@ -31,7 +31,7 @@ int32_t NumberIn(const Json& value) {
   return value.isText() ? ParseNumber<int32_t>(value.AsText()).value_or(0) : ToInt32(double(value.AsWhole()));
 }
 
-// ---- consumables for characters. The server is told at once.
+// ---- consumables for characters: each use is sent to the server at once
 
 class CharacterAction : public ConsumptionAction {
  public:
@@ -115,7 +115,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
   }
 };
 
-// Does nothing, because gear is repaired on the workbench.
+// Consumables of the type `repair_gear` can't be used: IRepairItemManager repairs gear without consumables.
 class RepairGearConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;
 
@@ -123,7 +123,7 @@ class RepairGearConsumptionAction final : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {}
 };
 
-// ---- consumables for runs and requests. The run or request tells the server.
+// ---- consumables whose use is sent with another request, for example with the request to enter a dungeon
 
 class RunConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;
@@ -139,7 +139,7 @@ class RunConsumptionAction final : public ConsumptionAction {
       run->RemoveConsumable(item, EffectOf(item));
   }
 
-  // Returns the same object at each call, because the run compares effects by address to remove one.
+  // Returns the same object for the same item: RemoveConsumable finds the effect by its address.
   IConsumableRun::Effect EffectOf(const ConsumableWrapper& item) {
     if (item.extras().type != ConsumableType::spawn_skill) return nullptr;
     if (const auto* known = _effectCache.Find(item.ident())) return *known;

@@ -23,10 +23,11 @@ class IInventoryManager {
 
   virtual ~IInventoryManager() = default;
 
-  TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of the count
-  TavrekEventWrapper<const Stack&> onStackLocked;                        // not raised for unlocking
+  // The number says how many pieces were added. It's negative if pieces were removed.
+  TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;
+  TavrekEventWrapper<const Stack&> onStackLocked;  // not raised for unlocking
 
-  // An item that isn't in the inventory.
+  // Creates an item without adding it to the inventory.
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const InventoryItemTemplate& template_,
                                                            Rarity rarity, ItemExtra enchant = {},
                                                            ItemExtra socket = {}) const = 0;
@@ -43,19 +44,19 @@ class IInventoryManager {
     return GetStackFor(item.ident(), item.rarity(), item.enchant(), item.socket());
   }
 
-  // A tag is an ident, a type or a subtype. Copy a list that comes by reference before a loop that changes
-  // the inventory.
+  // A tag is an ident, a type or a subtype. Lists that are returned by reference change with the inventory:
+  // copy them before a loop that adds or removes goods.
   virtual const Stacks& stacks() const = 0;
   virtual const Stacks& GetStacksFor(std::string_view tag) const = 0;
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate) const = 0;
   virtual Stacks GetStacksFor(const Predicate& predicate) const = 0;
   virtual Stacks GetStacksFor(const InventoryFilter& filter) const = 0;
 
-  // These count pieces, not stacks.
+  // The number of pieces, not of stacks.
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Adds the goods even beyond the capacity. With `logChangeTime`, the stack's lastChangeTime is set.
+  // Adds the goods even if the inventory is full. If `logChangeTime` is true, sets the item's lastChangeTime.
   virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
                                    Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
@@ -67,7 +68,7 @@ class IInventoryManager {
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;
 
-  // These two inform the server.
+  // These two functions also send the change to the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
 };

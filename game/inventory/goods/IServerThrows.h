@@ -10,7 +10,8 @@ namespace inventory {
 // talents work.
 class IServerThrows {
  public:
-  // A talent works if its chance is at least this number. Empty if the server has sent none of this type.
+  // The random number for one kind of talent, or empty if the server hasn't sent it. The talent works if its
+  // chance is at least this number.
   virtual std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const = 0;
 
  protected:

@@ -10,8 +10,8 @@ struct InventoryItemTemplate;
 
 namespace inventory {
 
-// Selects goods for a hero's slot, a showcase, a quest or a buff. The secondary filters are those that a
-// look-up by `tags` doesn't cover.
+// Selects goods for a hero's slot, a showcase, a quest or a buff. "Secondary filters" are all criteria except
+// idents, subtypes and types.
 struct InventoryFilter : KindFilter {
   InventoryFilter() = default;
   explicit InventoryFilter(std::vector<std::string> idents);
@@ -25,7 +25,7 @@ struct InventoryFilter : KindFilter {
   bool FitsAllFilters(const InventoryItem& item) const;
   bool FitsSecondaryFilters(const InventoryItem& item) const;
   bool FitsSecondaryFilters(const InventoryStack& stack) const { return FitsSecondaryFilters(*stack.item); }
-  // These ignore rarity, socket and enchantment, which a template doesn't have.
+  // A template has no rarity, socket or enchantment, so the filters for them are ignored here.
   bool FitsAllFilters(const InventoryItemTemplate& item) const;
   bool FitsSecondaryFilters(const InventoryItemTemplate& item) const;
 

@@ -20,18 +20,19 @@ struct RKInventoryItem;
 
 namespace inventory {
 
-// The name of an enchantment, or of what is in a socket. "Not set" and an empty name are different.
+// The name of an enchantment, or of what is in a socket. Nullopt if there is none.
 using ItemExtra = std::optional<std::string>;
 
-// A piece of goods or gear. In the inventory it stands for its whole stack; elsewhere it is worn, offered or
-// only shown. IInventoryManager makes it.
+// An item that the player can sell or give to a hero, for example a sword. In the inventory, one object
+// stands for a whole stack of equal items. Create objects with IInventoryManager.
 class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent, public Tracked {
  public:
   using Value = economy::IModValue<int32_t>;
 
-  // How much energy a way of haggling costs or gives, and whether a talent has changed that.
+  // How much energy the player gains or loses by haggling with a customer.
   struct Haggle {
-    int32_t energy = 0;
+    int32_t energy = 0;  // a loss is negative, except in GetSuggestValueFor
+    // Whether one of the player's talents has improved `energy`. Talents work by chance: see IServerThrows.
     bool hasServerThrow = false;
   };
 
@@ -51,7 +52,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
 
   Rarity rarity() const { return _rarity; }
   void SetRarity(Rarity rarity) override;
-  // The data's numbers for this rarity, without buffs.
+  // The item's values for its rarity, as they are in the game's data. They don't include buffs.
   const InventoryItemParameters& parameters() const { return *_parameters; }
 
   // Locked goods stay off the showcases. IInventoryManager::SetLock also informs the server.
@@ -62,12 +63,12 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   double lastChangeTime() const { return _lastChangeTime; }
   void SetChangeTime(double time) { _lastChangeTime = time; }
 
-  // The record for a request about this many pieces.
+  // Creates a record for requests to the server. It stands for `count` items like this one.
   RKInventoryItem ToRKInventoryItem(int32_t count) const;
 
-  // ---- at the counter
+  // ---- selling
 
-  // The price, with the bonuses of the levels that the player's blueprint has.
+  // The price, including the bonuses from the level of the player's blueprint.
   int32_t GetSoftPrice() const;
   int32_t softPrice() const { return GetSoftPrice(); }
   const Value& playerXP() const { return _playerXP; }
@@ -77,17 +78,18 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payLess() const { return _payLess; }
   const Value& payMore() const { return _payMore; }
 
-  // If `enhanced`, a talent may make a surcharge or suggestion free, or double the energy of the other two
-  // ways of haggling.
+  // The energy for each way of haggling. If `enhanced` is true, the player's talents are included. They can
+  // make a surcharge or a suggestion free. For paying more and for a discount, they can double the energy.
   Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // 0 or less
+  // Suggesting another item costs energy. Here, the cost is a positive number.
   Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;
   Haggle GetDiscountValueFor(const IServerThrows& customer, bool enhanced) const;
-  // These two are 0 if the player hasn't learnt the talent for them.
+  // The bonuses of the player's talents for a sale, or 0 if he hasn't learnt the talent.
   int32_t GetSellEnergyBonusValue() const;
   int32_t GetSellSupplyBonusValue() const;
 
-  // ---- on a hero
+  // ---- the stats that the item gives to a hero
 
   const Value& primary() const { return _primary; }
   const Value& stamina() const { return _stamina; }

@@ -13,8 +13,9 @@ InventoryStorage::InventoryStorage(IRKCommandDispatcher& dispatcher) : _dispatch
 InventoryStorage::Stack InventoryStorage::FindStackFor(std::string_view ident, Rarity rarity,
                                                        const ItemExtra& enchant,
                                                        const ItemExtra& socket) const {
+  // GetItems also finds items whose type or subtype is called `ident`.
   for (const Stack& stack : GetItems(ident)) {
-    const InventoryItem& item = *stack->item;  // may be another good, if `ident` is also a subtype
+    const InventoryItem& item = *stack->item;
     if (item.ident() == ident && item.rarity() == rarity && item.enchant() == enchant &&
         item.socket() == socket)
       return stack;

@@ -9,7 +9,7 @@ class IRKCommandDispatcher;
 
 namespace inventory {
 
-// Goods by ident, type and subtype. Changes are reported to the goals at the end of the frame.
+// Goods by ident, type and subtype. After a change, sends an InvItemsCountTrigger at the end of the frame.
 class InventoryStorage final : public StackStorage<InventoryItem>, public Tracked {
  public:
   explicit InventoryStorage(IRKCommandDispatcher& dispatcher);

@@ -10,8 +10,8 @@
 
 namespace inventory {
 
-// The player's reagents, a stack for each kind. Changes aren't sent to the server. Functions that make or add
-// reagents by ident return null and log an error if the data doesn't know the ident.
+// The player's reagents, a stack for each kind. Changes aren't sent to the server. Functions that create or
+// add reagents by ident return null and log an error if the game's data has no such reagent.
 class IReagentManager {
  public:
   using Stack = std::shared_ptr<ReagentStack>;
@@ -20,7 +20,7 @@ class IReagentManager {
 
   virtual ~IReagentManager() = default;
 
-  Event<const std::string&, int32_t> OnChangeReagent;  // the reagent's ident, and the change
+  Event<const std::string&, int32_t> OnChangeReagent;  // the reagent's ident, and the change of its count
 
   // Creates a reagent that doesn't belong to the player.
   std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {
@@ -40,10 +40,11 @@ class IReagentManager {
   // A tag is an ident, a type or a subtype.
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Without `logChangeTime` the reagent doesn't count as collected: only goals for the total amount advance.
+  // If `logChangeTime` is true, sets the reagent's lastChangeTime, and goals such as "collect 5 reagents"
+  // make progress.
   virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
   virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
-  // Adds only as many pieces as there is room for. The others are lost.
+  // Adds only as many pieces as the player can store (see IStashLimitService). The others are lost.
   virtual Stack AddReagentLimited(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
   // The caller checks that the player has enough.
   virtual void RemoveReagent(const ReagentTemplate& template_, int32_t count) = 0;

@@ -5,7 +5,7 @@
 
 namespace inventory {
 
-// A rare ingredient of crafts. All pieces of a kind that the player has share one object.
+// A rare ingredient for crafting. One object stands for all pieces of this kind that the player has.
 class ReagentItem final : public ICraftableProduct {
  public:
   explicit ReagentItem(const ReagentTemplate& template_) : _template(template_) {}

@@ -65,7 +65,7 @@ void ReagentManager::RemoveReagent(const ReagentTemplate& template_, int32_t cou
   Tell(template_, -count, -count);
 }
 
-// Saves the ident, because the inventory window lists every reagent that the player has ever had.
+// Saves the ident in the local settings: the inventory window lists every reagent that the player ever had.
 void ReagentManager::AddToShown(const std::string& ident) {
   UserLocalResourcesSettings& setting = _settings.resourcesSettings;
   if (std::ranges::count(setting.value().reagents, ident)) return;

@@ -9,7 +9,7 @@
 
 namespace inventory {
 
-// A piece of gear that broke on a run.
+// A piece of gear that broke in a dungeon.
 struct RepairItem {
   uint32_t slot = 0, characterId = 0;
   std::shared_ptr<InventoryItem> item;
@@ -24,8 +24,7 @@ class PendingRepairHandle final : public DefaultCancellable {
 
   const uint32_t itemSlot, characterId;
 
-  // Calls `onResult` when the result is known, or at once if it is known already. A later callback replaces
-  // this one.
+  // Calls `onResult` as soon as the result is known, with true if the repair succeeded.
   PendingRepairHandle& OnResult(Delegate<bool> onResult) {
     if (_result)
       onResult(*_result);
@@ -44,14 +43,15 @@ class PendingRepairHandle final : public DefaultCancellable {
   std::optional<bool> _result;
 };
 
-// The broken gear of one run at a time. What the player doesn't repair is lost. Indices are those of
-// `repairingItems`. While a free try waits for the server, all other requests are refused.
+// Repairs the gear that broke in a dungeon. Gear that the player doesn't repair is lost. Each index is a
+// position in `repairingItems`. The server decides whether a free repair succeeds. Until it has answered, no
+// item can be repaired or destroyed.
 class IRepairItemManager {
  public:
   virtual ~IRepairItemManager() = default;
 
   virtual bool IsNeedRepair(uint32_t runId) const = 0;
-  // An unknown run raises a KeyNotFoundError.
+  // Throws a KeyNotFoundError if there is no such dungeon run.
   virtual void InitRepairItems(uint32_t runId) = 0;
   virtual uint32_t RunId() const = 0;
 
@@ -61,10 +61,11 @@ class IRepairItemManager {
 
   virtual int32_t freeRepairs() const = 0;
   virtual void AddFreeRepairs(int32_t additionalFreeRepairs) = 0;
-  // How often an ad may still be offered for more free repairs; empty if the run has no such limit.
+  // How many more ads for free repairs the player may watch. Empty if there is no limit.
   virtual std::optional<int32_t> repairAdLimits() const = 0;
   virtual void SetRepairAdLimits(int32_t limit) = 0;
-  // Uses up a free try, unless the server refuses. A refusal and a reconnect are reported as a failed repair.
+  // Tries to repair the item, and uses one of the player's free repairs for this dungeon run. If the server
+  // refuses the request, the player gets the free repair back, and the handle reports a failed repair.
   virtual std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) = 0;
   virtual bool HasPendingRequest() const = 0;
 
@@ -72,7 +73,7 @@ class IRepairItemManager {
   virtual economy::PriceFactories::Repair GetRepairAllPrice() const = 0;
   virtual bool RepairAllItemsByHard() = 0;
 
-  // Sends nothing, because the server destroys the item by itself.
+  // Sends nothing to the server, which destroys unrepaired items by itself.
   virtual void DestroyItem(int32_t index) = 0;
   virtual void DestroyAllUnRepairItems() = 0;
 };

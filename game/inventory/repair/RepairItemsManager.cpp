@@ -154,7 +154,7 @@ bool RepairItemsManager::RepairAllItemsByHard() {
   return true;
 }
 
-// ---- giving up an item
+// ---- destroying unrepaired items
 
 void RepairItemsManager::DestroyItem(int32_t index) {
   RepairItem* item = IsIdle() ? Unsettled(index) : nullptr;

@@ -56,7 +56,7 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
  private:
   void OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer);
   void SettlePending(bool result);
-  // If these return false or null, the log says why.
+  // IsIdle and Unsettled log an error before they return false or null.
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);
   void Settle(RepairItem& item);
@@ -66,8 +66,8 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
 
-  // The run's record, shared with IDungeonManager. Repaired and destroyed items and used tries are removed
-  // from it, because the player may close the results and open them again.
+  // The run's record, shared with IDungeonManager. Each repair updates the record, because the player may
+  // close the window with the run's results and open it again.
   std::shared_ptr<RKDungeonRun> _run = std::make_shared<RKDungeonRun>();
   std::vector<RepairItem> _items;
   std::shared_ptr<PendingRepairHandle> _pending;

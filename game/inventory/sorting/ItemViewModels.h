@@ -13,12 +13,12 @@ class Resource;
 
 namespace inventory {
 
-// An entry in the list of reagents. The list also shows materials, which are resources.
+// An entry in the inventory's list of reagents. The list also contains some of the player's resources.
 struct ReagentItemViewModel {
   MEMBER_ENUM(Type, int32_t, reagent = 0, resource)
   MEMBER_ENUM(ReagentSourceType, int32_t, building = 0, dungeon, battle_pass)
 
-  // `stack` is null if the player has none. An ident that the data doesn't know raises a KeyNotFoundError.
+  // `stack` is null if the player has no such reagent. An unknown ident raises a KeyNotFoundError.
   static ReagentItemViewModel InitByReagentStack(std::string ident, const ReagentStack* stack);
   static ReagentItemViewModel InitByResource(const player::Resource& resource);
 
@@ -29,7 +29,7 @@ struct ReagentItemViewModel {
   int32_t reagentCount = 0;
 
   Type type() const { return Type(model.index()); }
-  // The current amount of a resource, or the amount of a reagent when the entry was made.
+  // For a resource, the current amount. For a reagent, the amount at the time when this entry was created.
   int32_t count() const;
 };
 

@@ -36,7 +36,8 @@ class SortFunc {
   Value _value;
 };
 
-// An order that this kind of list doesn't support leaves the list as it is.
+// Creates the function that sorts a list. If the list can't be sorted by `subSortFunc`, this function doesn't
+// change the order.
 struct SortFactory {
   static SortFunc<std::shared_ptr<InventoryStack>> CreateForInventory(SubSortFunc subSortFunc);
   static SortFunc<ReagentItemViewModel> CreateForReagent(SubSortFunc subSortFunc);
@@ -45,7 +46,7 @@ struct SortFactory {
 };
 
 struct SortFunctionsVault {
-  // The orders that each tab of the inventory offers, in the sequence in which its button steps through them.
+  // How each tab of the inventory can be sorted. The tab's sort button steps through these orders.
   static const OrderedMap<std::string, std::vector<SubSortFunc>>& SortGroups();
 };
 

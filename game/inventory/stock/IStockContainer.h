@@ -10,12 +10,12 @@
 
 namespace inventory {
 
-// What one showcase has on display. IStockService changes it.
+// The goods on one showcase. IStockService puts them there and takes them off.
 class IStockContainer {
  public:
   virtual ~IStockContainer() = default;
 
-  // Raised with the slot's index.
+  // The number is the slot's id, which is also its index in slots().
   Event<const std::shared_ptr<InventoryItem>&, int32_t, ItemSource> onItemAdded;
   Event<const std::shared_ptr<InventoryItem>&, int32_t> onItemRemoved;
   Event<IStockContainer&> onUpgraded;

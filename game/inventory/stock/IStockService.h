@@ -9,8 +9,8 @@ struct RKSyncStockCommand;
 
 namespace inventory {
 
-// Which goods lie on which showcase. The showcases follow the furniture and the inventory: goods that are
-// sold get replaced, and new goods go on display. The server is told, except when furniture is removed.
+// Knows which goods lie on which showcase. The service replaces sold goods, and puts new goods on display. It
+// sends these changes to the server.
 class IStockService {
  public:
   using Container = std::shared_ptr<IStockContainer>;
@@ -20,28 +20,29 @@ class IStockService {
 
   virtual ~IStockService() = default;
 
-  // Raised for each piece, with the id of the showcase, but not when a whole showcase is emptied.
+  // Raised for each single item, with the showcase's id. Not raised when a showcase is removed with all its
+  // goods.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
-  Event<> OnStockChange;  // raised after each of the two events above
-  // Raised when the furniture is gone, or is about to change its level.
+  Event<> OnStockChange;  // raised after each onItemAddedToStock and onItemRemovedFromStock
+  // Raised when the showcase's furniture was removed, and also when it was upgraded.
   TavrekEventWrapper<const Container&> onStockRemoved;
 
-  // Puts one piece on display, if the player has one that isn't there yet.
+  // Puts one item of this kind on the showcase. Returns false if this is impossible, for example because all
+  // items of this kind are already on display.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
-  // For this function and CountInStock, pass the object from a stack in the inventory, not an equal one.
+  // RemoveFromStock and CountInStock compare addresses: pass the item from the inventory's stack, not a copy.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
 
-  virtual std::vector<Container> containers() const = 0;  // the highest prices first
+  virtual std::vector<Container> containers() const = 0;  // the highest priceCoefficient first
 
-  // These return null if there is no such showcase.
+  // These three functions return null if there is no such showcase.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
-  // The showcase with the highest prices among those that have room for the item.
+  // Of the showcases with room for the item, the one with the highest priceCoefficient.
   virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
-  // The showcase with the highest prices among those that show the item. IMapItemManager::GetMapItem(stockId)
-  // returns its furniture.
+  // Of the showcases that show the item, the one with the highest priceCoefficient.
   virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
 
   // Call this after the map and the inventory were synced.

@@ -20,11 +20,11 @@ Ref<SceneObject> MakeModel(const std::string& path, Rarity rarity, const Ref<Tra
       path, rarity, anchor ? &anchor->object() : nullptr, true);
 }
 
-// Moves the good from the player's finger to its place. On the way, the good turns over once and grows.
+// Moves the item from the player's finger to its place. On the way, the item grows and turns around once.
 void FlyIn(Transform& good) {
   constexpr float seconds = 0.8f, beforeCamera = 2;
   Ref<scene::CameraManager> cameras = scene::CameraManager::instance();
-  // The finger has left the button by now, so the place of the press is used.
+  // The finger has left the screen by now, so the item starts where the finger pressed the button.
   auto press =
       LazyInjection<InputSystemLastActionsCache>()->TryGetLastAction(InputSystemsActionType::ClickDown);
   if (!cameras) return;

@@ -16,18 +16,18 @@ class SlotViewCombinedSkin;
 
 namespace inventory {
 
-// One place on a showcase. The showcase's template gives it an anchor, and perhaps a placeholder or a dummy.
+// Shows one item on a showcase. `transform` is the item's place.
 struct ShowcaseSlotView {
   Ref<Transform> transform;
   Ref<MeshFilter> bindedRender;                   // placeholder, shown while the place is empty
-  Ref<scene::SlotViewCombinedSkin> combinedSkin;  // dummy that wears the good
+  Ref<scene::SlotViewCombinedSkin> combinedSkin;  // mannequin that wears the item
   FIELDS(transform, bindedRender, combinedSkin)
 
   Ref<SceneObject> itemInStock;
   std::optional<scene::SkinPart> usedSkinPart;
 
-  // Shows the good. If it was crafted or bought, and the place has neither placeholder nor dummy, it flies
-  // there from the player's finger.
+  // Shows the item. If it was crafted or bought, it flies to its place from where the player touched the
+  // screen. In places with a placeholder or a mannequin, the item appears at once.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
   void ClearSlot();
 
@@ -35,13 +35,12 @@ struct ShowcaseSlotView {
   void PutOnDummy(const InventoryItemTemplate& template_, Rarity rarity);
 };
 
-// Shows the goods of a stock on its piece of furniture.
 class ShowcaseView final : public Component {
  public:
-  // The view follows one stock at a time.
+  // From now on, shows the goods of this container instead of those of an earlier one.
   void Bind(std::shared_ptr<IStockContainer> container);
   void UnBind();
-  // Shows a good on a showcase without a stock, as in a neighbour's shop.
+  // Shows an item without Bind, for example in a neighbour's shop, whose items aren't in an IStockContainer.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, int32_t slotIndex,
                            ItemSource source);
 

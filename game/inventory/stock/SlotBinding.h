@@ -5,16 +5,16 @@
 
 namespace inventory {
 
-// A place for one good in a showcase. The good that it shows still counts as part of the inventory.
+// A place for one item on a showcase. Items on display still belong to the player's inventory.
 struct SlotBinding {
   int32_t id = 0;  // the slot's index
   InventoryFilter filter;
   std::shared_ptr<InventoryItem> item;  // from a stack in the inventory, or null
-  bool available = false;               // whether the furniture's level includes this slot
+  bool available = false;               // false if the furniture needs a higher level for this slot
 
   bool isFree() const { return !item; }
   bool CanContain(const InventoryItem& other) const { return filter.FitsAllFilters(other); }
-  // Whether the good on display matches the filter.
+  // Whether the item on display matches the filter.
   bool CanFits(const InventoryFilter& otherFilter) const { return item && otherFilter.FitsAllFilters(*item); }
 };
 

@@ -25,7 +25,7 @@ class StockContainer final : public IStockContainer {
   // Null for an unknown id.
   const SlotBinding* GetSlot(int32_t slotId) const;
 
-  // These don't check whether the item fits or the slot is free.
+  // Doesn't check whether the item fits into the slot, or whether the slot is free.
   void AddItem(const std::shared_ptr<InventoryItem>& item, int32_t slotId, ItemSource source);
   void RemoveItem(int32_t slotId);
 

@@ -53,13 +53,13 @@ StockService::StockService(shop::IMapItemManager& mapItems, IRKCommandServer& se
   mapItems.onUpgradeMapItemComplete.Add(this, &StockService::OnUpgradeMapItem);
 }
 
-// ---- changes and queries by other code
+// ---- IStockService
 
 bool StockService::AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                               ItemStockContext context, int32_t slotId) {
   if (inventoryItem->isLocked()) return Refuse("Trying to add lockedItem to stock, aborting!");
   Stock stock = Require(stockId);
-  // While the player was choosing, the last spare piece may have been sold, or put on display.
+  // Look for the stack again: it may have been sold while the player was choosing.
   IInventoryManager::Stack stack = _inventory.GetStackFor(*inventoryItem);
   return stock && stack && HasSpare(*stack) && PutAndSend(*stock, stack->item, {source, context}, slotId);
 }
@@ -152,11 +152,12 @@ void StockService::OnUpgradeMapItem(const shop::MapItemWrapperPtr& mapItem) {
   FillStock(*stock);
 }
 
-// Null for furniture that shows no goods.
+// Returns null for furniture that can't show goods.
 StockService::Stock StockService::CreateStock(const shop::MapItemWrapper& mapItem) {
   if (mapItem.template_().item_slots.empty()) return nullptr;
   Stock stock = Find(mapItem.id);
-  if (stock && _dispatcher.syncComplete()) {  // a sync of the maps during the game leaves the goods there
+  // The server may send the furniture again during the game. The items on display don't change then.
+  if (stock && _dispatcher.syncComplete()) {
     stock->SetNewMapItemLevel(mapItem.currentLvlTemplate());
     return stock;
   }
@@ -188,7 +189,8 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // Goods that the player no longer has are taken from the showcases with the lowest prices first.
+  // If more items are on display than the player still has, remove the surplus. Begin with the showcases that
+  // have the lowest prices.
   for (const Stock& stock : stocks | std::views::reverse)
     while (CountInStock(*item) > stack->count) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
@@ -232,7 +234,8 @@ void StockService::ReplaceItemInSlot(StockContainer& stock, int32_t slotId, cons
   if (replacement) PutAndSend(stock, replacement, {ItemSource::Inventory}, slotId);
 }
 
-// Returns a good with the same ident that isn't on display yet, and whose rarity is the nearest. Or null.
+// Returns an item with the same ident that isn't on display yet. If there are several, returns the one whose
+// rarity is the most similar to that of `removed`.
 IStockService::Item StockService::GetItemReplacement(const InventoryItem& removed) const {
   IInventoryManager::Stacks stacks = _inventory.GetStacksFor(
       removed.ident(),
@@ -253,9 +256,10 @@ bool StockService::HasSpare(const InventoryStack& stack) const {
   return !stack.item->isLocked() && stack.count > CountInStock(*stack.item);
 }
 
-// ---- single pieces
+// ---- putting items on display, and taking them off
 
-// If the caller names a slot, the slot's filter is ignored.
+// AnySlot stands for any free slot whose filter accepts the item. If the caller names a slot, the slot's
+// filter is ignored.
 bool StockService::Put(StockContainer& stock, const Item& item, ItemSource source, int32_t slotId) {
   const SlotBinding* slot = stock.GetSlot(slotId);
   if (slot && !slot->isFree()) return Refuse("Slot is occupied");

@@ -63,7 +63,7 @@ class StockService : public IStockService, public Tracked {
   Item GetRandomItemForSlotFilter(const InventoryFilter& filter) const;
   bool HasSpare(const InventoryStack& stack) const;
 
-  // ---- slots. Only Put and Take change them, which keeps the counts right.
+  // ---- slots: fill and empty them only with Put and Take, which also update _stockItemsCount
   bool Put(StockContainer& stock, const Item& item, ItemSource source, int32_t slotId);
   void Take(StockContainer& stock, int32_t slotId);
   void Empty(StockContainer& stock);
@@ -74,8 +74,8 @@ class StockService : public IStockService, public Tracked {
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   IInventoryManager& _inventory;
-  std::vector<Stock> _stocks;  // the highest prices first
-  // How many slots show each item. The pointers stay valid, because only items in a slot are counted.
+  std::vector<Stock> _stocks;  // the highest priceCoefficient first
+  // How many slots show each item. Items without a slot aren't in this map.
   std::unordered_map<const InventoryItem*, int32_t> _stockItemsCount;
 };
 
