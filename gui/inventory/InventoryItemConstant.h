@@ -4,7 +4,6 @@
 
 namespace inventory_gui {
 
-// Templates and a text key for items.
 struct InventoryItemConstant {
   static constexpr std::string_view LoadPathBaseCustom = "Views/Grid/Cells/CustomInventoryItemView",
                                     LoadPathEquipment = "Views/Grid/Cells/InventoryItemEquipView";

@@ -20,13 +20,13 @@ namespace inventory_gui {
 
 struct SupplyLook;
 
-// The card of a consumable or of a special resource.
+// The card of a consumable, or of a resource such as scrolls or guild coins.
 class ConsumableItemView final : public BaseScrollElement {
  public:
   Event<> onClick, onClickInfoButton;
 
   void InitFromResource(const player::Resource& resource);
-  // The card updates its count until it is recycled.
+  // The number on the card changes when the player gets or uses consumables of this kind.
   void InitFromConsumable(const MiscItemTemplate& consumable, int32_t count);
   void InfoButtonSetEnabled(bool isEnabled);
 

@@ -17,14 +17,15 @@ namespace inventory_gui {
 // Shows which subtypes of items fit into a hero's empty slot.
 class EquipEmptyWidget final : public UIElement {
  public:
-  // If the slot names no subtypes, this raises an ArgumentError.
+  // `gearContainer` describes the slot. If it doesn't name the subtypes that fit, throws an ArgumentError.
   void Init(const GearContianer& gearContainer);
 
  private:
   AUTHORED_LIST(Image, _icons, 4);
 };
 
-// The card of an item that a hero can wear, or of one that could be crafted for him. It can also be empty.
+// The card of an item that a hero can wear, or of an item that the player could craft for the hero. The card
+// can also stand for an empty slot.
 class InventoryItemEquipView final : public InventoryItemView {
  public:
   Event<> onFavoriteClick;
@@ -33,7 +34,7 @@ class InventoryItemEquipView final : public InventoryItemView {
   void SetBreakdown(int32_t breakdown);
   void SetEquipped(bool equipped);
   void SetAsOffer(bool isOffer, std::string blueprintItemIdent = {});
-  void SetFavoriteMark(bool isFavorite);  // calls no listener
+  void SetFavoriteMark(bool isFavorite);  // doesn't raise onFavoriteClick
   void ShowLocked(bool locked);
   void ShowBetterBadge(bool better);
 

@@ -24,8 +24,8 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// One place of a showcase, in the showcase's window. Only the template for a filled place has the parts that
-// show an item.
+// Shows one slot of a showcase in the showcase's window. The parts that describe an item exist only in the
+// template for a slot with an item.
 class InventoryItemSmall : public UIElement {
  public:
   Event<int32_t> onClick, onLockClick;  // raised with the slot's id
@@ -34,7 +34,7 @@ class InventoryItemSmall : public UIElement {
   void SetItem(const InventoryItem& item, double stockContainerPriceCoefficient);
 
   bool HasAppearAnimation() const { return _fadeRoot && _isNotEmpty; }
-  // An animation in which the item drops into its place. The item is invisible until the animation begins.
+  // An animation in which the item drops into the slot. The item is invisible until the animation begins.
   Sequence GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings);
 
  private:
@@ -59,7 +59,7 @@ class InventoryItemSmall : public UIElement {
   bool _isLocked = false, _isNotEmpty = false;
 };
 
-// A place that a later level opens.
+// A slot that is locked until the showcase has a higher level.
 class InventoryItemSmallLocked final : public InventoryItemSmall {
  public:
   void SetLockedLevel(int32_t lockedLvl);
@@ -68,7 +68,7 @@ class InventoryItemSmallLocked final : public InventoryItemSmall {
   AUTHORED(Text, _lockedByLvlText);
 };
 
-// An empty place, with icons for the kinds of items that fit.
+// An empty slot, with icons for the kinds of items that fit into it.
 class InventoryItemSmallMultipleIcons final : public InventoryItemSmall {
  public:
   void InitFilters(const SlotBinding& slotBinding);

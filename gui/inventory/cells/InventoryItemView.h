@@ -21,8 +21,8 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// The card of a stack of items in a grid. In templates it is `goodsCard`. Use the Carousel's `On` to listen
-// to its events.
+// The card of a stack of items in a grid. In templates it is `goodsCard`. To listen to the events of all
+// cards in a grid, use Carousel::On.
 class InventoryItemView : public BaseScrollElement {
  public:
   struct StatBinding {
@@ -34,9 +34,10 @@ class InventoryItemView : public BaseScrollElement {
   };
 
   Event<> onSelectionButtonClicked;
-  Event<> onLockClicked;  // isLockOn returns the new state
+  Event<> onLockClicked;  // raised after the lock has changed; isLockOn returns the new state
 
-  // The primary stat has the icon of `mainStat`.
+  // An item's primary stat raises the main stat of the hero who wears the item. If the card is for a certain
+  // hero, pass the hero's main stat as `mainStat`. The card then shows the icon of this stat.
   void Init(const InventoryItem& item, std::string itemNameLocalized, int32_t quantity, int64_t cost,
             Stats mainStat = Stats::primary, bool showPriceValueAsVip = false);
   const std::string& Ident() const { return _ident; }  // empty while the card is unused
@@ -51,7 +52,8 @@ class InventoryItemView : public BaseScrollElement {
   bool isLockOn() const;
   Transform& ButtonTransform() const;
 
-  // For the tutorial: the cards below an object by their idents, and by their numbers from "0".
+  // Returns the cards below `itemsRoot`, so that the tutorial can point at them. Each card has two keys: the
+  // item's ident, and the card's number. The first card has the number "0".
   static goals::ITutorialElementsWrapper::Elements ElementsBelow(const SceneObject& itemsRoot);
 
   void OnDispose() override;
@@ -79,7 +81,9 @@ class InventoryItemView : public BaseScrollElement {
   AUTHORED(Button, _selector);
   AUTHORED(RKToggle, _lock);
   SETTING(bool, _showStats, false);
-  SETTING(std::vector<StatBinding>, _statsBindings);  // one for each stat that fits
+  // Each element shows one stat. If the item has more stats than there are elements, the other stats aren't
+  // shown.
+  SETTING(std::vector<StatBinding>, _statsBindings);
   SETTING(float, _statOffset, 0);
   OPTIONAL(SceneObject, _vipBadgeRoot);
   AUTHORED(Image, _background);

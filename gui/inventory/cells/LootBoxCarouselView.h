@@ -14,7 +14,8 @@ class Grayscaler;
 
 namespace inventory_gui {
 
-// The card of a kind of loot box: how many the player has, and how many keys for it.
+// The card of one kind of loot box. It shows how many of these boxes the player has, and how many keys for
+// them.
 class LootBoxCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick;

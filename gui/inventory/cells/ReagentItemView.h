@@ -17,13 +17,13 @@ class Resource;
 
 namespace inventory_gui {
 
-// The card of a reagent or a material, which also shows how full its store is.
+// The card of a reagent or a resource. It shows how much the player has, and how much he can have.
 class ReagentItemView final : public BaseScrollElement, public IPointerClickHandler {
  public:
   Event<> onSelectionButtonClicked;
 
   void InitFromReagent(const std::string& itemId, int64_t quantity, int64_t maxQuantity);
-  // The card updates itself with the resource until it is recycled.
+  // The amount on the card changes when the player gets or spends the resource.
   void InitFromResource(player::Resource& resource, int64_t quantity, int64_t maxQuantity);
   void UpdateProgress(int64_t quantity);
 

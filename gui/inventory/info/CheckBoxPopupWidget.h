@@ -19,11 +19,11 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// A button that switches an item's lock or a blueprint's favourite star. While it is on, it may also lock
-// another button. In templates it is `lockBox`.
+// A button that switches an item's lock or a blueprint's favourite star on and off. In templates it is
+// `lockBox`.
 class CheckBoxPopupWidget final : public UIElement {
  public:
-  Event<bool> onValueChanged;  // raised when the player changes it
+  Event<bool> onValueChanged;  // raised by a tap; true: the lock or the star is now on
 
   void Init(bool isLock, ButtonLockReasons reason);
   void RemoveAllListeners() { onValueChanged.Clear(); }
@@ -38,8 +38,10 @@ class CheckBoxPopupWidget final : public UIElement {
   SETTING(Ref<Sprite>, _spriteUnlock);
   SETTING(Color, _lockColor, 1, 1, 1, 1);
   SETTING(Color, _unlockColor, 1, 1, 1, 1);
-  AUTHORED(SceneObject, _lockBack);  // shown while it is off, to invite a tap
+  AUTHORED(SceneObject, _lockBack);  // shown while the lock or the star is off
   AUTHORED(SceneObject, _unlockBack);
+  // A button that can't be used while the lock is on. For example, the player can't take a locked item off a
+  // hero.
   OPTIONAL(ButtonProxy, _activeButton);
   OPTIONAL(Text, _buttonText);
   SETTING(float, _lockedIconOffset, 0);

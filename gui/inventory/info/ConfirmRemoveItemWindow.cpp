@@ -47,7 +47,8 @@ void ConfirmRemoveItemWindow::BindStep(ButtonProxy& button, int32_t direction) {
   button.AddHoldListener({this, start}, {this, [this] { _hold.Stop(); }});
 }
 
-// Counts faster the longer the button is held.
+// Changes the number of items while the player holds down the plus or the minus button. The longer he holds
+// the button, the faster the number changes.
 Routine ConfirmRemoveItemWindow::PeriodicInvestProcess(int32_t direction) {
   std::vector<InvestSpeedSettings> speeds = GUIConstants::settings().investHoldSpeeds;
   for (const InvestSpeedSettings& speed : speeds) {

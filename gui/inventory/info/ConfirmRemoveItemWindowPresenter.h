@@ -11,13 +11,15 @@ namespace inventory_gui {
 
 class ConfirmRemoveItemWindow;
 
-// Takes items apart after the player has said how many. For locked items he is asked twice.
+// Asks the player how many items of a stack he wants to take apart, and takes them apart. If he has locked
+// the items, so that they aren't sold by mistake, he must also agree to unlock them.
 class ConfirmRemoveItemWindowPresenter final : public Presenter {
  public:
   explicit ConfirmRemoveItemWindowPresenter(IInventoryManager& inventoryManager)
       : _inventoryManager(inventoryManager) {}
 
-  Event<> OnUnlockItem;  // the player has agreed to unlock the item, which the listener must do
+  // Raised when the player has agreed to take apart items that he had locked. The listener must unlock them.
+  Event<> OnUnlockItem;
   Event<> OnRemove, OnClose;
 
   void ShowWindow(std::shared_ptr<InventoryStack> stack);

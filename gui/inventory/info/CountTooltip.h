@@ -10,17 +10,17 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// A text such as "3/20", with the count in red if the store is nearly empty. If `maxQuantity` is 0, only the
-// count is shown.
+// Returns a text such as "3/20" for `quantity` and `maxQuantity`. A low quantity is red. If there is no limit
+// (`maxQuantity` is 0), the text is only the quantity.
 std::string FillLevelText(int64_t quantity, int64_t maxQuantity);
-// How full a store is: 1 means full, and more is possible. If `maxQuantity` is 0, a store that isn't empty
-// counts as full.
+// Returns `quantity` as a fraction of `maxQuantity`; the result can be above 1. If there is no limit
+// (`maxQuantity` is 0), the result is 0 for no items and 1 for any other quantity.
 inline float FillLevel(int64_t quantity, int64_t maxQuantity) {
   return maxQuantity > 0 ? float(quantity) / float(maxQuantity) : quantity > 0;
 }
 
 void ShowCountTooltip(gui::ButtonProxy& button, std::string_view key);
-// Makes a tap on the button explain the number beside it.
+// Makes each tap on the button call ShowCountTooltip, which shows the translation of `key`.
 void ExplainCount(const Ref<gui::ButtonProxy>& button, std::string_view key);
 
 }  // namespace inventory_gui

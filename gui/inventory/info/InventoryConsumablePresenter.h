@@ -9,10 +9,10 @@ namespace inventory_gui {
 
 class InventoryConsumableWindow;
 
-// Pages through the player's consumables and special resources.
+// Shows the player's consumables and his resources such as scrolls or guild coins, one at a time.
 class InventoryConsumablePresenter final : public Presenter {
  public:
-  Event<> refreshView;  // raised when items may have been used up
+  Event<> refreshView;  // raised when the player may have used consumables
 
   void ShowWindow(std::vector<ConsumableItemViewModel> list, int currentIndex);
 

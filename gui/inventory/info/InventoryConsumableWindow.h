@@ -10,7 +10,7 @@ class Text;
 
 namespace inventory_gui {
 
-// Describes a consumable or a special resource, and how it is used.
+// Describes a consumable, or a resource such as scrolls or guild coins.
 class InventoryConsumableWindow final : public GUIDialog {
  public:
   static constexpr std::string_view SubTitleResourceKey = "gui/general/type/resource",
@@ -23,7 +23,8 @@ class InventoryConsumableWindow final : public GUIDialog {
   Event<bool> onScrollClick;  // true: to the next consumable
 
   void Init(const player::Resource& resource);
-  // Consumables that heal or give experience get a button. All others get a text that explains their use.
+  // Consumables that heal or give experience get a button to use them. All others get a text that says when
+  // the player can use them.
   void Init(const MiscItemTemplate& consumable, int32_t count, ConsumableType type);
   void SetArrows(bool areShown);
 

@@ -52,7 +52,8 @@ class InventoryItemInfoPopupWindow final : public GUIDialog {
   AUTHORED(CheckBoxPopupWidget, _lockPopup);
 };
 
-// Only reports what the player does. OnRemoveItem is raised only if the inventory has room for the item.
+// Shows the popup. When the player wants to lock the item or take it off, this class only raises an event.
+// The listener changes the item. OnRemoveItem isn't raised if the inventory has no room for the item.
 class InventoryItemInfoPopupWindowPresenter final : public Presenter {
  public:
   InventoryItemInfoPopupWindowPresenter(IStashLimitService<InventoryItemTemplate>& inventoryLimits,

@@ -18,7 +18,7 @@ namespace inventory_gui {
 
 class InventoryItemInfoWindow;
 
-// Pages through stacks of the player's goods, which he may lock or take apart.
+// Shows the player's goods, one stack at a time. The player can lock the items or take them apart.
 //
 //   NewPresenter<InventoryItemInfoPresenter>()->ShowWindow(stacks, index);
 class InventoryItemInfoPresenter final : public Presenter {

@@ -10,8 +10,7 @@ class Text;
 
 namespace inventory_gui {
 
-// A short description of a consumable, a resource or a reagent, over another window. Its height fits the
-// text.
+// A popup over another window, with a short description of a consumable, a resource or a reagent.
 class InventoryPopupWindow final : public GUIDialog {
  public:
   Event<InventoryPopupWindow&> onUse;

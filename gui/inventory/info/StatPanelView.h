@@ -14,13 +14,14 @@ class ResourcePanel;
 
 namespace inventory_gui {
 
-// Sorts stats by their enum values, with the primary stat last. They are shown in the reverse order.
+// Compare returns a positive number if `x` is shown before `y`. The primary stat is shown first, and the
+// others from the highest enum value to the lowest.
 struct VisualStatsComparer {
   static int Compare(Stats x, Stats y);
 };
 
-// Shows what an item adds to a hero's stats. In templates it is `statPanel` for SetProperty, and
-// `multiStatPanel` for SetPropertyWithPrimaryMultiStats.
+// Shows what an item adds to a hero's stats. In templates it is `statPanel` if the code calls SetProperty,
+// and `multiStatPanel` if the code calls SetPropertyWithPrimaryMultiStats.
 class StatPanelView final : public UIElement {
  public:
   // Shows the stats with their names, in the order given.

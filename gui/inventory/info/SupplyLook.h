@@ -19,7 +19,8 @@ class Resource;
 
 namespace inventory_gui {
 
-// The description of a consumable, a resource or a reagent: the address of its icon, and localised texts.
+// The description of a consumable, a resource or a reagent: the asset address of its icon, and localised
+// texts.
 struct SupplyLook {
   std::string icon, title, description;
 
@@ -28,7 +29,7 @@ struct SupplyLook {
   static SupplyLook Of(const ReagentItem& reagent);
 };
 
-// Locks the button if there is no character whom such a consumable could heal or teach now.
+// Locks the button if consumables of this type heal or give experience, but no character needs that now.
 void LockWhileNobodyNeeds(ButtonProxy& useButton, ConsumableType type);
 
 }  // namespace inventory_gui

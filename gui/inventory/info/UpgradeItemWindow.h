@@ -33,7 +33,7 @@ class UpgradeItemPresenter final : public Presenter {
   Event<> OnCancelUpgradeItem;
 
   void ShowWindow(std::shared_ptr<InventoryItem> item);
-  void Dispose();  // closes the window without an answer
+  void Dispose();  // closes the window; raises no event
 
  private:
   Ref<UpgradeItemWindow> _window;

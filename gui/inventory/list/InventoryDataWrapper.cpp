@@ -31,7 +31,7 @@ const std::vector<SubSortFunc>& SortsOf(const std::string& tag) {
   return *SortFunctionsVault::SortGroups().Find(tag);
 }
 
-// The setting that saves the order of a tab; null for the loot boxes, whose order isn't saved.
+// The setting that saves the sort order of a tab; null for the loot boxes, whose sort order isn't saved.
 UserLocalIntSetting* StoredSort(ILocalUserSettings& settings, const std::string& tag) {
   if (tag == InventoryDataWrapper::InventoryItemsTag) return &settings.inventorySort;
   if (tag == InventoryDataWrapper::ReagentsItemsTag) return &settings.reagentsSort;
@@ -53,7 +53,7 @@ std::vector<ReagentItemViewModel> InventoryDataWrapper::reagentsItemList(SubSort
       list.push_back(ReagentItemViewModel::InitByResource(_resourceService.GetResource(type)));
   LazyInjection<IReagentLibrary> library;
   for (const std::string& ident : everHad.reagents)
-    if (library->TryGetValue(ident))  // the device may have saved a reagent that the data no longer has
+    if (library->TryGetValue(ident))  // a reagent that was saved may no longer exist in the game
       list.push_back(
           ReagentItemViewModel::InitByReagentStack(ident, _reagentManager.GetStackFor(ident).get()));
   std::ranges::stable_sort(list, {}, &ReagentItemViewModel::count);
@@ -84,7 +84,7 @@ std::string InventoryDataWrapper::LocalizedItemSizeText(const std::string& tag) 
                                                                        CapacityPreset, Rgb(0xFFF9EE)));
 }
 
-// ---- settings on the device
+// ---- settings saved on the device
 
 std::string InventoryDataWrapper::savedTag() const {
   const std::string& tag = _localUserSettings.inventorySaveTab.value();

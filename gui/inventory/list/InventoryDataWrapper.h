@@ -25,7 +25,7 @@ class IResourceService;
 
 namespace inventory_gui {
 
-// The contents of the inventory's four tabs, and the order that the player has chosen for each.
+// The contents of the inventory's four tabs, and the sort order that the player has chosen for each.
 class InventoryDataWrapper {
  public:
   static constexpr const char *InventoryItemsTag = "Inventory", *ReagentsItemsTag = "Reagents",
@@ -53,22 +53,25 @@ class InventoryDataWrapper {
         _inventoryLimitService(inventoryLimitService),
         _reagentLimitService(reagentLimitService) {}
 
-  // ---- present contents of the tabs
+  // ---- the contents of the tabs
 
   std::vector<std::shared_ptr<InventoryStack>> inventoryItemList(SubSortFunc subSort) const;
-  // Includes reagents that the player has used up.
+  // Also contains the materials and reagents that the player once had, but has used up.
   std::vector<ReagentItemViewModel> reagentsItemList(SubSortFunc subSort) const;
   std::vector<ConsumableItemViewModel> miscItemsList(SubSortFunc subSort) const;
   std::vector<LootboxViewModel> lootBoxList(SubSortFunc subSort) const;
 
-  // The text that says how much room there is; empty if the room is unlimited.
+  // Returns the text that says how many goods or reagents the player can have. `tag` is the tag of a tab. For
+  // the tabs without a limit, returns "".
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 
-  // ---- settings on the device. If a saved tab or order no longer exists, the first one is used.
+  // ---- settings saved on the device
 
+  // Returns the tag of the first tab if the saved tab no longer exists.
   std::string savedTag() const;
   void SaveTag(const std::string& tag);
+  // Returns the tab's first sort order if none is saved, or if the saved one no longer exists.
   SubSortFunc GetDefaultSortForTag(const std::string& tag) const;
   void SetDefaultSortForTag(const std::string& tag, SubSortFunc subSort);
   static SubSortFunc GetNextSortForTag(const std::string& tag, SubSortFunc subSort);

@@ -13,7 +13,7 @@ namespace inventory_gui {
 
 class ResourceInfoPopup;
 
-// Shows everything that the player owns, on four tabs with a grid each.
+// Shows the player's goods, reagents, consumables and loot boxes, on four tabs with a grid each.
 class InventoryWindow final : public GUIDialog {
  public:
   Event<> onSortClick;

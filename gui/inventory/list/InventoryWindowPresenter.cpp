@@ -46,12 +46,13 @@ void InventoryWindowPresenter::ShowWindow() {
   InitGrids();
   InitSortPanel();
   _window->onSortClick.Add(this, &InventoryWindowPresenter::ChangeSubSort);
-  // Items return if the server has refused their use.
+  // If the server refuses the use of a consumable, the player gets it back, and the list must show it again.
   LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
       this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
         if (change > 0) RefreshView();
       });
-  // Also raised when a window above has closed, which may have changed the contents.
+  // onShow is also raised when a window above this one has closed. The player may have used or sold items
+  // there.
   _window->onShow.Add(this, [this] { ClickSortButton(_data->savedTag()); });
   _window->Show();
 }
@@ -75,7 +76,7 @@ void InventoryWindowPresenter::InitGrids() {
   _lootBoxes.On(&LootBoxCarouselView::onClick, {this, &InventoryWindowPresenter::LootBoxClick});
 }
 
-// ---- tabs and their orders
+// ---- tabs and their sort orders
 
 void InventoryWindowPresenter::InitSortPanel() {
   SortButtonFactory tabs{.parent = _window->sortButtonsParent,
@@ -171,7 +172,7 @@ void InventoryWindowPresenter::LockClick(const Stack& stack) {
   Ref<InventoryItemView> cell =
       _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
   _inventoryManager.SetLock(item, cell->isLockOn());
-  // The item may have been sold meanwhile, so the card shows the item's real state.
+  // SetLock changes nothing if the item has been sold meanwhile. So the card must show the item's real state.
   cell->SetLockState(item.isLocked(), false);
 }
 

@@ -23,7 +23,7 @@ namespace inventory_gui {
 
 class InventoryWindow;
 
-// Lists the player's goods, reagents, consumables and loot boxes, and opens the window of the one he taps.
+// Lists the player's goods, reagents, consumables and loot boxes. A tap on one of them opens another window.
 //
 //   NewPresenter<InventoryWindowPresenter>()->ShowWindow();
 class InventoryWindowPresenter final : public Presenter {

@@ -68,8 +68,8 @@ void CustomInventoryPresenter::ShowEquipmentWindow(const InventoryFilter& reques
        {this, &CustomInventoryPresenter::InitEquipmentItem});
 }
 
-// The best item of the highest tier that the player can craft; empty if the list already has one that is as
-// good.
+// Looks for the items with the highest tier that the player can craft and the hero can wear. Returns the one
+// with the highest primary stat, or null if `list` already has an item with the same or a higher value.
 auto CustomInventoryPresenter::GetCraftOffer(int32_t maxHeroTier, const InventoryFilter& request,
                                              const std::vector<Card>& list) const -> Item {
   if (!request.subtypes) return {};

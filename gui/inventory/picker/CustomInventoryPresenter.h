@@ -24,12 +24,12 @@ namespace inventory_gui {
 
 class CustomInventoryWindow;
 
-// Lets the player choose one of his items: for a place in a showcase, or for a hero to wear.
+// Lets the player choose one of his items, to put it into a showcase or to let a hero wear it.
 class CustomInventoryPresenter final : public Presenter {
  public:
   using Item = std::shared_ptr<InventoryItem>;
   using Stacks = std::vector<std::shared_ptr<InventoryStack>>;
-  using Worn = OrderedMap<uint32_t, Item>;  // by the hero's slots
+  using Worn = OrderedMap<uint32_t, Item>;  // what a hero wears; the key is the hero's slot
 
   CustomInventoryPresenter(IInventoryManager& inventoryManager, craft::IBlueprintManager& blueprintManager,
                            IStockService& stockService)
@@ -41,11 +41,12 @@ class CustomInventoryPresenter final : public Presenter {
   Event<const Item&> onSelectInventoryItem;
   Event<> onRemoveInventoryItem;
 
-  // Without `includeStock`, items in showcases aren't counted.
+  // Each card shows how many items of its kind the player has. If `includeStock` is false, the number leaves
+  // out the items in showcases.
   void ShowWindow(Stacks data, SubSortFunc subSortFunc, bool includeStock, bool showVipShowcaseBadge,
                   GUISound sound);
-  // The order of the cards: one to take off what the hero wears, a better item that could be crafted, the
-  // item that he wears, and then the others by their primary stat.
+  // Lists the items that a hero can wear in one slot, the highest primary stat first. Up to three other cards
+  // come before them: to take off the worn item, to craft a better item, and the worn item itself.
   void ShowEquipmentWindow(const InventoryFilter& request, int32_t maxTier, const Worn& inventoryItems,
                            Stacks betterEquipment, GearContianer gear, Stats mainStat);
   bool isOpen() const;

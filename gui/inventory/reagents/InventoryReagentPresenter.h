@@ -26,7 +26,7 @@ namespace inventory_gui {
 
 class InventoryReagentWindow;
 
-// Pages through the player's materials and reagents, and leads him to the place where he can get more.
+// Shows the player's materials and reagents, one at a time. Leads him to where he can get more.
 class InventoryReagentPresenter final : public Presenter {
  public:
   InventoryReagentPresenter(IStashLimitService<ReagentTemplate>& reagentLimitService,
@@ -48,7 +48,7 @@ class InventoryReagentPresenter final : public Presenter {
   const ReagentItemViewModel& current() const { return _itemsList.at(size_t(_currentIndex)); }
   void InitItem();
   void InitResource(const player::Resource& resource);
-  // The place where the current reagent is found; empty if its dungeon has no such place.
+  // The dungeon rooms in which the player finds the current reagent; empty if there are none.
   std::optional<dungeons::DungeonListItemData> FindLocation() const;
   bool IsBattlePassAvailable() const;
   void OnScroll(bool isForward);

@@ -32,20 +32,22 @@ namespace inventory_gui {
 
 struct SupplyLook;
 
-// Shows a material or a reagent, how full its store is, and where the player gets more.
+// Shows a resource or a reagent: how much the player has, how much he can have, and where he gets more.
 class InventoryReagentWindow final : public GUIDialog {
  public:
   Event<bool /*isForward*/> onScrollClick;
   Event<> onUse;  // raised when the window is already closing
 
-  // The three Init functions fill the window. If `building` or `location` is empty, no source is shown.
+  // The three Init functions fill the window. If `building` or `location` is empty, the window doesn't say
+  // where the player gets more.
   void InitResource(const player::Resource& resource, const Ref<town::ITownBuilding>& building,
                     int64_t maxQuantity);
   void InitReagent(const ReagentItem& item, const dungeons::DungeonListItemData* location, int32_t quantity,
                    int32_t maxQuantity);
   void InitBattlePassReagent(const ReagentItem& item, int32_t quantity, int32_t maxQuantity,
                              bool battlePassActive);
-  // Locks the button until the window is filled again, because the building's level is too low.
+  // Locks the button that refills the resource. A tap on it then says that `building` must reach `level`
+  // first. The Init functions unlock the button.
   void SetResourceFactoryLock(const std::string& building, int32_t level);
   void SetArrows(bool active);
 
@@ -53,7 +55,7 @@ class InventoryReagentWindow final : public GUIDialog {
   void OnCreated() override;
   void OnUseClick();
   void ShowCountTooltip();
-  // `source` is one of the three groups, or empty.
+  // `source` is _workerGroup, _dungeonGroup, _battlePassGroup or empty. The other groups are hidden.
   void Fill(const SupplyLook& look, bool isReagent, const Ref<SceneObject>& source);
   void SetCount(int64_t quantity, int64_t maxQuantity);
   void SetReagentButton(bool isOpened, bool isLimit);

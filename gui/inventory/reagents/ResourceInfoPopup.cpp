@@ -22,7 +22,8 @@ void ResourceInfoPopup::Created() {
 }
 
 void ResourceInfoPopup::Init(const std::string& itemId, int32_t quantity) {
-  // If a reagent has no text or picture for this popup, those of its window are used.
+  // Some reagents have a special name, description or picture for this popup. Whatever is
+  // missing is replaced by the reagent's usual name, description or picture.
   auto text = [&](std::string_view pattern, std::string otherwise) {
     std::string own;
     return TheLocalization()->TryLocalize(Format(pattern, itemId), own) ? own : otherwise;

@@ -30,7 +30,7 @@ void BrokenInvItemListItem::SetSelectedState(bool isSelected) {
 }
 
 void BrokenInvItemListItem::Repair() {
-  _repairAnimations.Complete();  // the halves may still be on their way apart
+  _repairAnimations.Complete();  // the animation that breaks the icon may still be running
   _repairAnimations = AnimationHelper::RepairImageAnimations(_imagesRoot, _leftHalf, _rightHalf);
   _statusIcon->SetSprite(_repairedSprite);
 }

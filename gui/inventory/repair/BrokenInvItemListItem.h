@@ -18,7 +18,7 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// One item in the row of broken ones. Its icon falls into two halves, which a repair joins again.
+// An item in the row of broken items. The item's icon breaks into two halves, and Repair joins them again.
 class BrokenInvItemListItem final : public UIElement {
  public:
   void Setup(const InventoryItem& item);

@@ -16,7 +16,7 @@ class PreviewRepairInventoryItemPresenter final : public PreviewItemPresenter {
   PreviewRepairInventoryItemPresenter() : PreviewItemPresenter(PreviewSceneName::Repair) {}
 
   void Show(const InventoryItemTemplate& template_, Rarity rarity);
-  // Call it after Show.
+  // Call StartRepairs and FinishRepairs only after Show.
   void StartRepairs(bool forHard, int32_t freeRepairCount = 0);
   void FinishRepairs(bool isSuccess);
 

@@ -59,7 +59,7 @@ void RepairItemWindow::SetCurrent(int32_t itemIndex, const InventoryItem& item,
   _itemTitle->SetText(Localized(item.template_().client.title));
   _rarityText->SetText(Localized(LocalizationUtils::GetRarityNameKey(item.rarity())));
   _rarityText->SetColor(RarityHelpers::GetRarityColor(item.rarity()));
-  _freeRepairAnimations.Kill();  // the result was about the previous item
+  _freeRepairAnimations.Kill();  // stops showing the result for the previous item
   _freeRepairResult->SetAlpha(0);
 
   _repairForHardButton->SetPrice(economy::PriceFactories::FromRepair(item), BuyActionType::Repair);
@@ -85,7 +85,7 @@ void RepairItemWindow::EnableControls() { _controlsGroup->SetInteractable(true);
 
 void RepairItemWindow::DisableControls() { _controlsGroup->SetInteractable(false); }
 
-// Hides the badge behind its button, changes the number, and shows the badge again.
+// Changes the number on the discount's badge while the badge is hidden.
 void RepairItemWindow::ChangeDiscount(int32_t discount) {
   if (discount == _lastDiscount) return;
   auto write = [this, discount] { _discountText->SetText(Format("-{0}%", discount)); };
@@ -150,7 +150,7 @@ void RepairItemWindow::StopHelpHand() {
   _helpHand->SetActive(false);
 }
 
-// ---- showing results
+// ---- showing the results of repairs
 
 void RepairItemWindow::Repair(int32_t itemIndex) { _items.at(size_t(itemIndex))->Repair(); }
 
@@ -177,7 +177,7 @@ void RepairItemWindow::ShowFinishRepairsState() {
   TweenAlpha(_controlsGroup, 0, 0.25f);
 }
 
-// Shows the result in place of the hint.
+// Shows the result of a repair in place of the hint to tap the repair bench.
 void RepairItemWindow::ShowResult(std::string_view key, const Color& color) {
   _hintFade.Kill();
   _repairClickTextContainer->SetAlpha(0);

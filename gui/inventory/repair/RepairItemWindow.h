@@ -19,16 +19,18 @@ namespace inventory_gui {
 
 class BrokenInvItemListItem;
 
-// Shows the items that broke during a run: all of them in a row, one on the bench, and the ways to repair it.
+// Shows a row with all items that broke during a dungeon run. The selected item is also on the repair bench.
+// There are buttons to repair the selected item, and to repair all items.
 class RepairItemWindow final : public GUIDialog {
  public:
   using AllPrice = std::optional<economy::PriceFactories::Repair>;
 
   Event<bool /*forward*/> onScroll;
   Event<> onRepairSingleForFreeClick, onRepairSingleForHardClick, onRepairAllHardForClick, onAdsButtonClick;
-  Event<> onCancelRepairClick;  // raised instead of closing the window
+  Event<> onCancelRepairClick;  // raised by the close button; the listener closes the window
 
-  // The seconds after a repair until the next item is shown, or until the repairs end.
+  // How many seconds pass after a repair until the next item is shown, and after the last repair until the
+  // window closes.
   SETTING(float, autoScrollWaitTime, 2);
   SETTING(float, finishRepairWaitTime, 2);
 
@@ -38,7 +40,8 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // If `allRepairPrice` is empty, this is the last broken item, and the arrows are hidden.
+  // `allRepairPrice` is empty for the last broken item. Then the arrows and the button to repair all items
+  // are hidden.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();
@@ -46,11 +49,12 @@ class RepairItemWindow final : public GUIDialog {
   // ---- free repairs
   void SetFreeRepairCount(int32_t count);
   void SetAdsButtonVisible(bool isVisible, int32_t tries = 0);
-  // ShowFreeRepairAvailable fades in the hint to tap, and ResetFreeRepairClickTitle fades it out.
+  // ShowFreeRepairAvailable fades in the hint to tap the repair bench. ResetFreeRepairClickTitle fades it
+  // out.
   void ShowFreeRepairAvailable();
   void ResetFreeRepairClickTitle();
 
-  // ---- showing results
+  // ---- showing the results of repairs
   void Repair(int32_t itemIndex);
   void UpdateFreeRepairs(int32_t freeRepairCount, bool lastWasSuccess);
   void ShowSuccessHardRepair();
@@ -88,7 +92,9 @@ class RepairItemWindow final : public GUIDialog {
 
   AUTHORED(SceneObject, _discountRoot);
   AUTHORED(Text, _discountText);
-  SETTING(Vector2, _discountRotationFromTo);  // x: the angle while it is visible, y: while it is hidden
+  // The angle and the height of the discount's badge. x is the value for the visible badge, y the value for
+  // the hidden badge.
+  SETTING(Vector2, _discountRotationFromTo);
   SETTING(Vector2, _discountLocalMoveFromTo);
 
   Sequence _freeRepairAnimations, _discountAnimations, _helpHandTween;

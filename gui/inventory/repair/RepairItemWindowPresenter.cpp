@@ -109,8 +109,9 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
   _adActionRepair->SendSuggestAdEvent();
 }
 
-// If the player has watched the video, this counts even if a lost connection has closed the window. The
-// callback keeps this presenter alive as long as the action exists, so the presenter mustn't keep the action.
+// Shows a video ad, for which the player gets free repairs. He gets them even if a lost connection closes the
+// window during the video, because the action's callback keeps this presenter alive. This function
+// empties `_adActionRepair`. Otherwise the presenter and the action would keep each other alive for ever.
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);
@@ -126,7 +127,7 @@ void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {
   if (_window) _window->SetFreeRepairCount(_repairItemManager.freeRepairs());
 }
 
-// ---- next item, and the end
+// ---- going on to the next item, and ending the repairs
 
 void RepairItemWindowPresenter::MoveOn() {
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();

@@ -21,8 +21,8 @@ namespace inventory_gui {
 
 class RepairItemWindow;
 
-// Shows the items that broke during a run one after the other, and then the run's results. Items that stay
-// broken are lost.
+// Lets the player repair the items that broke during a dungeon run, one after the other. Items that he
+// doesn't repair are lost. At the end, shows the results of the dungeon run.
 //
 //   repairs.InitRepairItems(runId);
 //   NewPresenter<RepairItemWindowPresenter>()->ShowWindow(runId);
@@ -59,7 +59,7 @@ class RepairItemWindowPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   Ref<RepairItemWindow> _window;  // empty as soon as the window begins to close
   PreviewRepairInventoryItemPresenter _preview;
-  Sequence _nextStep;  // moves on by itself, unless the player does so first
+  Sequence _nextStep;  // after a pause, shows the next item or ends the repairs
   uint32_t _runId = 0;
   int32_t _selectedItemIndex = 0;
   std::shared_ptr<ads::AdActionRepairItem> _adActionRepair;

@@ -19,9 +19,10 @@ class RepairWorkbenchView final : public Component {
 
   void SetNewItem();
   void StartHardRepairAnimation() { Start(AnimationNames::start_repair_for_hard); }
-  // The fewer free repairs are left, including this one, the wilder the animation.
+  // `currentFreeRepairCount` is the number of free repairs that are left, including this one. The item shakes
+  // most during the last free repair.
   void StartFreeRepairAnimation(int32_t currentFreeRepairCount);
-  // Ends the animation of the repair.
+  // Ends the animation of the repair, and plays the one for a success or a failure.
   void FinishRepair(bool isSuccess);
 
  private:

@@ -11,7 +11,7 @@ namespace inventory_gui {
 void InventorySlotLine::UpdateSlots(const IStockContainer& container, bool useFilterIconsForEmptySlot) {
   for (const Ref<InventoryItemSmall>& old : std::exchange(_slots, {})) {
     old->object().SetActive(false);
-    old->object().Destroy();  // not at once: a tap on this cell may have led here
+    old->object().Destroy();  // not DestroyNow, because this code may run while the cell handles a tap
   }
   int32_t end = std::min(_slotLvlData.slotsLvlCount, int32_t(container.slots().size()));
   for (int32_t id = _slotLvlData.slotsLvlCount - _slotLvlData.slotsCount; id < end; ++id) {

@@ -15,13 +15,14 @@ namespace inventory_gui {
 
 class InventoryItemSmall;
 
-// The places that a showcase gains at one level.
+// The slots that a showcase gains when it reaches the level `lvl`.
 struct InventoryLevelSlotData {
   int32_t lvl = 0;
-  int32_t slotsCount = 0, slotsLvlCount = 0;  // the number of new places, and of all places at that level
+  // The number of slots that are new at this level, and the number of all slots that the showcase then has.
+  int32_t slotsCount = 0, slotsLvlCount = 0;
 };
 
-// Shows the places of a showcase side by side.
+// Shows the slots that a showcase gains at one level, side by side.
 class InventorySlotLine final : public UIElement {
  public:
   Event<int32_t> onClick, onLock;  // raised with the slot's id

@@ -14,7 +14,7 @@ namespace inventory_gui {
 
 class ShowcaseTypeView final : public UIElement {
  public:
-  void LoadIcon(const std::string& icon);  // `icon` is the name of a filter's icon
+  void LoadIcon(const std::string& icon);  // `icon` is a subtype of items, such as "blade"
 
   AUTHORED(Image, typeImage);
 };

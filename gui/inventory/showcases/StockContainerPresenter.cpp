@@ -65,7 +65,7 @@ void StockContainerPresenter::OnItemsChanged(const std::string& stockId, const I
   if (std::shared_ptr<IStockContainer> stock = stockContainer()) _view->RefreshSlots(*stock);
 }
 
-// ---- taps on places
+// ---- taps on slots
 
 void StockContainerPresenter::OnViewSlotClick(int32_t slotId) {
   const SlotBinding* slot = FindSlot(slotId);

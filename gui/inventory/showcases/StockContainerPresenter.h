@@ -24,7 +24,7 @@ namespace inventory_gui {
 
 class ShowcaseWindow;
 
-// Lets the player page through his showcases, put items into them and take them out.
+// Shows the items in a showcase. The player can put items in, take items out, and go to his other showcases.
 //
 //   NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(showcase);
 class StockContainerPresenter final : public Presenter {
@@ -40,7 +40,7 @@ class StockContainerPresenter final : public Presenter {
  private:
   using Item = std::shared_ptr<InventoryItem>;
 
-  // stockContainer and FindSlot return null if the showcase or the slot doesn't exist, or no longer exists.
+  // stockContainer and FindSlot return null if the showcase or the slot doesn't exist.
   std::shared_ptr<IStockContainer> stockContainer() const;
   const SlotBinding* FindSlot(int32_t slotId) const;
 

@@ -12,7 +12,7 @@
 namespace inventory_gui {
 namespace {
 
-// The result is empty for furniture that isn't a showcase.
+// Returns null for furniture that isn't a showcase.
 Ref<ShowcaseView> ShowcaseOf(const Ref<shop::VisualMapItem>& piece) {
   return piece ? piece->object().Get<ShowcaseView>() : nullptr;
 }
@@ -41,7 +41,8 @@ void StockPresenter::OnMapItemDeleted(const Piece& piece) {
   if (Ref<ShowcaseView> showcase = ShowcaseOf(piece)) showcase->UnBind();
 }
 
-// Also called before an upgrade, because the old model may have too few places for what the stock will hold.
+// Also called before a showcase is upgraded. The old 3D model must not show goods that are added later,
+// because this model may have too few places for them.
 void StockPresenter::OnStockContainerRemoved(const std::shared_ptr<IStockContainer>& container) {
   OnMapItemDeleted(_shopView->GetVisualShopItem(container->stockId()));
 }

@@ -19,8 +19,8 @@ class ShopItemsPresenter;
 
 namespace inventory_gui {
 
-// Connects each showcase of the scene with its contents, and opens a showcase's window when the player taps
-// it.
+// Makes each showcase in the shop's 3D scene show its goods. When the player taps a showcase, the
+// presenter opens the showcase's window.
 class StockPresenter : public Tracked {
  public:
   StockPresenter(Ref<IStockService> stockService, Ref<shop_gui::ShopItemsPresenter> shopItemsPresenter,
