@@ -3,7 +3,7 @@
 #include "core/login/QuorlithVexaProjectData.h"
 #include "social_sdk/ProviderType.h"
 
-// Records of a build's applications and servers. Unused so far.
+// Records in a build's settings: the ids that login providers have given to the game, and the game's servers.
 namespace login {
 
 struct ApplicationIds {

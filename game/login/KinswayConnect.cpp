@@ -35,8 +35,7 @@ IBrambleTask<> WaitFrames(int frames, const CancellationToken& token = {}) {
   return BrambleTasksUtilities::WaitWhile([end] { return TheClock().frame() < end; }, token);
 }
 
-// Returns the task's result. If the token is cancelled first, ends with a cancellation at once, even if the
-// task goes on.
+// Waits for the task's result, but stops waiting when the token is cancelled. The task itself goes on.
 template <class T>
 IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken& token) {
   BrambleTaskCompletionSource<T> first(token);
@@ -46,7 +45,7 @@ IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken
   return first.ResultTask();
 }
 
-// Cancels a login that takes too long. Otherwise it could still succeed while the next one is under way.
+// Cancels a login that takes too long. Otherwise the old login could still succeed during the next one.
 IBrambleTask<BrambleAuthorizeResult> InTime(
     std::function<IBrambleTask<BrambleAuthorizeResult>(CancellationToken)> begin, double seconds,
     CancellationToken token) {
@@ -65,7 +64,7 @@ bool IsOfProvider(BrambleAuthorizeError error) {
   return error == LoginProviderCanceled || error == LoginProviderDisabled || error == LoginProviderFailed;
 }
 
-// Returns null if the game doesn't offer this provider.
+// Returns null for the guest, and for providers that the game doesn't offer.
 social_sdk::InitAndLoginParamsPtr CreateLoginParameters(ProviderType provider) {
   if (provider == ProviderType::AppleID)
     return std::make_shared<social_sdk::AppleIDProviderInitAndLoginParams>(AppleLoginOptions::None);
@@ -86,7 +85,7 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
   _next = _last = {.provider = ProviderType(userSettings.loginProvider.value())};
 }
 
-// Ends the listeners first: a merge that is cut off by the end of the game mustn't count as failed.
+// Removes this object's listeners first. Otherwise a merge that is still running would be reported as failed.
 KinswayConnect::~KinswayConnect() { EndLife(); }
 
 // ---- the account
@@ -133,15 +132,18 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
-  // A failed login leaves `_next` as it was. So if the guest's login below fails as well, the next try uses
-  // the player's account again.
+  // If the server refuses the player's account, he becomes a guest. If this fails too, `_next` is unchanged,
+  // so the next call of Connect tries his account again.
   if (result.isRefused && !_next.isGuest()) {
-    // The refusal may be the backend's mistake, so the next start asks for the player's own account again.
+    // The server may have refused the account by mistake. With `isForNow`, the player is a guest only until
+    // the next start of the game.
     result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
-    // Unlinks the provider. Otherwise the next merge would find the refused account again.
+    // If the refused account came from a merge with a provider, for example Google, forget the provider.
+    // Otherwise the next merge would find the same account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
-  if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest's login has failed, too
+  // If a temporary login as a guest fails, the next try uses the account that worked last.
+  if (!result.isSuccess && _next.isForNow) _next = _last;
   co_return result;
 }
 
@@ -164,7 +166,7 @@ void KinswayConnect::CreateManager() {
   CustomLog::Log("Kinsway connect");
   BrambleManagerInitParams params = CreateParameters();
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
-  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked the player itself
+  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has already asked the player for his consent
   _openConflict.clear();
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
@@ -301,9 +303,10 @@ void KinswayConnect::Merge() {
   LoginParams params = CreateLoginParameters(ProviderType(linked));
   if (!params) {
     CustomLog::LogError("Merge providerParams creation failed");
-    return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);  // the start waits for this state
+    return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);
   }
-  // The provider's screens pause the game. This request keeps that from counting as a long pause.
+  // The provider's login screen pauses the game. Normally, the game connects anew after a long pause. `hold`
+  // prevents this until ten seconds after Cancel.
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(hold);
   hold->Cancel();
@@ -316,7 +319,7 @@ void KinswayConnect::Merge() {
 void KinswayConnect::Merge(const Variant& resolutionVariant) {
   _platformLoginState = PlatformLoginState::WaitForLogin;
   IBrambleTask<BrambleMergeResult> merge = manager()->ResolveMerge(resolutionVariant);
-  _openConflict.clear();  // cleared only now, because `resolutionVariant` may be one of its elements
+  _openConflict.clear();  // not earlier, because `resolutionVariant` may be an element of this list
   AwaitMerge(merge);
 }
 
@@ -338,7 +341,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
       _openConflict = result.ResolutionVariants;
       return OnMergeConflict.Raise(result.ResolutionVariants);
     case BrambleMergeSuccessInstructions::Reauthorize: {
-      // If the account that was found is the guest's own, the player stays a guest.
+      // If the merge has found the account that the player already uses as a guest, he stays a guest.
       const Json& user = result.ReauthorizeData["social"]["user"]["id"];
       bool isGuest = social_sdk::Tools::PlainText(user) == _ownId;
       _next = {result.ReauthorizeData, isGuest ? ProviderType::Guest : _provider};
@@ -349,7 +352,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
 
 void KinswayConnect::OnMergeError(const ErrorPtr& error) {
   if (error.As<CancellationError>())
-    return;  // a newer merge or login has cancelled this one: the player's link stays
+    return;  // the merge was cancelled, for example by a newer one: that isn't a failure
   CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error->message()));
   SendMergeEvent(TavrekStatEvent::merge_failed);
   EndWithoutLink();

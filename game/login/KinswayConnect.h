@@ -27,15 +27,15 @@ namespace login {
 
 class QuorlithBrambleManager;
 
-// The game's login. It chooses the account like this:
-//   - normally the guest account of this device. After the login, the start merges it with the account of a
-//     provider that the player has linked
-//   - if the merge finds another account: that one, with the session that the merge has returned
-//   - from then on, also after a restart: the provider's account
-//   - if the player has signed out of the provider: the guest again
-//   - if the server refuses the account: the guest, but only for now, because the server may be wrong. If
-//     the account was only just found, it is also unlinked. A lost connection doesn't count as a refusal
-//   - while the provider can't be reached: the guest, if the player agrees, but only for now
+// The game's login. A provider is a service such as Google, where the player has an account.
+//   - At first, the player logs in as a guest: with an account that belongs to this device.
+//   - Merge links this account with the player's account at a provider. If another game account is already
+//     linked there, the next login may switch to that game account.
+//   - After a switch, all logins go through the provider.
+//   - If the player has signed out of the provider, he becomes a guest again.
+//   - If the server refuses an account that worked before, the player is a guest until the next start of the
+//     game, because the refusal may be a mistake.
+//   - If the provider can't be reached, the player may choose to be a guest until the next start of the game.
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -94,7 +94,8 @@ class KinswayConnect final : public IKinswayConnect {
   void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
   void OnMerge(const account::BrambleMergeResult& result);
   void OnMergeError(const ErrorPtr& error);
-  void EndWithoutLink();  // the player stays a guest; the next start asks him again to link an account
+  // The player stays a guest. The next start of the game asks him again whether he wants to link an account.
+  void EndWithoutLink();
   void SetLink(PlatformLoginState state, ProviderType provider);
   void SendMergeEvent(TavrekStatEvent event) const;
 
@@ -107,9 +108,12 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
-  NextLogin _last;     // the last login that worked; at first, the login of this device's own account
-  std::string _ownId;  // the user who logged in; after a merge, the account client may return another id
-  ProviderType _provider = ProviderType::Guest;  // the provider of the account that plays
+  // The last successful login. Until there is one, the login from the local settings.
+  NextLogin _last;
+  // The id of the account with which the player logged in. After a merge with another account, stringUserId
+  // may return the id of the other account.
+  std::string _ownId;
+  ProviderType _provider = ProviderType::Guest;  // the linked provider; Guest if there is none
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   CancellationSource _merging;
   std::vector<Variant> _openConflict;

@@ -6,13 +6,14 @@
 
 namespace login {
 
-// The account client that knows this game's part of the server data.
+// The client of the account server. The server's answer to a login also contains data for this game, which
+// this class stores in `project`.
 class QuorlithBrambleManager final : public account::BrambleManager {
  public:
   explicit QuorlithBrambleManager(account::BrambleManagerInitParams initParams)
       : BrambleManager(std::move(initParams)) {}
 
-  std::optional<QuorlithVexaProjectData> project;  // empty until the backend has sent it
+  std::optional<QuorlithVexaProjectData> project;  // empty until the server has sent it
 
  private:
   void ReadProject(const Json& json) override {
