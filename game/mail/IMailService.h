@@ -10,10 +10,10 @@
 
 namespace mail {
 
-// A mail in the player's box.
+// A mail that the player has received in the game.
 struct MailDataWrapper {
   uint32_t id = 0;
-  bool is_l10n = false;  // subject and text are keys of localised texts
+  bool is_l10n = false;  // whether `subject` and `text` are keys of localised texts
   std::string subject, text;
   std::vector<std::string> l10n_injections;
   MailStatus status = MailStatus::Unread;
@@ -25,7 +25,7 @@ struct MailDataWrapper {
 };
 using MailPtr = std::shared_ptr<MailDataWrapper>;
 
-// The mailbox. Each unread mail has a badge.
+// The player's mailbox. For each unread mail, the interface shows a badge.
 class IMailService {
  public:
   virtual ~IMailService() = default;
