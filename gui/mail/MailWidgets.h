@@ -23,7 +23,7 @@ class ButtonProxy;
 // What the windows for mail and for news have in common.
 namespace mail_gui {
 
-// A tile in a row of rewards. Once the rewards are claimed, it fades and gets a tick.
+// A tile in a row of rewards. Once the rewards are claimed, it fades and gets a check mark.
 class MailRewardTile : public Component {
  public:
   virtual void SetClaimedState(bool isClaimed);
@@ -42,7 +42,7 @@ class MailRewardCounterView final : public MailRewardTile {
   void SetCount(size_t count);
 };
 
-// One reward. A valuable one glows until it is claimed.
+// A tile with one reward. With `halo`, the tile glows until the reward is claimed.
 class MailRewardListView final : public MailRewardTile {
  public:
   void Init(const Reward& reward, bool halo);
@@ -83,7 +83,7 @@ class MailRewardContainer final : public Component {
   Ref<MailRewardCounterView> _counter;
 };
 
-// A text that scrolls only when it is too long for its box. In templates it is `mailText`.
+// A text that can be scrolled if it is too long for its viewport. In templates it is `mailText`.
 class ScrollingText final : public Component {
  public:
   void SetText(std::string text);

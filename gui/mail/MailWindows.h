@@ -11,7 +11,6 @@ class ScrollRectCarouselView;
 
 namespace mail_gui {
 
-// The mailbox.
 class MailListWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

@@ -4,7 +4,8 @@
 
 namespace mail_gui {
 
-// The menu sends this, because it may not include the mail windows.
+// Opens the mailbox. The menu sends this command, because the menu's code must not include the headers
+// of the mail windows.
 struct OpenMailCommand : Command<"gui.trigger.open_mail"> {};
 
 }  // namespace mail_gui
