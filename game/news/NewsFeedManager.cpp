@@ -89,7 +89,7 @@ void NewsFeedManager::FireNotification(Badge badge) {
   CustomLog::Log("FireNotification for news:: " + BadgeOf(badge.id));
 }
 
-// ---- reading
+// ---- marking news as read, and claiming the rewards
 
 void NewsFeedManager::RequestReadNews(int64_t id) {
   NewsPtr item = Require(id);
@@ -107,9 +107,9 @@ void NewsFeedManager::ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) {
   MarkRead(*item);
   _rewards.HandleReward(item->template_().rewards,
                         {.handleContext = economy::RewardHandleContext::OverLimitByDefault});
-  // Sets the callback only after all rewards are handed over. Otherwise a first reward without a window would
-  // already call it.
   _onClaimComplete = std::move(onComplete);
+  // If the player doesn't meet the rewards' requirements, no reward is waiting. Then onAllRewardsHandled
+  // isn't raised, so call its handler here.
   if (!_rewards.hasPendingRewards()) OnAllRewardsHandled();
 }
 

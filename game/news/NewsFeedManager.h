@@ -49,7 +49,7 @@ class NewsFeedManager final : public INewsFeedManager, public BaseRKCommandSubsc
   player::IFeatureManager& _features;
 
   OrderedMap<int64_t, NewsPtr> _newsFeed;
-  std::vector<Badge> _pendingBadges;  // kept until the feature is unlocked
+  std::vector<Badge> _pendingBadges;  // shown as soon as the player has unlocked the news feed
   Delegate<> _onClaimComplete;
 };
 

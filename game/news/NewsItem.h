@@ -20,7 +20,7 @@ class NewsItem {
   bool isRead() const { return _template.status == NewsStatus::readed; }
   bool rewardsClaimed() const { return isRead(); }
   std::string localizedType() const;
-  std::string banner() const;  // the banner's address
+  std::string banner() const;  // the address of the banner's picture
 
   void MarkRead() { _template.status = NewsStatus::readed; }
 
