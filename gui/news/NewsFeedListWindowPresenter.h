@@ -10,8 +10,8 @@ class INewsFeedManager;
 
 namespace news_gui {
 
-// Lists the news, the most important first. A piece of news with rewards counts as read once the player has
-// claimed them. A piece without rewards counts as read once it has been opened.
+// Lists the news items, the most important first. An item with rewards counts as read once the player has
+// claimed them. An item without rewards counts as read once it has been opened.
 class NewsFeedListWindowPresenter final : public Presenter {
  public:
   explicit NewsFeedListWindowPresenter(INewsFeedManager& news) : _news(news) {}

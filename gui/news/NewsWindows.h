@@ -12,7 +12,7 @@ class ScrollRectCarouselView;
 
 namespace news_gui {
 
-// The banner, kind and title of a piece of news. In templates it is `newsHeadline`.
+// The banner, type and title of a news item. In templates it is `newsHeadline`.
 class NewsHeadline final : public Component {
  public:
   void Show(const NewsItem& item);
@@ -46,7 +46,8 @@ class NewsListItemView final : public BaseScrollElement {
   AUTHORED(NotificationView, _notificationView);
 };
 
-// One piece of news in full. Only the template "NewsFeedItemWindowWithRewards" has room for rewards.
+// Shows one news item with its whole text. For an item with rewards, the template is
+// "NewsFeedItemWindowWithRewards".
 class NewsFeedItemWindow final : public GUIDialog {
  public:
   Event<> onTakeRewards;

@@ -4,7 +4,8 @@
 
 namespace news_gui {
 
-// The menu sends this, because it may not include the news windows.
+// Opens the news. The menu sends this command, because the menu's code must not include the headers of
+// the news windows.
 struct OpenNewsCommand : Command<"gui.trigger.open_news"> {};
 
 }  // namespace news_gui
