@@ -6,11 +6,10 @@
 
 namespace offers {
 
-// The layout of one tab of the bank. Groups, and the elements in each, are in the order in which they are
-// shown.
+// The layout of one tab of the bank, the window in which the player buys offers.
 struct OffersShowCaseLayout {
   const RKOffersShowCaseLayout* source = nullptr;
-  // The groups that have elements, sorted by their first element.
+  // The groups and their elements in the order in which they are shown. Groups without elements are left out.
   std::vector<RKOffersShowCaseLayout::Group> groups;
 
   const std::string& ident() const { return source->client.ident; }
@@ -27,7 +26,7 @@ class IOffersShowCaseLayoutManager {
   virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
   // All layouts in the order of their tabs. Their `groups` are empty.
   virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;
-  // Call it after the dictionary was loaded again.
+  // Call this after the layouts were loaded again.
   virtual void UpdateLayout(const std::string& layoutType) = 0;
 };
 

@@ -13,22 +13,24 @@ class ProductWrapper;
 
 namespace offers {
 
-// One item of a tab: a header, or a slot with the offers that it can show now.
+// An element on a tab of the bank's window: a header, or a slot for offers.
 struct OfferData {
   using Product = std::shared_ptr<payments::ProductWrapper>;
   const RKOffersShowCaseLayout::Element* layout = nullptr;
-  std::vector<Product> allSlotProducts;  // the highest weight first
+  std::vector<Product> allSlotProducts;  // the offers for the slot, the highest weight first
 
   Product maxPriorityProduct() const { return allSlotProducts.empty() ? nullptr : allSlotProducts.front(); }
 };
 
 struct GroupData {
   std::string ident;
-  int32_t spacing = 0, padding = 0;  // between the group's items, and below the last one
+  // `spacing` is the gap between two offers of the group, `padding` the gap below the last one.
+  int32_t spacing = 0, padding = 0;
   std::vector<OfferData> offers;
 };
 
-// What one tab of the bank shows, from the top down.
+// The content of one tab of the bank, the window in which the player buys offers. The first group is at the
+// top.
 struct OffersShowCaseData {
   std::string ident;
   const RKOffersShowCaseLayout::ClientData* clientData = nullptr;
@@ -37,18 +39,18 @@ struct OffersShowCaseData {
   bool Empty() const { return groups.empty(); }
 };
 
-// Fills the layouts of the bank with the player's offers. Active subscriptions and a premium pass that he has
-// bought go to the bottom.
+// Decides which offers are shown in the bank, the window in which the player buys offers. Subscriptions and
+// passes that he already has are at the bottom.
 class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
   Event<> offersChanged;  // may also be raised when nothing has changed
 
-  // Never null. Returns the same object until something changes or another tab is asked for.
+  // Never null. Repeated calls for the same tab return the same object until the offers change.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
   virtual void Clear() = 0;
-  // The tabs in their order, without groups.
+  // All tabs in the order in which they are shown. Their `groups` are empty.
   virtual std::vector<OffersShowCaseData> GetAllLayoutsTemplate() const = 0;
   // The tabs that have a slot for this offer.
   virtual std::vector<std::string> GetContainLayouts(const std::string& offer_id) const = 0;

@@ -25,7 +25,7 @@ class OffersShowCaseLayoutManager final : public IOffersShowCaseLayoutManager,
   void CreateLayout(const RKOffersShowCaseLayout& source);
 
   IOffersShowCaseLayoutDict& _dict;
-  OffersShowCaseLayout _layout;  // the layout that was asked for last
+  OffersShowCaseLayout _layout;  // the layout that was created last
 };
 
 }  // namespace offers

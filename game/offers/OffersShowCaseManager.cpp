@@ -33,7 +33,7 @@ OffersShowCaseManager::OffersShowCaseManager(IOffersShowCaseLayoutManager& layou
   paymentManager.onOfferActivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
-  // Ignores the moment between two seasons, when there is no pass.
+  // Between two seasons of the battle pass, `pass` is null. The offers aren't updated then.
   auto onPass = [this](const rewards::BattlePassPtr& pass) {
     if (pass) Invalidate();
   };
@@ -66,7 +66,7 @@ std::shared_ptr<const OffersShowCaseData> OffersShowCaseManager::GetOffersData(
 OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   OffersShowCaseLayout layout = _layoutManager.GetLayout(layoutType);
   OffersShowCaseData data{layoutType, &layout.clientData()};
-  // Indexed by CustomGroupType.
+  // The two groups at the bottom show what the player already has. Index them with a CustomGroupType.
   GroupData bottom[] = {{"bp_premium_bought", BottomGap, BottomGap},
                         {"activeSubscribtions", BottomGap, BottomGap}};
   for (const RKOffersShowCaseLayout::Group& group : layout.groups) {
@@ -91,7 +91,7 @@ OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   return data;
 }
 
-// Returns the offers for one slot. If one of them is a video that can be watched now, returns only the video.
+// Returns the offers for one slot. If one of them is an ad that can be watched now, returns only this ad.
 std::vector<OfferData::Product> OffersShowCaseManager::GetSlotSortedOffers(
     const std::vector<std::string>& idents) {
   std::vector<OfferData::Product> found;

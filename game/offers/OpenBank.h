@@ -10,7 +10,8 @@ struct ShowBankCommand : Command<"view.show.bank"> {
   std::string scrollTo;
 };
 
-// Opens the bank on its default tab. It scrolls to the offer of this ident, or to the header of this key.
+// Opens the bank, the window in which the player buys offers, and scrolls to an offer or a header. `scrollTo`
+// is the offer's ident or the key of the header's text.
 void OpenBank(std::string scrollTo = {});
 
 }  // namespace offers

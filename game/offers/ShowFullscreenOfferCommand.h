@@ -7,13 +7,13 @@
 
 namespace offers {
 
-// Sent to the queue of reward windows: shows this offer on the whole screen, with the others to page through.
+// Shows the selected offer on the whole screen. From there, the player can page through all of `allOffers`.
 struct ShowFullscreenOfferCommand : Command<"view.show.offer.fullscreen"> {
   std::string selectedOfferIdent;
   std::vector<std::string> allOffers;
 };
 
-// Sent when the offer has popped up.
+// Sent when the window with the offer has opened.
 struct SaveLastOfferShowTimeCommand : Command<"view.show.offer.fullscreen_save_show"> {
   std::string offerIdent;
 };
