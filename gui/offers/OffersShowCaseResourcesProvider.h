@@ -5,24 +5,24 @@
 
 namespace offers_gui {
 
-// Chooses the template that shows an offer. An offer may name templates for players with certain markers, and
-// one for all players. If a named template doesn't exist, this is logged, and the next suitable one is used.
-// The last choice is the game's default template.
+// Finds the template that shows an offer. The offer can name one template for all players, and others for
+// players to whom the server has given a certain marker. If none of these can be loaded, a default template
+// is used.
 struct OffersShowCaseResourcesProvider {
   // Returns the template for an element of the bank's list, or none if there is no such template. `offer` is
-  // null unless the element is a place for offers.
+  // what the element sells, or null for a header.
   static Ref<SceneObject> GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& element,
                                                    const ProductWrapper* offer);
   static Ref<SceneObject> GetOfferTemplate(const ProductWrapper& offer);
   static Ref<SceneObject> GetSpecialPackTemplate(const ProductWrapper& offer);
 
-  // The name of the offer's window.
+  // The name of the template for the popup that advertises the offer.
   static std::string GetFullScreenTemplateName(const ProductWrapper& offer);
   // The template of the offer's card in the side bar.
   static Ref<SceneObject> GetWidgetTemplate(const RKOfferItem& offer);
 };
 
-// The subscription that an offer sells.
+// Returns the subscription that the offer sells, or none if it sells something else.
 std::optional<SubscriptionType> SubscriptionOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

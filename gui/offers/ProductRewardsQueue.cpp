@@ -20,7 +20,8 @@ void ProductRewardsQueue::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<
   _rootDialog = rootDialog;
 }
 
-// The queue ignores purchases while its host window isn't visible. Other listeners then show the rewards.
+// The host is the window in which the player makes purchases. While it isn't visible, the queue ignores
+// purchases.
 bool ProductRewardsQueue::isHostShown() const {
   return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing();
 }
@@ -64,7 +65,9 @@ bool ProductRewardsQueue::TryShowNextReward() {
 }
 
 void ProductRewardsQueue::OnRewardClosing() {
-  if (!_rootDialog || TryShowNextReward()) return;  // a closing host also closes the reward's window
+  // The reward's window also closes when the window around it closes. In this case _rootDialog is null, and
+  // there is nothing more to do.
+  if (!_rootDialog || TryShowNextReward()) return;
   ShowTopBar(true);
   _showingRewards = false;
   onAllRewardsHandled.Raise();

@@ -12,8 +12,8 @@ class GUIDialog;
 
 namespace offers_gui {
 
-// Shows the rewards of purchases that are made while the host window is open, one after the other. They
-// appear inside that window, and the top bar is hidden meanwhile.
+// Shows the rewards of purchases that the player makes in a window (the host). The rewards appear inside the
+// host, one after the other, and the top bar is hidden until the last one is closed.
 class ProductRewardsQueue final : public Tracked {
  public:
   explicit ProductRewardsQueue(payments::IPaymentManager& paymentManager);

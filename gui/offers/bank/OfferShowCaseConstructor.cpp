@@ -23,7 +23,6 @@ namespace {
 
 using Provider = OffersShowCaseResourcesProvider;
 
-// Returns none and logs an error if the template doesn't have this view.
 template <class View>
 Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   Ref<View> found = view.Get<View>();
@@ -33,7 +32,8 @@ Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   return found;
 }
 
-// Returns the offer's data for this layout, or default values if it has none.
+// Returns the data that says how to show the offer. If the offer has no data of the type `Meta`, returns
+// default values.
 template <class Meta>
 Meta MetaOf(const ProductWrapper& offer) {
   return offer.meta<Meta>() ? *offer.meta<Meta>() : Meta();
@@ -61,20 +61,21 @@ bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCase
   return !data.Empty();
 }
 
-// Remembers the open pages. Otherwise, when an offer is added or removed, the player might tap a different
-// price than he intended.
+// Several offers can share a place in the list, and the player turns from one to the next. This function
+// remembers which of them he sees, so that the new list shows the same offer, and he doesn't buy a wrong one.
 void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      if (!view->allOffers().empty())  // empty if the offer didn't fit its template
+      if (!view->allOffers().empty())  // empty if the template was made for another type of offer
         _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
   }
 }
 
-// A row of offers is placed where its first offer is in the list.
+// Offers with the same `line` form a row, unless `line` is empty. The row takes the place that the first of
+// these offers has in the list.
 Ref<OfferGroupCell> OfferShowCaseConstructor::CreateGroup(const GroupData& group, SceneObject& root) {
   auto cell = TheTemplates().Copy<OfferGroupCell>(OfferGroupCell::LoadPath, &root);
   cell->object().SetName(group.ident);
@@ -121,7 +122,7 @@ Ref<BaseOfferElement> OfferShowCaseConstructor::CreateOffer(const OfferData& ite
   return view;
 }
 
-// ---- each kind of offer
+// ---- the views of the different types of offers
 
 void OfferShowCaseConstructor::InitOfferSlot(SceneObject& view, const OfferData& item) {
   const ProductWrapper& offer = *item.allSlotProducts.front();

@@ -22,7 +22,8 @@ namespace {
 
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
-// Doesn't need the presenter, because the player gets the reward even if the bank has been closed.
+// Gives the player the reward for watching a video. This isn't a method of the presenter, because the
+// presenter no longer exists if the player has closed the bank meanwhile.
 void GiveRewardOfAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   ads::IAdManager::Offer offer = ads->GetAdOffer(ident);
@@ -56,7 +57,8 @@ void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
 
 void OffersShowCasePresenter::OnShowFirstime() {
   _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
-  _window->object().SetActive(true);  // elements are created at once only in an active window
+  // In an inactive window, the elements that Rebuild creates would be initialised too late.
+  _window->object().SetActive(true);
   _window->tabs().SelectTab(_layoutType);
   _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);
   Rebuild();
@@ -120,7 +122,7 @@ void OffersShowCasePresenter::ShowAd(const std::string& ident) {
   }));
 }
 
-// ---- opening by a command
+// ---- opening the bank by a command
 
 void BankOpener::BindHandlers(Handlers& on) { on(&BankOpener::Open, CreateInstance); }
 

@@ -10,8 +10,8 @@ namespace offers_gui {
 
 class OffersShowCaseWindow;
 
-// Keeps the bank up to date, and makes the purchases: for money, for the guild's coins, or for watching a
-// video.
+// Opens the bank's window and keeps it up to date. Makes the purchases: for money, for the guild's coins, or
+// for watching a video.
 class OffersShowCasePresenter final : public Presenter {
  public:
   OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager, payments::IPaymentManager& paymentManager);
@@ -39,7 +39,7 @@ class OffersShowCasePresenter final : public Presenter {
   std::string _layoutType;
 };
 
-// Opens the bank for code that may not include its presenter.
+// Opens the bank when other code dispatches a ShowBankCommand.
 class BankOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

@@ -15,7 +15,8 @@ class SortButtonView;
 
 namespace offers_gui {
 
-// Shows a tab for each layout whose requirements are met.
+// The tabs of the bank, where the player buys offers. A tab is left out if the player doesn't meet its
+// requirements.
 class BankTabsWidget final : public UIElement {
  public:
   Event<const std::string&> onChangeTab;
@@ -29,7 +30,7 @@ class BankTabsWidget final : public UIElement {
   std::vector<Ref<SortButtonView>> _createdTabs;
 };
 
-// The bank: everything that can be bought, one list per tab.
+// The bank's window, where the player buys offers. Each tab has its own list of offers.
 class OffersShowCaseWindow final : public GUIDialog {
  public:
   UIMode uiMode() const override {
@@ -43,8 +44,8 @@ class OffersShowCaseWindow final : public GUIDialog {
   const Ref<SceneObject>& subDialogsRoot() const { return _subDialogsRoot; }
   void SetEmptyState(bool isEmpty);
 
-  // Scrolls until the offer is in the middle, or as far as the list allows. The window ignores touches
-  // meanwhile.
+  // Scrolls until the offer is in the middle, or as far as the list allows. During the animation, the window
+  // ignores touches.
   void ScrollToTargetAnimated(const std::string& ident, bool withAnimation);
   void ScrollToTargetAnimated(const BaseOfferElement& view, bool withAnimation);
   void ScrollToTop() { ScrollTo(0, false); }
@@ -65,7 +66,7 @@ class OffersShowCaseWindow final : public GUIDialog {
   AUTHORED(Graphic, _uiBlocker);
   AUTHORED(BankTabsWidget, _bankTabsWidget);
   AUTHORED(CanvasGroup, _emptyStateRoot);
-  SETTING(float, _baseDuration, 2);  // seconds to scroll by the height of the visible part
+  SETTING(float, _baseDuration, 2);  // the seconds for scrolling by the height of the viewport
   Tween _scrolling;
 };
 

@@ -5,12 +5,12 @@
 
 namespace offers_gui {
 
-// An element of the bank's list, for example an offer. An offer reports clicks on its button. It doesn't make
-// the purchase itself.
+// The bank is the window where the player buys offers. This is an element of its list: an offer, a row of
+// offers, or a header.
 class BaseOfferElement : public UIElement {
  public:
   Vector2 size() const { return rectTransform().size(); }
-  // The ident by which the bank scrolls to this element.
+  // The bank's window can scroll to the element with a given ident.
   const std::string& scrollIdent() const { return _scrollIdent; }
   void SetIdentForScroll(std::string ident) { _scrollIdent = std::move(ident); }
 

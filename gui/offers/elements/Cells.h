@@ -5,7 +5,8 @@
 
 namespace offers_gui {
 
-// Lays out its elements in a column.
+// A group of elements in the list of the bank, where the player buys offers. Places the elements one below
+// the other.
 class OfferGroupCell final : public UIElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferGroupCell";
@@ -16,7 +17,7 @@ class OfferGroupCell final : public UIElement {
   std::vector<Ref<BaseOfferElement>> _offers;
 };
 
-// Lays out its elements in a row. If they don't fit, they continue in another row.
+// Places elements of the bank's list side by side. If an element doesn't fit in, it starts a new row.
 class OfferLineCell final : public BaseOfferElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";
@@ -29,7 +30,7 @@ class OfferLineCell final : public BaseOfferElement {
 
 class BlockHeader final : public BaseOfferElement {
  public:
-  // What `meta` doesn't set stays as in the template.
+  // Sets the text, height, font size and colour. Keeps the template's values where `meta` has none.
   void Init(const BlockHeaderTypeMeta& meta);
 
  private:

@@ -35,7 +35,7 @@ void CompactBankSpecialOffer::Created() {
   _uiBlocker->SetRaycastTarget(false);
 }
 
-// Sideways drags turn the page. All other drags scroll the bank's list.
+// Returns false if the drag turns the page. Otherwise, the drag scrolls the bank's list.
 bool CompactBankSpecialOffer::OnBeginDrag(const PointerEvent& event) {
   if (std::abs(event.delta.x) <= std::abs(event.delta.y) || _allOffers.size() < 2) return true;
   OnRotate(event.delta.x < 0);

@@ -18,7 +18,7 @@ class CompactBankOfferRewardsCarousel;
 class OfferCountdown;
 class SpecialOfferDiscountBuyButton;
 
-// A special offer in a compact form: a page of an element in the bank, or the content of a popup.
+// Shows one special offer in little space: as a page of a CompactBankSpecialOffer, or in a popup.
 class CompactBankSpecialOfferScrollableContent final : public UIElement {
  public:
   void Init(const ProductWrapper& currentOffer, OfferAction onClick);
@@ -34,16 +34,17 @@ class CompactBankSpecialOfferScrollableContent final : public UIElement {
   AUTHORED(CompactBankOfferRewardsCarousel, _rewardsCarousel);
 };
 
-// All special offers of one place in the bank, as pages that the player swipes through.
+// An element of the bank's list that shows special offers as pages. The player swipes to turn the page.
 class CompactBankSpecialOffer final : public BaseOfferElement {
  public:
-  // Asks the owner to turn to the page that is `offset` pages further on. The owner then calls
-  // ChangeOfferAnimated.
+  // Asks the listener to turn forward by `offset` pages, or back if `offset` is negative. The listener finds
+  // the template of the new page and calls ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
-  // Shows the first offer. If only later ones have a badge, raises onRotate to get to the first of these.
+  // Shows the first offer that has a badge, or the first of all offers if none has a badge. Raises onRotate
+  // if this offer isn't on the first page.
   void Init(std::vector<ProductPtr> allOffers, OfferAction onClick);
-  // The new page is a copy of the page in `newTemplate`.
+  // Turns to the page `pageIndex`. Offers can look different, so the new page is copied from `newTemplate`.
   void ChangeOfferAnimated(int32_t pageIndex, bool forward, const CompactBankSpecialOffer& newTemplate,
                            bool withAnimation);
 

@@ -16,7 +16,6 @@ namespace offers_gui {
 
 namespace {
 
-// Returns the first reward of an offer. If there is none, it logs an error and returns null.
 const Reward* FirstReward(const ProductWrapper& product) {
   if (!product.contents().empty()) return &product.contents().front();
   CustomLog::LogError("Can't get reward item for product: " + product.ident());
@@ -60,7 +59,8 @@ void HardOffer::Init(const BasePackMetaType& meta, const ProductWrapper& product
   _promoBonusWidget->SetPromotionData(product.offerItem());
 }
 
-// Shows the amount without a promotion's bonus, which has its own widget.
+// Shows how much the offer sells, without the extra gems of a promotion. PromoBonusWidget shows the extra
+// gems.
 void HardOffer::ShowAmount(const BasePackMetaType& meta, const RKOfferItem& offer) {
   TextValueFormatter amount(_hardPack);
   const Reward& reward = offer.contents.front();

@@ -4,7 +4,7 @@
 
 namespace offers_gui {
 
-// Shows how many gems a promotion adds, as "+50". Without a promotion it is hidden.
+// Shows how many gems a promotion adds, for example "+50". The widget is hidden if there is no promotion.
 class PromoBonusWidget final : public UIElement {
  public:
   void SetPromotionData(const RKOfferItem& offer);
@@ -33,7 +33,7 @@ class HardOffer final : public BaseOfferElement {
   AUTHORED(ButtonProxy, _buyButton);
 };
 
-// Gives gems for watching a video. Subscribers get them without the video.
+// Gives gems for watching a video. A player with the subscription `ads_premium` gets them without the video.
 class AdvOffer final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);

@@ -33,7 +33,7 @@ class AdPremiumOfferActivated final : public BaseOfferElement {
   AUTHORED(OfferCountdown, _countdown);
 };
 
-// Shows the premium track of the battle pass, and how long the pass still lasts.
+// The bank's element for the premium battle pass. Shows how long the current pass still lasts.
 class BattlePassPremiumOffer : public BaseOfferElement {
  public:
   void BaseInit(Delegate<> action);

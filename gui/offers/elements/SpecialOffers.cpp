@@ -71,8 +71,8 @@ void StarterPackOffer::Init(const SpecialOfferMetaType& meta, const ProductWrapp
   _buyButton->Init(product, true, std::move(onClick));
 }
 
-// Moves the countdown to a wider place if the text is too long, because some languages have long words for
-// units of time.
+// Moves the countdown to a place with more room if its text is too long. Some languages have long words for
+// "hours" and "minutes".
 void StarterPackOffer::MakeRoomForTime() {
   RebuildLayout(_countdown);
   if (_countdown->rectTransform().width() <= MaxTimerWidth) return;

@@ -14,7 +14,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// An offer of several rewards. If the first one is gems, it has its own place.
+// Sells several rewards together. If the first reward is gems, it is shown apart from the others.
 class LootBoxPackOffer final : public BaseOfferElement {
  public:
   void InitCurrentOffer(const SpecialOfferMetaType& meta, const ProductWrapper& product, OfferAction onClick);
@@ -31,7 +31,7 @@ class LootBoxPackOffer final : public BaseOfferElement {
   AUTHORED(Text, _hardCount);
 };
 
-// A special offer with all its rewards in a grid. Its height depends on the number of rewards.
+// Shows a special offer with all its rewards in a grid. The element is taller if there are more rewards.
 class StarterPackOffer final : public BaseOfferElement {
  public:
   static constexpr float MaxTimerWidth = 435;
@@ -47,7 +47,7 @@ class StarterPackOffer final : public BaseOfferElement {
   AUTHORED(RectTransform, _timerAnchorLong);
   AUTHORED(SpecialOfferDiscountBuyButton, _buyButton);
   AUTHORED(SceneObject, _smallImage);
-  AUTHORED(SceneObject, _bigImage);  // fills the free cell if the number of rewards is odd
+  AUTHORED(SceneObject, _bigImage);  // shown in the grid's upper left cell if the number of rewards is odd
   AUTHORED(OfferElementsConstructor, _elementsConstructor);
   AUTHORED(RectTransform, _topRoot);
   AUTHORED(RectTransform, _botRoot);
@@ -67,7 +67,7 @@ class DoubleOfferBankSpecialOffer final : public BaseOfferElement {
   bool _hasNotification = false;
 };
 
-// Whether the special offer still has its badge, because the player hasn't seen the offer yet.
+// Whether the special offer has a badge. The badge disappears when the player has seen the offer.
 bool HasSpecialOfferBadge(const std::string& ident);
 
 }  // namespace offers_gui

@@ -61,7 +61,7 @@ void GlobalOfferPresenter::OnSyncReady() {
   Update();
 }
 
-// ---- the widget
+// ---- the side bar's widget
 
 void GlobalOfferPresenter::BindWidget(const BindOfferWidgetCommand& command) {
   if (_widget) return;
@@ -77,7 +77,7 @@ void GlobalOfferPresenter::OnOfferDeactivated(const std::string& ident) {
 void GlobalOfferPresenter::Update() {
   if (!_isSyncReady || !_paymentManager.paymentInitialized() || !_widget || !_widget->IsVisible()) return;
   payments::IPaymentManager::Offers offers = _paymentManager.GetHudOffers();
-  // An offer for money can't be opened until the store has sent its price.
+  // An offer for money can't be opened until the app store has sent the price.
   std::erase_if(offers, [this](const auto& offer) { return !_paymentManager.GetOffer(offer->ident); });
   _offersToShow = IdentsOf(offers);
   _widget->Setup(offers);
@@ -98,12 +98,13 @@ void GlobalOfferPresenter::TryShowFullScreenOffer() {
   for (const std::string& ident : candidates) {
     if (_shownOffers.contains(ident)) continue;
     double last = _lastSingleOfferShowTime.Contains(ident) ? _lastSingleOfferShowTime.At(ident) : 0;
-    // The time of the last popup may be in the future, if the server's clock was wrong for a while.
+    // If the server's clock was wrong when the last popup was shown, the remembered time may be far in the
+    // future. std::abs makes sure that new popups are shown even so.
     bool canShow = std::abs(now - _lastOfferShowTime) > pauses.min_shared_popup_time_between_offers &&
                    std::abs(now - last) > pauses.popup_time_between_single_offers;
     CustomLog::Log(
         Format("TryShowFullScreenOffer time: {0} lastShownTime: {1} can show: {2}", now, last, canShow));
-    // An offer for money can't be shown until the store has sent its price.
+    // An offer for money can't be shown until the app store has sent the price.
     if (!canShow || !_paymentManager.GetOffer(ident) || std::exchange(_isWaitingForCalm, true)) continue;
     _calmMoments.TryScheduleForSafeTime(UserActivitySchedulerSenderType::Offer)
         ->OnReady({this, [this, ident, candidates] { ShowFullScreenOffer(ident, candidates); }})
@@ -133,7 +134,7 @@ void GlobalOfferPresenter::ReadShowTimes() {
     _lastSingleOfferShowTime =
         FromJson<OrderedMap<std::string, double>>(_localSettings.offersShowTime.value());
   } catch (const JsonError&) {
-    _lastSingleOfferShowTime.Clear();  // the same as if no offer had been shown yet
+    _lastSingleOfferShowTime.Clear();  // if the saved times are damaged, no offer counts as shown yet
   }
 }
 

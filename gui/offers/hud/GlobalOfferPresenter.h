@@ -24,8 +24,9 @@ class IPaymentManager;
 
 namespace offers_gui {
 
-// Puts offers into the side bar's widget, and shows offers as popups when the player isn't busy. Each offer
-// pops up at most once per connection, and there is a minimum time between two popups.
+// Shows offers in a widget of the side bar, and as popups when the player isn't busy. There is a minimum time
+// between two popups. After a popup, the same offer doesn't pop up by itself again until the game has
+// reconnected.
 class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
  public:
   GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,
@@ -57,8 +58,9 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   Ref<OfferWidgetView> _widget;
   std::vector<std::string> _offersToShow;  // the offers in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
-  std::set<std::string> _shownOffers;                        // offers that popped up since the last sync
-  OrderedMap<std::string, double> _lastSingleOfferShowTime;  // for each offer; saved on the device
+  std::set<std::string> _shownOffers;  // offers shown as popups since the game last connected
+  // When each offer was last shown as a popup. The key is the offer's ident. Saved on the device.
+  OrderedMap<std::string, double> _lastSingleOfferShowTime;
   double _lastOfferShowTime = 0;
 };
 

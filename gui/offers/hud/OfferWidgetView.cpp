@@ -57,7 +57,8 @@ void OfferWidgetView::Hide() {
 
 void OfferWidgetView::ClearTimer() { _countdown->Stop(); }
 
-// Brings a card to the top. The next card then waits at the side, except after the last card.
+// Puts the card `index` on top of the stack. The next card is then half visible at the right side. After the
+// last card there is no next one, so only the last card is visible.
 void OfferWidgetView::RotateToOffer(size_t index) {
   using enum OfferWidgetViewPreset::AnimationState;
   size_t count = _offerPages.size(), current = index % count;

@@ -15,7 +15,7 @@ class OfferWidgetViewPreset;
 class OfferWidgetView final : public BaseSidebarElement {
  public:
   Event<const std::string& /* the offer on top */> onClick;
-  Event<> onTryShow;  // raised when a window has opened that leaves room for the widget
+  Event<> onTryShow;  // raised when the side bar allows the widget to appear
 
   SideBarControllerElementType type() const override { return SideBarControllerElementType::OfferWidget; }
   void Setup(const std::vector<payments::OfferPtr>& offers);

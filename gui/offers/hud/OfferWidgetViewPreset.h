@@ -8,7 +8,8 @@ namespace offers_gui {
 // The card of one offer in the side bar.
 class OfferWidgetViewPreset final : public UIElement {
  public:
-  // Whether the card is on top, hidden, or waiting at the right as the next one.
+  // Selected: the card is on top. Deselected: it is hidden. Prepared: it is half visible at the right,
+  // because it comes next.
   enum class AnimationState { Selected, Deselected, Prepared };
 
   ButtonProxy& button() const { return *_button; }
@@ -16,7 +17,7 @@ class OfferWidgetViewPreset final : public UIElement {
   void AnimateTranfer(AnimationState startState, AnimationState endState);
 
  private:
-  // Puts the card at this position, and begins a new animation.
+  // Puts the card at `position`, and returns a new animation that is still empty.
   Sequence BeginAt(const Vector3& position, float scale, float opacity);
   void Shift(Sequence& movement, const Vector3& position, float scale, float seconds);
 

@@ -13,14 +13,14 @@ namespace offers_gui {
 class DoubleOfferSlot;
 class SpecialOfferDiscountBuyButton;
 
-// One of the two offers of a double offer.
+// Shows one of the two offers of a double offer.
 class DoubleOfferChildWidget final : public UIElement {
  public:
   Event<> onSwitch;
 
   void Init(const ProductWrapper& offer, const SpecialOfferMetaType& meta, OfferAction onClick);
   void SetSwitchOfferButtonActive(bool active);
-  // While the two offers change places, their buttons don't work.
+  // `flag` is true while the two offers change places. Their buttons don't work during this time.
   void SetSwitchAnimationFlag(bool flag);
 
  private:
@@ -64,8 +64,9 @@ class DoubleOfferSwitchWidget final : public UIElement {
 
   AUTHORED(DoubleOfferChildWidget, _main);
   AUTHORED(DoubleOfferChildWidget, _additional);
-  AUTHORED(RectTransform, _mainAnchor);        // where the front offer is
-  AUTHORED(RectTransform, _additionalAnchor);  // where the offer behind it is
+  // The places of the two offers: `_mainAnchor` is in front, `_additionalAnchor` is behind it.
+  AUTHORED(RectTransform, _mainAnchor);
+  AUTHORED(RectTransform, _additionalAnchor);
   AUTHORED(TweenAnimation, _mainBadge);
   AUTHORED(TweenAnimation, _additionalBadge);
   SETTING(float, _badgeAnimDelay, 0.4f);

@@ -34,7 +34,8 @@ void OfferCountdown::PauseClock() {
   if (_arrow) _arrow->Pause();
 }
 
-// An animation moves the clock's hand, so this function rotates the dial instead, in steps of 90 degrees.
+// Rotates the hand's parent object and not the hand, because the clock's animation overwrites the angle of
+// the hand. The animation moves the hand in steps of 90 degrees, so this function does the same.
 void OfferCountdown::TakeOverFrom(OfferCountdown& old) {
   PauseClock();
   old.PauseClock();

@@ -13,7 +13,8 @@ class GUIPlayAnimationOneShot;
 
 namespace offers_gui {
 
-// Shows how long an offer is still available, beside an animated clock. Without a timer it is hidden.
+// Shows how long an offer is still available, beside an animated clock. Hidden if the offer has no time
+// limit.
 class OfferCountdown final : public UIElement {
  public:
   using Wording = std::function<std::string(const std::string& time)>;
@@ -25,8 +26,9 @@ class OfferCountdown final : public UIElement {
 
   void PlayClock();
   void PauseClock();
-  // Called when a page replaces another one. Stops both clocks, and turns the new one so that it
-  // shows about the same time as the old one.
+  // Call this when the page with this countdown replaces the page with `old`. Pauses both clocks. Then
+  // turns the hand of this clock in steps of -90 degrees, until its z angle isn't larger than the angle of
+  // the old clock's hand.
   void TakeOverFrom(OfferCountdown& old);
 
  private:

@@ -9,7 +9,8 @@ namespace offers_gui {
 
 // How one page slides out while the next slides in.
 struct PageSlide {
-  Ref<RectTransform> current, next, previous;  // places and sizes of the pages
+  // The position and scale of the visible page, and of the hidden pages after and before it.
+  Ref<RectTransform> current, next, previous;
   float duration = 0.35f;
   Ease ease = Ease::outCubic;
   FIELDS(current, next, previous, duration, ease)
@@ -18,7 +19,7 @@ struct PageSlide {
                 bool forward) const;
 };
 
-// The dot of one page.
+// A dot that stands for one page. The dot is lit while the page is shown.
 class PageIndicator final : public UIElement {
  public:
   const Ref<Image>& indicatorLight() const { return _light; }
@@ -28,7 +29,7 @@ class PageIndicator final : public UIElement {
   AUTHORED(Image, _light);
 };
 
-// Shows a dot for each page, with the current one lit.
+// Shows a dot for each page. The dot of the current page is lit.
 class OfferHudPageContollWidget : public UIElement {
  public:
   void Init(int32_t selectedPage, int32_t pageCount);
@@ -36,19 +37,20 @@ class OfferHudPageContollWidget : public UIElement {
   int32_t currentSelected() const { return _currentSelected; }
 
  protected:
-  std::vector<Ref<PageIndicator>> _indicators;  // may be more than there are pages; the rest are inactive
+  std::vector<Ref<PageIndicator>> _indicators;  // the dots; those without a page are inactive
   int32_t _currentSelected = 0;
 
  private:
-  AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot
+  AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot; the others are copies of it
 };
 
-// The dots, with an arrow on either side.
+// Shows the dots of the pages, with an arrow button on either side.
 class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // If the selected page is removed, the next page is selected. After the last page, this is the first one.
+  // Removes the dot of a page. If the page was selected, selects the next page, or the first page if there is
+  // no next one.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

@@ -8,7 +8,8 @@ namespace offers_gui {
 // badge.
 class SpecialOfferDiscountBuyButton final : public UIElement {
  public:
-  // `showBadge` tells whether a discount has a badge. A bonus always has one.
+  // If `showBadge` is false, there is no badge for a discount ("-30%"). The badge for a bonus ("+50%") is
+  // always shown.
   void Init(const ProductWrapper& offer, bool showBadge, OfferAction onClick);
 
  private:

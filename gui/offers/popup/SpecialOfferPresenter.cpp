@@ -24,7 +24,7 @@ void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::ve
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
-  // Offers may have expired while the popup waited for a calm moment.
+  // The popup may have waited until the player wasn't busy. Offers that have expired meanwhile are left out.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
   _window->ShowOffer(*offer);
   _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));
@@ -107,8 +107,8 @@ void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
 }
 
-// Returns whether the player has bought the current offer. A bought offer stays until its rewards have been
-// shown, and these may arrive later. A double offer counts as bought if one of its two offers is.
+// Returns whether the player has bought the current offer, or one of the two offers of a double offer. The
+// popup shows the page of a bought offer until the player has seen the rewards.
 bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {
     return _paymentManager.purchasedOffers().contains(ident);

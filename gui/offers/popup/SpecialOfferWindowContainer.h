@@ -12,8 +12,8 @@ class PassOnPointerEvent;
 
 namespace offers_gui {
 
-// The popup of special offers. It contains the current offer's window, and while the player turns the page
-// also the next offer's window. The popup closes when the current offer's window closes.
+// The popup that shows special offers, one at a time. Each offer has a window of its own inside the popup.
+// When the player closes an offer's window, the popup closes too.
 class SpecialOfferWindowContainer final : public GUIDialog {
  public:
   Event<bool /* forward */> onSwipe;
@@ -22,7 +22,7 @@ class SpecialOfferWindowContainer final : public GUIDialog {
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
   void OnBackButton() override;
 
-  // Replaces the offer that is shown, without an animation. The dots stay as they are.
+  // Shows the offer without an animation. The dots that stand for the pages don't change.
   void ShowOffer(const ProductWrapper& offer);
   void RotateTo(int32_t pageIndex, bool forward, const ProductWrapper& offer);
   void SetScrollable(bool isScrollable);
@@ -31,8 +31,7 @@ class SpecialOfferWindowContainer final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // Makes this offer's window the current one. If the offer's template has no such window, this function
-  // returns none and changes nothing.
+  // Loads the offer's window and makes it the current one. Returns none if the window can't be loaded.
   Ref<SpecialOfferWindowBase> Load(const ProductWrapper& offer);
   void BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
                    const SpecialOfferWindowBase& to) const;

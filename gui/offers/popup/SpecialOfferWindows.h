@@ -11,7 +11,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// A full-screen view of one offer: a page of the popup.
+// The full-screen window of one offer: a page of SpecialOfferWindowContainer.
 class SpecialOfferWindowBase : public GUIDialog {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
@@ -21,8 +21,8 @@ class SpecialOfferWindowBase : public GUIDialog {
   virtual OfferCountdown& countdown() const = 0;
   virtual void PlaySpecialAnimations() {}
 
-  // When the page is turned, the content slides and the background stays. Pictures in the background take on
-  // the colours of those with the same names on the next page.
+  // When the player turns the page, contentRoot slides away. backRoot stays in its place, and the colours of
+  // its pictures change to the colours of the next page.
   const Ref<CanvasGroup>& contentRoot() const { return _swipeAnimationRoot; }
   const Ref<CanvasGroup>& backRoot() const { return _backRoot; }
 
@@ -34,7 +34,7 @@ class SpecialOfferWindowBase : public GUIDialog {
   std::string _offerIdent;
 };
 
-// Shows an offer with all its rewards in a grid. Its height depends on the number of rewards.
+// Shows an offer with all its rewards in a grid. The window is taller if there are more rewards.
 class SpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override { return *_countdown; }
@@ -53,7 +53,7 @@ class SpecialOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(RectTransform, _botGroup);
 };
 
-// Shows an offer as it looks in the bank.
+// Shows an offer in the same compact form as the bank.
 class CompactSpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override;
@@ -76,7 +76,7 @@ class DoubleOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(DoubleOfferSwitchWidget, _doubleOfferSwitchWidget);
 };
 
-// Null if the offer can't be shown on the full screen.
+// Returns the data for the offer's full-screen window, or null if the offer has none.
 const SpecialOfferMetaTypeBase* FullScreenMetaOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

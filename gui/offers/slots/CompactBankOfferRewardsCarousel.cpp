@@ -47,7 +47,7 @@ void CompactBankOfferRewardsCarousel::SortForDrawing() {
   for (const auto& slot : farthestFirst) slot->object().SetAsLastSibling();
 }
 
-// ---- turning the fan
+// ---- turning the carousel
 
 void CompactBankOfferRewardsCarousel::OnSlotClick(CompactOfferRewardSlot& slot) { Step(slot.index, 0); }
 
@@ -64,14 +64,14 @@ void CompactBankOfferRewardsCarousel::Step(int32_t target, int32_t stepsDone) {
   if (isLast) _spinSequence.AppendInterval(_tooltipDelay);
   _spinSequence.OnComplete(this, [this, target, stepsDone, isLast] {
     if (!isLast) return Step(target, stepsDone + 1);
-    // A closing tooltip may call this several times, even when the fan is already turning again.
+    // When the tooltip closes, the idle animation begins, unless the carousel is already turning again.
     _slots[target]->ShowTooltip({}, {this, [this] {
                                        if (!_spinSequence) ShowIdle(0);
                                      }});
   });
 }
 
-// ---- animation while nothing is tapped
+// ---- the idle animation
 
 void CompactBankOfferRewardsCarousel::ShowIdle(float pause) {
   Sequence idle = _spinSequence = Sequence(this);

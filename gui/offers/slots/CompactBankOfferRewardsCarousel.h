@@ -4,8 +4,8 @@
 
 namespace offers_gui {
 
-// Shows an offer's rewards as a fan, with the first one in the middle. A tapped reward moves to the middle
-// and shows a tooltip.
+// A carousel of an offer's rewards, with the first one in the middle. A tapped reward moves to the middle and
+// shows a tooltip.
 class CompactBankOfferRewardsCarousel final : public UIElement {
  public:
   MEMBER_ENUM(SlotIdleAnimation, int32_t, Float = 0, Scale, Roll, ScaleOnByOne)
@@ -16,15 +16,17 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SlotPosition PositionOf(int32_t index) const;
   void SortForDrawing();
   void OnSlotClick(CompactOfferRewardSlot& slot);
-  // Turns the fan, slot by slot, until `target` is in the middle. `stepsDone` counts the earlier steps.
+  // Turns the carousel slot by slot until the slot `target` is in the middle. `stepsDone` is the number of
+  // slots by which the carousel has already turned.
   void Step(int32_t target, int32_t stepsDone);
   void ShowIdle(float pause);
   void AddRoll(Sequence& idle, int32_t index, float start) const;
 
   SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
   SETTING(SlotPosition, _mainSlotPreset);
-  // The places to the right of the middle, from the middle outwards. There is one list for each size
-  // of the fan.
+  // Each list contains positions for the slots to the right of the middle, from the middle outwards. The
+  // slots to the left have the same positions, but mirrored. The carousel uses the list that has one position
+  // for each slot on the side with more slots. If there is no such list, the carousel uses the last list.
   SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
 
   SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);
@@ -36,7 +38,7 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SETTING(float, _idleMiddleDuration, 1.2f);
   SETTING(float, _idlePause, 1);
 
-  SETTING(float, _duration, 0.18f);  // the time of one step
+  SETTING(float, _duration, 0.18f);  // the seconds for turning by one slot
   SETTING(float, _tooltipDelay, 0.05f);
   SETTING(Ease, _accelerateEase, Ease::inQuad);
   SETTING(Ease, _inProgressEase, Ease::linear);

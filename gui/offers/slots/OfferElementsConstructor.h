@@ -4,25 +4,27 @@
 
 namespace offers_gui {
 
-// Lays out an offer's rewards in two columns. If one cell stays free, it is the upper left one, where the
-// offer's picture is.
+// Lays out an offer's rewards in two columns. If the number of rewards is odd, the upper left cell stays free
+// for the offer's picture.
 class OfferElementsConstructor final : public UIElement {
  public:
   static constexpr float HeightInterval = 30;
 
-  // If `product` is null, no reward counts as owned.
+  // If `product` is null, rewards that the player already owns are shown like all others.
   void Init(const SpecialOfferMetaType& meta, const ProductWrapper* product);
   void Deinit();
   float size() const { return _size; }  // the height of all rows
   size_t count() const { return _slots.size(); }
   SETTING(OfferElementSkinData, elementSkin);
 
-  // Returns how much the player gets in place of the slot's rewards that he already owns.
+  // Returns how many gems the player gets instead of those rewards in the slot that he already owns. Returns
+  // 0 if `product` is null.
   static int32_t CalculateCompensation(const ProductWrapper* product, const RewardSlot& rewardSlot);
 
  private:
   SETTING(std::string, _rewardTemplate, "GUI/OfferShowCase/Slots/SpecialOfferRewardSlot");
-  // If set, the first slot has a row to itself, and a last slot that would be alone becomes wide.
+  // If true, the upper left cell stays free for any number of rewards. If this number is even, the cell of
+  // the last reward is as wide as both columns.
   SETTING(bool, _rightFirst, false);
   float _size = 0;
   std::vector<Ref<SpecialOfferRewardSlot>> _slots;

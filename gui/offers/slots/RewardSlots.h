@@ -12,12 +12,12 @@ namespace offers_gui {
 
 using RewardSlot = SpecialOfferMetaType::RewardSlot;
 
-// Shows one reward of an offer. Templates may leave out parts that this kind of slot doesn't need.
+// Shows one reward of an offer. The members marked OPTIONAL are missing in the templates of some subclasses.
 class OfferRewardSlot : public UIElement {
  public:
   static constexpr const char* CompensationTooltipMessage = "gui/window/offer/compensation_tooltip_message";
 
-  // `compensation` is how much the player gets in place of rewards that he already owns.
+  // `compensation` is how many gems the player gets instead of rewards that he already owns.
   virtual void Init(const RewardSlot& rewardSlot, int32_t compensation = 0);
   void ShowTooltip(Delegate<> onShow = {}, Delegate<> onHide = {});
 
@@ -58,14 +58,15 @@ class OfferRewardSlot : public UIElement {
   OPTIONAL(Text, _compensationAmount);
   OPTIONAL(Grayscaler, _grayscaler);
   SETTING(std::vector<rewards_gui::RewardTypeBackBindings>, _bindings);
-  SETTING(float, _defaultIconSize, 0);  // 0: as in the template
+  // The width and height of the icon; `_bpIconSize` is for blueprints. 0 leaves the icon's size unchanged.
+  SETTING(float, _defaultIconSize, 0);
   SETTING(float, _bpIconSize, 0);
 
   RewardSlot _cashedRewardSlot;
   int32_t _compensation = 0;
 };
 
-// Where a compact slot is in its carousel, and how it looks there.
+// The position and look of a CompactOfferRewardSlot in its carousel.
 struct SlotPosition {
   Vector2 pos;
   float scale = 1;
@@ -74,17 +75,17 @@ struct SlotPosition {
   FIELDS(pos, scale, showTier, alpha, iconScale)
 };
 
-// An icon with a count. The slot's owner decides what a click does.
+// A small slot: an icon with a count.
 class CompactOfferRewardSlot final : public OfferRewardSlot {
  public:
   Event<CompactOfferRewardSlot&> onClick;
-  int32_t index = 0;  // set by the carousel
+  int32_t index = 0;  // the slot's place in a carousel, counted from the left
   Vector2 targetPosition;
 
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
   void InitShadow(int32_t i, int32_t arrayCenter);
   void SetSlotPosition(const SlotPosition& position);
-  // Adds an animation to the beginning of the sequence that moves the slot to this position.
+  // Makes the slot move to `position` at the beginning of `sequence`.
   void SetSlotPosition(const SlotPosition& position, Sequence& sequence, Ease ease, float duration);
 
  private:
@@ -97,7 +98,7 @@ class CompactOfferRewardSlot final : public OfferRewardSlot {
   SETTING(Ref<Sprite>, _hardBackSprite);
 };
 
-// How the reward slots in an offer's grid look.
+// The sizes, colours and background of the slots in an offer's grid of rewards.
 struct OfferElementSkinData {
   struct Margin {
     float top = 0, left = 0, bottom = 0, right = 0;
@@ -111,7 +112,7 @@ struct OfferElementSkinData {
   FIELDS(defaultSize, bigSize, descImageColor, descFontColor, backSprite, backColor, backMargin)
 };
 
-// A cell of the grid, narrow or wide, with the reward's name and kind.
+// A slot in an offer's grid of rewards. Also shows the reward's name and type.
 class SpecialOfferRewardSlot final : public OfferRewardSlot {
  public:
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
