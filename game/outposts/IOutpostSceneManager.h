@@ -6,7 +6,7 @@
 
 namespace outposts {
 
-// Takes the player to an outpost. If he is in one, he leaves that first.
+// Takes the player to an outpost. If he is in another one, he leaves it first.
 class IOutpostSceneManager {
  public:
   virtual ~IOutpostSceneManager() = default;

@@ -11,32 +11,34 @@ namespace outposts {
 
 class UnlockedOutpostRewardService;
 
-// The player's outposts. Between the server's updates, the client lets their resources grow in each frame.
-// Unless stated otherwise, functions raise a KeyNotFoundError for an unknown outpost.
+// The player's outposts, which gather resources. Between the server's reports, the client itself counts the
+// resources. Unless stated otherwise, functions raise a KeyNotFoundError for an unknown outpost.
 class IOutpostsManager : public shop::IOutpostMaps {
  public:
   using Id = const std::string&;
   using Amounts = std::vector<std::pair<std::string, double>>;  // resources and their amounts
 
-  TavrekEventWrapper<> onStateUpdated;  // after a sync, and when an outpost has closed
+  TavrekEventWrapper<> onStateUpdated;  // raised after a sync, and when the server has closed an outpost
   Event<Id, int32_t> onChangePrestige;
-  // onChangeResource: the amount or the income to show has changed. onChangeLimits: the counter has a new
-  // level.
+  // onChangeResource is raised when an amount or an income has changed. onChangeLimits is raised when the
+  // outpost's shop counter has a new level, because this level decides how much the outpost can store.
   Event<Id, const Resources&> onChangeResource, onChangeLimits;
-  Event<Id, bool> onChangeWorking;  // whether the server lets the outpost work
+  Event<Id, bool> onChangeWorking;  // whether the server lets the outpost gather resources
 
   virtual UnlockedOutpostRewardService& unlockOutpostRewardService() = 0;
-  // Null, and an error in the log, for an unknown outpost.
+  // Returns null and logs an error for an unknown outpost.
   virtual OutpostState* GetOutpostState(Id outpostName) const = 0;
   virtual std::vector<OutpostState*> GetOutpostStates() const = 0;
 
-  // ---- the outpost that was shown last; an empty id or null if there was none
+  // ---- the outpost that the player is visiting, or the last one that he visited. If he hasn't visited any,
+  // currentOutpost is empty and currentOutpostState is null.
   virtual const std::string& currentOutpost() const = 0;
   virtual OutpostState* currentOutpostState() const = 0;
   virtual void SetCurrentOutpost(Id outpostId) = 0;
 
   // ---- an outpost's furniture
-  virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;  // an unknown outpost is only logged
+  // If the outpost is unknown, logs an error and does nothing.
+  virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;
   virtual void SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) = 0;
   virtual void OnUpdateCounter(Id outpostId, int32_t newLevel) = 0;
 
@@ -44,10 +46,10 @@ class IOutpostsManager : public shop::IOutpostMaps {
   double CalculateSpeed(int32_t prestige, const ResSpeedData& resParams) const {
     return resParams.SpeedAt(prestige);
   }
-  // Claims whole units and leaves the fractions. An unknown outpost is only logged.
+  // Gives the player what the outpost has gathered, in whole units. If the outpost is unknown, logs an error.
   virtual void ClaimReward(Id outpostId) = 0;
 
-  // ---- an ad gives the income of some hours at once. The outpost's unclaimed resources stay as they are
+  // ---- video ads. For watching an ad, the player gets as much as the outpost gathers in several hours.
   virtual bool CanShowAdByServer(Id outpostId) const = 0;
   virtual void UpdateLastAdvertisement(Id outpostId) = 0;
   virtual Amounts CalculateSkippedResources(Id outpostId) const = 0;

@@ -9,11 +9,11 @@ class SceneObject;
 
 namespace outposts {
 
-// Makes the HUD show this widget as the header of the open outpost.
+// Makes the HUD show this widget as the header of the outpost that the player is visiting.
 struct AttachOutpostHeaderCommand : Command<"show.outpost_header_widget"> {
   Ref<SceneObject> outpostHeaderWidget;
 };
-// Makes the HUD destroy the header.
+// Makes the HUD destroy the outpost's header.
 struct ClearOutpostHeaderCommand : Command<"clear.outpost_header_widget"> {};
 
 }  // namespace outposts

@@ -23,8 +23,8 @@ class IShopItemsManager;
 class IWallItemsManager;
 }  // namespace shop
 
-// An outpost's shop has services with the same interfaces as those of the player's own shop, but in a
-// container of its own. These names say that the outpost's service is meant.
+// An outpost's services have the same interfaces as those of the player's shop, but are in another container.
+// The names below show that a service belongs to an outpost.
 namespace outposts {
 
 using IOutpostBuildingManager = shop::IShopBuilderManager;

@@ -11,13 +11,13 @@ class ComponentList;
 
 namespace outposts {
 
-// The outposts' services that also exist while no outpost is open.
+// The services that exist even while the player isn't in an outpost.
 class OutpostServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// The services of the open outpost's shop, in the outpost's container.
+// The services of the outpost that the player is visiting. They are in TheGame::outpostIoC.
 class OutpostShopServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

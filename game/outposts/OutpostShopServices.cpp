@@ -46,7 +46,8 @@ void OutpostShopServices::RegisterServices(IIoC& ioc) {
         LazyInjection<IOutpostBuildingManager>(ioc), LazyInjection<player::IPlayerManager>(ioc));
   });
 
-  // The main shop's classes are used where they ask only for services of the same container.
+  // The first three classes are those of the player's own shop. They work here, because they use only
+  // services of the container that creates them.
   ioc.Register<IOutpostShopItemsInfoProvider, customers::ShopItemsActiveAreaInfoProvider>();
   ioc.Register<IOutpostCustomerMapItemPathProvider, customers::CustomerMapItemPathProvider>();
   ioc.Register<IOutpostCustomersHideService, customers::CustomersHideService>();

@@ -9,13 +9,13 @@
 
 namespace outposts {
 
-// One resource that an outpost makes.
+// One resource that an outpost gathers.
 struct ResourceInfo {
   ResourceType type = ResourceType::defaultValue;
-  double amount = 0;    // made and not yet claimed
-  double speed = 0;     // per hour
-  double limit = 150;   // used until the counter's level sets another limit
-  bool isFull = false;  // the player has been told that the limit is reached
+  double amount = 0;    // gathered and not yet claimed
+  double speed = 0;     // how much the outpost gathers per hour
+  double limit = 150;   // how much the outpost can store; the level of its shop counter may change this
+  bool isFull = false;  // the player gets a badge when this becomes true
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
 
@@ -26,16 +26,16 @@ struct OutpostState {
   const OutpostTemplate& template_;
   const std::string name;    // also the name of its template, its map and its scene
   std::string mainResource;  // the first resource that isn't hard currency; empty if there is none
-  Resources resources;       // in the order in which they are shown: the highest type first
+  Resources resources;       // sorted by ResourceInfo::type, the highest first
   int32_t prestige = 0;
   bool isOpened = false, isWorked = false;
-  std::optional<bool> counterBlocked;  // empty until the way to the counter was checked
-  double lastAdvertisement = 0;        // the server's time
+  std::optional<bool> counterBlocked;  // true: visitors can't reach the shop counter; empty: not checked yet
+  double lastAdvertisement = 0;  // when the player last watched an ad for this outpost, by the server's clock
 
   shop::OutpostMapData mapData;
   shop::MapItemPtr counter;  // null if the map has none
 
-  // A resource that the outpost doesn't make raises a KeyNotFoundError.
+  // Raises a KeyNotFoundError if the outpost doesn't gather one of these resources.
   void RefreshResourcesAmounts(const OrderedMap<std::string, double>& amounts);
 };
 

@@ -16,8 +16,7 @@ namespace outposts {
 class IOutpostsManager;
 
 struct OutpostTools {
-  // Shows the outpost's badge for an ad that skips time, if the player can watch one now. Never removes the
-  // badge.
+  // Shows a badge if the player can now watch a video ad to get resources from this outpost.
   static void TrySetAdNotification(const std::string& outpostId, const IOutpostsManager& outpostsManager,
                                    const ads::IAdManager& adManager, IRKCommandDispatcher& commandDispatcher);
 };

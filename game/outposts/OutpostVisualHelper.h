@@ -8,12 +8,12 @@
 
 namespace outposts {
 
-// How each outpost looks. GlobalRenderSettings::GetFloorMaterial has the floor for its scene type. An unknown
-// outpost looks like the first one, and is logged.
+// Returns the lights and the type of scene for an outpost. For an unknown outpost, returns those of the first
+// outpost, and logs an error.
 struct OutpostVisualHelper {
   static scene::LightSector GetLightSector(std::string_view outpostName);
   static SceneType GetSceneType(std::string_view outpostName);
-  static SceneType currentSceneType();  // the outpost that was shown last
+  static SceneType currentSceneType();
 };
 
 }  // namespace outposts

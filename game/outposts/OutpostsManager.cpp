@@ -27,13 +27,13 @@ namespace {
 constexpr std::string_view OpenStatus = "open";
 constexpr double SecInHour = 3600;
 
-// The data for the item's current level; null if the data lacks the item.
+// Returns the game's data for the item's level, or null if the data has no such item.
 const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
   const MapItemTemplate* template_ = furniture[item.name];
   return template_ ? template_->GetByLevel(template_->LevelUpTo(item.level)) : nullptr;
 }
 
-// Adds the whole units of the amount as a reward, if there are any. Returns their number.
+// Rounds `amount` down. If the result isn't 0, adds a reward of that many units. Returns the result.
 int32_t AddWhole(std::vector<Reward>& rewards, const std::string& resource, double amount) {
   const int32_t count = std::max(ToInt32(amount), 0);
   if (count > 0) rewards.push_back({.type = RewardType::resource, .item = resource, .count = count});
@@ -109,7 +109,9 @@ void OutpostsManager::Sync(const RKOutpostsSync& command) {
     if (!outpost) continue;
     outpost->isWorked = record.is_worked == 1;
     outpost->isOpened = record.status == OpenStatus;
-    outpost->counterBlocked.reset();  // the result of the last check may have been lost with the connection
+    // The server may not have received the last message about the counter. After reset(), the next call of
+    // SetCounterBlockedIfChanged always sends a message.
+    outpost->counterBlocked.reset();
     outpost->lastAdvertisement = record.last_advertisement;
   }
   onStateUpdated.Shoot();
@@ -166,7 +168,8 @@ void OutpostsManager::AddFurniture(Id outpostName, const MapItem& item) {
   SetOutpostMapData(outpostName, std::move(map));
 }
 
-// Limits that the counter doesn't set stay as they are.
+// Takes the limits from the level of the outpost's shop counter. If the level has no limit for a resource,
+// the old limit stays.
 void OutpostsManager::UpdateLimits(OutpostState& outpost) const {
   const MapItemLevel* level = outpost.counter ? LevelOf(*outpost.counter, _furniture) : nullptr;
   for (auto& [name, resource] : outpost.resources)
@@ -253,7 +256,7 @@ void OutpostsManager::ClaimReward(Id outpostId) {
 
 bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
-  // The last ad may lie in the future, if the server's clock was ahead then.
+  // If the clock was wrong when the player watched the last ad, lastAdvertisement may lie in the future.
   return outpost.isOpened &&
          outpost.template_.throttling < std::abs(_time.GetTime() - outpost.lastAdvertisement);
 }

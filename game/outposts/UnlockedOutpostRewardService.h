@@ -13,8 +13,8 @@ class IRKCommandDispatcher;
 
 namespace outposts {
 
-// The outposts that the player has won but hasn't been shown yet. They are stored on the device, and each has
-// a badge.
+// Announces new outposts to the player. Until an outpost is announced, it has a badge, and its name is stored
+// on the device.
 class UnlockedOutpostRewardService final : public Tracked {
  public:
   explicit UnlockedOutpostRewardService(IRKCommandDispatcher& dispatcher);
@@ -22,14 +22,15 @@ class UnlockedOutpostRewardService final : public Tracked {
   Event<const std::string&> onOutpostOpened;
   void OpenOutpost(std::string outpostId);
 
-  // Screens that allow the window call this. While it is enabled, each new outpost opens a window at once.
+  // After EnableShow(true), new outposts are announced at once. After EnableShow(false), they are announced
+  // only when TryShowOpenedOutpost is called.
   void EnableShow(bool show);
-  // TryShowOpenedOutpost calls `onComplete` when the outpost's window is closed, or at once if there is none
-  // to show.
+  // TryShowOpenedOutpost opens a window that announces one outpost, and calls `onComplete` when this window
+  // is closed. If there is no outpost to announce, it calls `onComplete` at once.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
-  // Removes this outpost, or without a name the first one, from those that are still to be shown. Returns its
-  // name, or nothing if it wasn't among them.
+  // Removes the outpost `name` from the list of outposts to announce. If `name` has no value, removes the
+  // first outpost of the list. Returns the name of the removed outpost, if there was one.
   std::optional<std::string> DequeueOpenedOutpostName(const std::optional<std::string>& name = {});
 
  private:

@@ -18,7 +18,8 @@ class ShopBuilderScreen;
 
 namespace outposts {
 
-// The parts of the open outpost's scene. All are empty while no outpost is open.
+// Objects in the scene of the outpost that the player is visiting. All functions return null while he isn't
+// in an outpost.
 class IOutpostServicesProvider {
  public:
   virtual ~IOutpostServicesProvider() = default;

@@ -23,14 +23,12 @@ std::string OutpostBuildShopManager::GetMapName() const {
   return FromMain<IOutpostsManager>().currentOutpost();
 }
 
-// Doesn't move the camera's bounds: an outpost never grows, and its scene has bounds of its own. GetItems is
-// called because it also calculates how much furniture there is room for.
+// Doesn't change the camera's bounds, because an outpost's floor never grows. Calls GetItems because this
+// also calculates how much furniture the player may place.
 void OutpostBuildShopManager::ChangeDynamicBounds() {
   extensionGrid().SetDirty();
   extensionGrid().GetItems();
 }
-
-// ---- the registry
 
 OutpostMapItemManager::OutpostMapItemManager(LazyInjection<IOutpostMapGeometricService> geometry)
     : MapItemManager(FromMain<IRKCommandDispatcher>(), FromMain<shop::MapItemStorage>(),
@@ -50,8 +48,6 @@ shop::MapItemOnGridPtr OutpostMapItemManager::GetCounter() const {
 void OutpostMapItemManager::OnUpgradeMapItemOverride(const shop::MapItemWrapperPtr& item) {
   if (item->id == counterId()) _outposts->OnUpdateCounter(mapId(), item->currentLvl());
 }
-
-// ---- the grid
 
 Vector3 OutpostMapGeometricService::GridStartPosition() const {
   if (!_sceneCenter && (_sceneCenter = SceneObject::FindByTag(OutpostSceneCenterTag)))

@@ -9,7 +9,8 @@
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "game/shop/walls/WallItemsManager.h"
 
-// The ways in which an outpost's ground differs from the shop's. Floor and walls come with its scene.
+// The services for an outpost's floor and furniture. They differ from those of the player's shop, because the
+// models of an outpost's floor and walls belong to its scene.
 namespace outposts {
 
 class OutpostBuildShopManager final : public shop::ShopBuilderManager {
@@ -20,7 +21,7 @@ class OutpostBuildShopManager final : public shop::ShopBuilderManager {
   void ChangeDynamicBounds() override;
 };
 
-// Shares its storage with the shop's manager.
+// The furniture of the outposts is in the same MapItemStorage as the furniture of the player's shop.
 class OutpostMapItemManager final : public shop::MapItemManager {
  public:
   explicit OutpostMapItemManager(LazyInjection<IOutpostMapGeometricService> geometry);
@@ -29,7 +30,7 @@ class OutpostMapItemManager final : public shop::MapItemManager {
   shop::MapItemOnGridPtr GetCounter() const override;
 
  private:
-  std::string counterId() const;  // empty without a counter
+  std::string counterId() const;  // empty if the outpost has no counter
   void OnUpgradeMapItemOverride(const shop::MapItemWrapperPtr& item) override;
 
   LazyInjection<IOutpostsManager> _outposts;
@@ -44,7 +45,7 @@ class OutpostMapGeometricService final : public shop::MapGeometricService {
       : MapGeometricService(std::move(visuals)), _items(std::move(items)) {}
 
   Vector3 GridStartPosition() const override;
-  void GenerateWallsAndCorners() override;  // only the entrance
+  void GenerateWallsAndCorners() override;  // creates only the entrance
 
  private:
   LazyInjection<IOutpostMapItemManager> _items;

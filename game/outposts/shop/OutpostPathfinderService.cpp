@@ -29,7 +29,7 @@ void OutpostPathfinderService::ImitateWalls(pathfinder::WalkableGrid& grid) {
   if (!data || data->map->opened_sectors.empty()) return;
   const MapTemplate& ground = *data->mapTemplate;
   auto sector = size_t(ParseNumber<int32_t>(data->map->opened_sectors.front()).value_or(-1));
-  if (sector >= ground.shop_extension_area.size()) return;  // the layout has already logged this
+  if (sector >= ground.shop_extension_area.size()) return;
 
   auto corner = [&](size_t i) {
     return Vector2Int::Truncated(
@@ -46,7 +46,7 @@ void OutpostPathfinderService::ImitateWalls(pathfinder::WalkableGrid& grid) {
   }
 }
 
-// Blocks `cell + shift`, unless `cell` is in line with the entrance.
+// Blocks `cell + shift`, unless `cell` is in the same row or column as the entrance.
 void OutpostPathfinderService::SetNotWalkableIfNotEntry(pathfinder::WalkableGrid& grid, Vector2Int cell,
                                                         Vector2Int shift) const {
   auto isInLine = [&](Vector2Int entry) { return entry.x == cell.x || entry.y == cell.y; };

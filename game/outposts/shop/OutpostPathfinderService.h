@@ -10,7 +10,7 @@ namespace outposts {
 
 class IOutpostServicesProvider;
 
-// The pathfinder of an outpost. There are no walls on its grid, so this class blocks the cells around the
+// The pathfinder of an outpost. An outpost's grid has no walls, so this class blocks the cells around the
 // floor.
 class OutpostPathfinderService final : public pathfinder::PathfinderService {
  public:
@@ -31,13 +31,14 @@ class OutpostPathfinderService final : public pathfinder::PathfinderService {
 // The side of an outpost from which its visitors come.
 ENUM(CustomerEnterDirection, int32_t, Front = 0, Right, Left)
 
-// The street is everything beyond `_edge`, on the side from which the visitors come.
+// On the street, the navigation mesh guides the visitors. The street begins at `_edge`, on the side from
+// which the visitors come.
 class EdgeNavmeshCondition final : public pathfinder::NavmeshConditionBase {
  public:
   bool IsNavMeshZone(const Vector3& position) const override;
 
  private:
-  SETTING(Vector3, _edge);  // relative to the grid's start
+  SETTING(Vector3, _edge);  // where the street begins, relative to the grid's start
   SETTING(CustomerEnterDirection, _customerEnterDirection, CustomerEnterDirection::Front);
 };
 

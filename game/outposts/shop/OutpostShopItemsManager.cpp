@@ -40,9 +40,9 @@ void OutpostShopItemsManager::ChangePrestige(int32_t delta) {
   _outposts.ChangePrestige(outpost().name, delta);
 }
 
-// ---- the outpost's records
+// ---- the furniture in OutpostState
 
-// Changes the record in place, because OutpostState also points to the counter's record.
+// Changes the existing record, because OutpostState::counter may point to it.
 void OutpostShopItemsManager::Keep(const MapItem& record) {
   shop::MapItemPtr& kept = outpost().mapData.map_items[record.id];
   if (!kept) kept = std::make_shared<MapItem>();
@@ -65,7 +65,7 @@ void OutpostShopItemsManager::OnRemoveShopItem(const std::string& id) {
   OnChangeShopItems();
 }
 
-// Copies the levels and the running upgrades into the outpost's records: only the registry knows them.
+// Writes the levels and the unfinished upgrades of the furniture into OutpostState, for the next visit.
 void OutpostShopItemsManager::Dispose() {
   for (const shop::MapItemOnGridPtr& item : _items.GetActiveShopItems()) {
     MapItem record = item->wrapper->mapItem();

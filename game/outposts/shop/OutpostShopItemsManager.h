@@ -9,8 +9,8 @@ namespace outposts {
 class IOutpostsManager;
 struct OutpostState;
 
-// Sells decor and carpets for the open outpost. It also keeps the outpost's records up to date, from which
-// the next visit is built, and marks the counter as blocked while no visitor can reach it.
+// Sells decor and carpets for the outpost that the player is visiting. Writes all changes of the furniture
+// into OutpostState. After each change, checks whether visitors can reach the shop counter.
 class OutpostShopItemsManager final : public shop::ShopItemsManager, public IDisposable {
  public:
   static constexpr std::string_view OutpostMapType = "outpost";

@@ -18,19 +18,20 @@ namespace outposts {
 struct OutpostCustomerModel {
   customisation::CustomisationItems customisationItems;
   std::vector<inventory::InventoryItemInfo> inventoryItems;
-  std::string color;  // or empty
+  std::string color;  // the name of a ReColorPaletteColor, or empty
   int64_t id = 0;
   std::string class_;
 };
 
-// Sends visitors to the open outpost, and controls them. They buy nothing, and exist only in the client.
+// Sends visitors to the outpost that the player is visiting, and controls them. Visitors buy nothing, and the
+// server doesn't know them.
 class IOutpostCustomerService {
  public:
   virtual ~IOutpostCustomerService() = default;
 
-  Event<const OutpostCustomerModel&> onCustomerSpawn;  // the scene makes the visitor's figure
+  Event<const OutpostCustomerModel&> onCustomerSpawn;  // the listener creates the visitor's figure
 
-  // Lets visitors come from now on.
+  // Begins to send visitors.
   virtual void Init(std::vector<Vector3> entryPoints, Vector3 leavePoint, Vector3 despawnPoint) = 0;
   virtual const std::vector<Vector3>& entryPoints() const = 0;
   virtual Vector3 leavePoint() const = 0;
@@ -39,7 +40,7 @@ class IOutpostCustomerService {
   virtual void Spawn() = 0;
   virtual void RegisterCustomerView(customers::CustomerView& view) = 0;
   virtual void UnRegisterCustomerAndDestroy(customers::CustomerView& view) = 0;
-  // Removes all visitors at once, and lets no more come.
+  // Removes all visitors at once, and sends no new ones.
   virtual void SendAway() = 0;
 };
 

@@ -32,8 +32,6 @@ Cells FreeCellsAround(const customers::ShopFloor& floor, const shop::MapItemOnGr
 
 }  // namespace
 
-// ---- checking the way to the counter
-
 void OutpostCounterChecker::Start() {
   if (shop::MapItemOnGridPtr entrance = _floor.mapItems->GetShopEntrance()) {
     _entrance = Vector2Int::Truncated(entrance->anchor_position);
@@ -50,8 +48,6 @@ void OutpostCounterChecker::TryNext() {
                              {this, [this](const pathfinder::PathPtr&) { onCheckFinished.Raise(false); }},
                              {this, &OutpostCounterChecker::TryNext}, true);
 }
-
-// ---- walking to the counter
 
 OutpostMoveToCounterState::OutpostMoveToCounterState(customers::CustomerView& view,
                                                      customers::ShopFloor floor,
@@ -88,14 +84,12 @@ void OutpostStayAtCounter::Update() {
   if (_stay.Elapsed() > WaitDuration) ChangeTo(owner().states.leaveShopState);
 }
 
-// ---- coming closer to the counter
-
 float MoveCloserToResentState::DistanceToCounterDescentingComparer::ValueOf(Vector2Int cell) const {
   const Vector2 position = cell.ToVector2(), rest = position - counter;
   return Dot(rest, rest) + randomCoeff * DistToDirLine(position);
 }
 
-// For cells on the line itself, rounding can make the cosine more than 1.
+// Clamps the cosine, because rounding can make it more than 1 for cells on the straight line to the counter.
 float MoveCloserToResentState::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 position) const {
   const Vector2 way = position - customerGridPos;
   const float cosine = Dot(way.normalized(), (counter - customerGridPos).normalized());

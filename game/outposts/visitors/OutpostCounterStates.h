@@ -8,8 +8,8 @@
 // States of an outpost's visitor that have to do with the counter.
 namespace outposts {
 
-// Finds out whether any cell beside the counter can be reached from the entrance. People in the way don't
-// count.
+// Finds out whether any cell beside the counter can be reached from the entrance. Ignores people who stand in
+// the way.
 class OutpostCounterChecker final : public Tracked {
  public:
   explicit OutpostCounterChecker(customers::ShopFloor floor) : _floor(std::move(floor)) {}
@@ -26,7 +26,7 @@ class OutpostCounterChecker final : public Tracked {
   std::vector<Vector2Int> _actionPoints;
 };
 
-// The visitor goes to the counter. There is no queue: he tries the free cells in any order.
+// The visitor goes to any cell beside the counter that he can reach.
 class OutpostMoveToCounterState final : public OutpostWalkingState {
  public:
   OutpostMoveToCounterState(customers::CustomerView& view, customers::ShopFloor floor,
@@ -62,10 +62,12 @@ class MoveCloserToResentState final : public OutpostWalkingState {
   static constexpr int32_t MaxResentRadius = 20;
   static constexpr float MinDirLineEffect = 5, MaxDirLineEffect = 30;
 
-  // Sorts the cells so that those near the counter, and near the straight line to it, come last.
+  // Puts the best cells last: those near the counter, and near the straight line from the visitor to the
+  // counter.
   struct DistanceToCounterDescentingComparer {
     Vector2 counter, customerGridPos;
-    float randomCoeff = MinDirLineEffect;  // how strongly the distance from the line counts
+    // How important a cell's distance from the line between visitor and counter is.
+    float randomCoeff = MinDirLineEffect;
 
     bool operator()(Vector2Int a, Vector2Int b) const { return ValueOf(a) > ValueOf(b); }
     float ValueOf(Vector2Int cell) const;

@@ -59,7 +59,7 @@ void OutpostCustomerService::UnRegisterCustomerAndDestroy(CustomerView& view) {
   view.DestroySelfAndClear();
 }
 
-// The visitors must leave their states while the floor still exists.
+// Destroys the visitors at once, because their states use the services of the outpost that is being closed.
 void OutpostCustomerService::SendAway() {
   if (Ref<ITickTackManager> ticks = _ticks.safeInstance()) ticks->Unregister(this);
   for (const auto& [ident, view] : std::exchange(_aliveCustomers, {}))

@@ -49,8 +49,8 @@ class OutpostCustomerService final : public IOutpostCustomerService,
   int64_t _idCounter = 0;
 };
 
-// Visitors share some states with the shop's customers, and those states need a customer manager. This one
-// only takes stamina from visitors who look at furniture. Its other functions do nothing.
+// An outpost's visitors use some states of the shop's customers, and these states need an ICustomerManager.
+// In this class, only ExecuteSpendStamina does something.
 class OutpostCustomerManager final : public customers::ICustomerManager {
  public:
   using Model = customers::CustomerModel;

@@ -19,8 +19,6 @@ ShopFloor OutpostFloor() { return ShopFloor::Of(TheGame::outpostIoC()); }
 
 namespace {
 
-// ---- arriving
-
 class OutpostMoveToShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostMoveToShopState(OutpostCustomerView& view, ShopFloor floor, Vector3 entrancePoint)
@@ -48,8 +46,6 @@ class OutpostMoveToShopState final : public CustomerState<OutpostCustomerStateMa
   Vector3 _entrancePoint;
 };
 
-// ---- looking around
-
 class OutpostRollBehaviourState final : public RollBehaviourState {
  public:
   using RollBehaviourState::RollBehaviourState;
@@ -76,7 +72,8 @@ class OutpostRollNewTarget final : public CustomerRollNewTarget {
   }
 };
 
-// At the entrance the visitor waits for the check of the counter.
+// The visitor looks at a piece of decor. The first target is the entrance: there he only waits until
+// OutpostCustomerView::CheckCounter has finished.
 class OutpostInteractWithDecor final : public CustomerInteractionState {
  public:
   using CustomerInteractionState::CustomerInteractionState;
@@ -94,8 +91,6 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
 
   bool _isAtEntrance = false;
 };
-
-// ---- leaving
 
 // The visitor tries again until he finds a way out.
 class OutpostLeaveShopState final : public CustomerState<OutpostCustomerStateMachine> {

@@ -8,12 +8,11 @@ namespace outposts {
 class IOutpostCustomerService;
 class OutpostCustomerView;
 
-// The floor of the open outpost.
+// Returns the services that the visitors of the outpost need.
 customers::ShopFloor OutpostFloor();
 
-// A customer's visit to an outpost. He walks in and sees whether the counter can be reached. If so he admires
-// the decor, and may stand at the counter for a while; if not he gets as near as he can, and grumbles. Then
-// he goes.
+// A visit to an outpost. If the visitor can reach the counter, he looks at the decor, and may stand at the
+// counter for a while. Otherwise he goes as near to the counter as he can, and complains. Then he leaves.
 class OutpostCustomerStateMachine final : public customers::CustomerBuyerStateMachine {
  public:
   OutpostCustomerStateMachine(OutpostCustomerView& view, const Ref<IOutpostCustomerService>& service);

@@ -39,8 +39,6 @@ RKCustomerData GetCustomerSample(const OutpostCustomerModel& model) {
 
 }  // namespace
 
-// ---- a visitor
-
 OutpostCustomerView::OutpostCustomerView() = default;
 OutpostCustomerView::~OutpostCustomerView() = default;
 
@@ -72,11 +70,9 @@ void OutpostCustomerView::DestroySelfAndClear() {
   CustomerView::DestroySelfAndClear();
 }
 
-// ---- the street
-
 void OutpostCustomerSpawner::Created() {
   if (LazyInjection<IOutpostsManager> outposts; !outposts || !outposts->currentOutpostState())
-    return;  // the template is only being previewed
+    return;  // without an outpost there are no visitors
   std::vector<Vector3> entries;
   for (const Ref<Transform>& entry : _entryPoints) entries.push_back(entry->position());
   _service = TheGame::outpostIoC().GetClass<IOutpostCustomerService>();
@@ -99,8 +95,6 @@ void OutpostCustomerSpawner::SpawnCustomerView(const OutpostCustomerModel& model
   _service->RegisterCustomerView(view);
   TheGame::outpostIoC().Require<IOutpostCustomersHideService>().OnCustomerSpawn(view.pathfinderAgent());
 }
-
-// ---- the trader
 
 OutpostTraderView::OutpostTraderView() = default;
 OutpostTraderView::~OutpostTraderView() = default;

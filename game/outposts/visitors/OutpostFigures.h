@@ -12,15 +12,15 @@ namespace outposts {
 
 class OutpostCounterChecker;
 
-// A visitor. IOutpostCustomerService controls him, and he isn't among the shop's customers.
+// The figure of a visitor, controlled by IOutpostCustomerService.
 class OutpostCustomerView final : public customers::CustomerView {
  public:
   OutpostCustomerView();
   ~OutpostCustomerView() override;
 
   void SetupCustomisations(const OutpostCustomerModel& model);
-  // Checks whether the counter can be reached. The visitor acts on the answer when it comes, whatever he is
-  // doing.
+  // Checks whether the counter can be reached. As soon as the result is known, the visitor stops what he is
+  // doing, and goes to look at the decor or to complain.
   void CheckCounter();
   void DestroySelfAndClear() override;
 
@@ -40,7 +40,8 @@ class OutpostPathfinderAgent final : public pathfinder::PathfinderAgent {
   LazyInjection<IOutpostPathfinderService> _pathfinder{TheGame::outpostIoC()};
 };
 
-// The street of an outpost: where visitors appear, step in, step out and vanish. Also makes their figures.
+// Creates the visitors' figures. Also knows the points where visitors appear, enter the outpost, leave it and
+// vanish.
 class OutpostCustomerSpawner final : public Component {
  public:
   static constexpr char RESOURCE_PATH[] = "Outpost/Customers/OutpostCustomerView";
@@ -58,7 +59,7 @@ class OutpostCustomerSpawner final : public Component {
   Ref<IOutpostCustomerService> _service;
 };
 
-// The figure behind the counter.
+// The trader who stands behind the counter.
 class OutpostTraderView final : public Component {
  public:
   OutpostTraderView();

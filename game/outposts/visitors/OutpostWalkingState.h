@@ -9,8 +9,8 @@
 
 namespace outposts {
 
-// A visitor's way to the counter, or towards it: along the street to the entrance, and then to the first cell
-// that he can get to.
+// A visitor walks to the counter, or towards it. He follows the street to the entrance. From there, he goes
+// to the first cell that he can reach.
 class OutpostWalkingState : public customers::CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostWalkingState(customers::CustomerView& view, customers::ShopFloor floor)
@@ -20,12 +20,12 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // the visitor tries the last cell first
   virtual bool pushesThrough() const { return false; }  // whether he may walk through people
-  // Called when the visitor gives up or arrives, with the result of his last walk; NotInit if there was no
-  // cell to try.
+  // Called when the visitor has arrived or given up. `end` is the result for the last cell that he has tried,
+  // or NotInit if ChooseCells has returned no cell.
   virtual void OnWalked(customers::StrategyState end) = 0;
 
   bool isOnGrid() const { return _walk.has_value(); }
-  void SetOut() { _way = Walk(); }  // starts the walk, or starts it again from where he is
+  void SetOut() { _way = Walk(); }  // starts to walk from where the visitor is now
   // Shows that the visitor is angry, because he can't get to the counter.
   void Resent();
 
