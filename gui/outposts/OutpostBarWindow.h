@@ -7,7 +7,7 @@ namespace outposts_gui {
 
 inline constexpr UIMode WithOutpostHeader = UIMode::OutpostHeader | UIMode::OutpostTopBarOrder;
 
-// A window whose top bar shows the resource that the outpost produces.
+// A window in an outpost. Its top bar also shows the outpost's main resource.
 template <class Window>
 class OutpostBarWindow : public Window {
  public:
@@ -22,7 +22,7 @@ class OutpostBarWindow : public Window {
   TopBarMode _mainResourceBarMode{};
 };
 
-// A window below the outpost's header, which leaves the outpost visible.
+// A window that doesn't hide the outpost and its header.
 template <class Window>
 class OverOutpost : public OutpostBarWindow<Window> {
  public:

@@ -17,7 +17,7 @@ class OutpostSceneManagerServiceInitializer final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// Registers the services that an outpost's container needs from the scene.
+// Registers IOutpostServicesProvider, which finds the outpost's objects in the scene.
 class OutpostScreenServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

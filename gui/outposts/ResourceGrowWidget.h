@@ -14,7 +14,7 @@ class CustomProgressBar;
 
 namespace outposts_gui {
 
-// How much of one resource an outpost has gathered, and how much it can hold.
+// Shows how much of one resource an outpost has gathered, and how much of it the outpost can store.
 class ResourceGrowItem final : public UIElement {
  public:
   void Init(const std::string& iconPath);
@@ -25,13 +25,13 @@ class ResourceGrowItem final : public UIElement {
   AUTHORED(Image, _icon);
 };
 
-// Shows everything that an outpost has gathered, one row per resource. All rows have the same width.
+// Shows everything that an outpost has gathered, with one row for each resource.
 class ResourceGrowWidget final : public UIElement {
  public:
   void Init(const Resources& resourceInfos, Delegate<> onClick);
   void Refresh(const Resources& resourceInfos);
 
-  AUTHORED_LIST(Transform, rewardAnchors, 3);  // the places from which claimed resources fly
+  AUTHORED_LIST(Transform, rewardAnchors, 3);  // where the icons of claimed resources begin to fly
 
  private:
   void Created() override;

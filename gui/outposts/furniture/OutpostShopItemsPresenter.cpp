@@ -32,8 +32,8 @@ OutpostShopItemsPresenter::OutpostShopItemsPresenter(
     : ShopItemsPresenter(ioc, std::move(view), std::move(interactiveService)), _headerPresenter(header) {
   _outpostManager->onChangeResource.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
   _outpostManager->onChangeLimits.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
-  onMapItemUpgraded.Add(this,
-                        &OutpostShopItemsPresenter::OnInitItem);  // the counter may have a new model
+  // An upgrade may replace the outpost's counter by a new object in the scene, which needs a new bubble.
+  onMapItemUpgraded.Add(this, &OutpostShopItemsPresenter::OnInitItem);
 }
 
 void OutpostShopItemsPresenter::Dispose() {
@@ -79,7 +79,7 @@ Ref<UpgradeTimerWindow> OutpostShopItemsPresenter::LoadUpgradeTimerWindow() {
   return window;
 }
 
-// ---- the header
+// ---- the selected piece of furniture in the outpost's header
 
 void OutpostShopItemsPresenter::OnOpenPreviewWindow(const Piece& piece) {
   ShowInHeader(piece, ShowBonusMode::Bonus, true);
@@ -90,8 +90,8 @@ void OutpostShopItemsPresenter::OnOpenBuildWindow(const Piece& piece) {
                _items->AnyMapItem(piece->data()->id));
 }
 
-// Shows in the header what a piece adds. Hides the information for types that add nothing, because the header
-// may still show the previous piece.
+// Shows the piece of furniture in the outpost's header. If it is neither decor nor the counter, the header
+// shows no furniture at all.
 void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
   if (type == ShopItemType::outpost_counter || type == ShopItemType::decor)
@@ -103,7 +103,7 @@ void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode m
 void OutpostShopItemsPresenter::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }
 void OutpostShopItemsPresenter::OnClosePreviewWindow() { _headerPresenter.HideItemInfo(); }
 
-// ---- the bubble
+// ---- the bubble with the resources that the player can claim
 
 void OutpostShopItemsPresenter::OnInitItem(const Piece& piece) {
   if (TypeOf(piece) != ShopItemType::outpost_counter) return;
@@ -145,9 +145,10 @@ void OutpostShopItemsPresenter::DestroyResourceGrowthBubble() {
     _bubbleManager->DeleteBubble(bubble);
 }
 
-// The animation must be created before the resources are claimed, because it reads their amounts.
+// The animation reads the outpost's amounts of resources. So it must be created before the call of
+// ClaimReward, which reduces these amounts.
 void OutpostShopItemsPresenter::OnClaim() {
-  if (!_resourceWidget) return;  // a second tap, while the widget disappears
+  if (!_resourceWidget) return;  // the player has tapped a second time, while the bubble was disappearing
   std::vector<Vector3> positions;
   for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)
     positions.push_back(anchor->position());

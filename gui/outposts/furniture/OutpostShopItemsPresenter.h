@@ -16,8 +16,9 @@ namespace outposts_gui {
 class OutpostHeaderWidgetPresenter;
 class ResourceGrowWidgetBubble;
 
-// Lets the player place and upgrade furniture in the current outpost. The header shows what a piece of
-// furniture adds, and a bubble above the counter shows what can be claimed.
+// Lets the player place and upgrade furniture in the current outpost. Shows the selected piece of furniture
+// in the outpost's header. One piece of furniture, the counter, stores the outpost's resources. A bubble
+// above it shows the resources that the player can claim.
 class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
  public:
   // The header must outlive this presenter.
@@ -41,14 +42,14 @@ class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
   Ref<shop_gui::IShopItemsUpgradeWindow> LoadUpgradeShopItem() override;
   Ref<UpgradeTimerWindow> LoadUpgradeTimerWindow() override;
 
-  // ---- the header
+  // ---- the selected piece of furniture in the outpost's header
   void OnOpenPreviewWindow(const Piece& piece) override;
   void OnOpenBuildWindow(const Piece& piece) override;
   void OnCloseShopItemBuilder() override;
   void OnClosePreviewWindow() override;
   void ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem);
 
-  // ---- the bubble
+  // ---- the bubble with the resources that the player can claim
   void OnInitItem(const Piece& piece) override;
   void OnChangeResources(const std::string& outpostId, const Resources&);
   void RefreshResourcesBubble();

@@ -5,13 +5,14 @@
 
 namespace outposts_gui {
 
-// The bubble above an outpost's counter, with what the outpost has gathered.
+// A bubble that shows the resources that an outpost has gathered. It floats above the counter, the piece of
+// furniture that stores these resources.
 class ResourceGrowWidgetBubble final : public UIBubble {
  public:
   AUTHORED(ResourceGrowWidget, resourceGrowWidget);
 
   void SetContentVisible(bool visible) { _animationRoot->SetActive(visible); }
-  // While `target` is visible, this bubble is placed above it.
+  // While `target` is visible, this bubble is placed above `target`.
   void SetTarget(Ref<RectTransform> target) { _targetTransform = std::move(target); }
 
   void UpdatePosition() override {

@@ -12,8 +12,9 @@ class ButtonProxy;
 
 namespace outposts_gui {
 
-// Shows the outpost's prestige, or how fast it produces a resource. It flashes when the value changes, and
-// blinks while production has stopped. It can grow to show also what a piece of furniture adds.
+// Shows the outpost's prestige, or how fast the outpost produces a resource. The widget flashes when the
+// value changes, and blinks while production has stopped. If the player selects a piece of furniture, the
+// widget grows and also shows the bonus: how much the piece adds to the value.
 class OutpostHeaderParamWidget final : public ParamWidget {
  public:
   struct AnimationSettings {
@@ -27,7 +28,8 @@ class OutpostHeaderParamWidget final : public ParamWidget {
 
   void SetValue(std::string valueText, double value, bool working, bool animated);
 
-  // The caller adds these animations to a sequence of its own.
+  // These two functions return an animation that shows or hides the bonus. The caller plays it as a part of
+  // another sequence.
   Sequence GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, float duration);
   Sequence GetHideBonusAnimation(float duration);
   void InitBonus(const std::string& bonus, ShowBonusMode mode);
@@ -37,7 +39,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
   static constexpr float BackgroundHeight = 90, BackgroundHeightWithBonus = 154;
 
   void Created() override;
-  // Changes the value's colour while the glow appears, then hides the glow.
+  // Changes the value's text to this colour. Meanwhile, a glow of the same colour appears and disappears.
   Sequence& Flash(const Color& color, float duration);
   void PlayChange(const Color& color);
   void SetHeight(float height);

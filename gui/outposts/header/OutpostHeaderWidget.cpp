@@ -28,7 +28,7 @@ void OutpostHeaderWidget::ShowPrestigeTooltip() {
   if (_outpost) TooltipLibrary::ShowOutpostPrestige(_tooltipTarget, _outpost->prestige);
 }
 
-// ---- the outpost
+// ---- the outpost's prestige and resources
 
 void OutpostHeaderWidget::Init(const OutpostState& outpostState) {
   _outpost = &outpostState;
@@ -55,7 +55,7 @@ void OutpostHeaderWidget::InitResourceWidgets(const Resources& resourceInfos, bo
 
 void OutpostHeaderWidget::RefreshPrestige(int32_t prestige, bool animated) {
   _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
-  // An upgraded piece adds more than before.
+  // If the selected piece of furniture was upgraded, it gives a new bonus. So the bonus is shown again.
   if (_lastItem && _isStandingDecor)
     ShowBonuses(_lastItem->currentLvlTemplate().prestige, ShowBonusMode::Bonus);
 }
@@ -70,7 +70,7 @@ void OutpostHeaderWidget::RefreshResource(const Resources& resourceInfos, bool w
   }
 }
 
-// ---- a piece of furniture
+// ---- the selected piece of furniture
 
 void OutpostHeaderWidget::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode,
                                        bool isOldItem) {

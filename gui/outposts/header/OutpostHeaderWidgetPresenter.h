@@ -18,7 +18,7 @@ namespace outposts_gui {
 
 class OutpostHeaderWidget;
 
-// Adds the header to the HUD, and keeps it up to date with the current outpost.
+// Adds the current outpost's header to the HUD, and keeps it up to date.
 class OutpostHeaderWidgetPresenter final : public Tracked {
  public:
   OutpostHeaderWidgetPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher)

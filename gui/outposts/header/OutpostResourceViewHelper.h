@@ -11,7 +11,8 @@ struct OutpostTemplate;
 
 namespace outposts_gui {
 
-// Formats how much of a resource an outpost produces. The outpost's template chooses between hours and days.
+// Formats how much of a resource an outpost produces, either per hour or per day. The outpost's template
+// decides which of the two.
 struct OutpostResourceViewHelper {
   static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
                                     SpeedHourLoc = "gui/resource/speed_hour_short";
@@ -19,7 +20,8 @@ struct OutpostResourceViewHelper {
   // The text has at most one decimal, and is red if `value` is 0.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // The text has up to two decimals, so that a small gain is visible. If `isFloat` is false, it has none.
+  // The text has up to two decimals, so that a small gain is visible. If `isFloat` is false, the text has no
+  // decimals.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
                                                const std::string& resourceName, double value,
                                                bool isFloat = true);

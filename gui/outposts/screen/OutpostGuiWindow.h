@@ -18,7 +18,7 @@ class IOutpostsManager;
 
 namespace outposts_gui {
 
-// The main window in an outpost. The visit ends when this window closes.
+// The main window in an outpost. The player leaves the outpost when this window closes.
 class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
  public:
   Event<> onDesignClick, onMapClick, onBankButtonClicked, onBoostClicked;
@@ -40,7 +40,8 @@ class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
   AUTHORED(NotificationView, _adNotificationView);
 };
 
-// Handles all buttons of the window except the one for furniture.
+// Opens OutpostGuiWindow and handles all its buttons except the design button, which OutpostPresenter
+// handles.
 class OutpostGUIWindowPresenter final : public Presenter {
  public:
   OutpostGUIWindowPresenter(IOutpostsManager& outposts, ads::IAdManager& ads,

@@ -30,8 +30,8 @@ namespace outposts_gui {
 
 namespace {
 
-// Returns the outpost's own scene. If it has none, returns the scene of the outpost whose light and camera it
-// uses.
+// Returns the name of the outpost's scene. If the outpost has no scene of its own, returns the scene for its
+// SceneType.
 std::string SceneOf(const std::string& outpost) {
   return TheTemplates().Find("scenes/" + outpost)
              ? outpost
@@ -46,7 +46,7 @@ OutpostPresenter::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatc
 
 OutpostPresenter::~OutpostPresenter() = default;
 
-// ---- entering
+// ---- entering the outpost
 
 void OutpostPresenter::Show() {
   _currentOutpostName = _outposts.currentOutpost();
@@ -57,7 +57,7 @@ void OutpostPresenter::Show() {
                    StayingFor(&OutpostPresenter::OnSceneLoad));
 }
 
-// If anything fails, the player must not stay behind the black screen or in an incomplete outpost.
+// Hides the black screen and shows the outpost. If the outpost can't be shown, the player leaves it at once.
 void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
                     CatchAndLog("entering an outpost", [this] { Init(); });
@@ -105,8 +105,8 @@ void OutpostPresenter::InitShop() {
   _outpostStockPresenter = std::make_unique<inventory_gui::StockPresenter>(
       ioc.GetClass<IOutpostStockService>(), _shopItemsPresenter.get(), view);
 
-  // The first two services fill the registry of furniture. Sync then loads the grid, the furniture, the scene
-  // and the paths.
+  // The managers of the furniture and of the walls must exist before Sync, because Sync asks them to place
+  // what the outpost contains.
   ioc.Require<IOutpostShopItemsManager>();
   ioc.Require<IOutpostWallsItemManager>();
   ioc.Require<IOutpostBuildingManager>().Sync(_outposts.currentOutpostState()->mapData);
@@ -131,7 +131,7 @@ void OutpostPresenter::ChangeBuildView(bool isHide) {
                                                      : ShopScreenMode::Build);
 }
 
-// ---- leaving
+// ---- leaving the outpost
 
 void OutpostPresenter::Leave(Delegate<> onLeft) {
   _isLeaving = true;

@@ -31,15 +31,16 @@ class OutpostGuiWindow;
 class OutpostHeaderWidgetPresenter;
 class OutpostShopItemsPresenter;
 
-// A visit to the current outpost. Loads the scene and starts everything that belongs to it, and cleans it all
-// up when the outpost's window has closed.
+// Takes the player to the current outpost. Loads the outpost's scene, and creates its window and presenters.
+// When the window has closed, removes the scene and the presenters.
 class OutpostPresenter final : public Presenter {
  public:
   OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes);
   ~OutpostPresenter();
 
   void Show();
-  // May be called while the scene is still loading. If it is called twice, only the second callback is used.
+  // May be called while the scene is still loading. If Leave is called twice, only the second `onLeft` is
+  // called.
   void Leave(Delegate<> onLeft = {});
   bool hasLeft() const { return _currentOutpostName.empty(); }
 
@@ -59,7 +60,7 @@ class OutpostPresenter final : public Presenter {
 
   std::string _currentOutpostName;
   Ref<SceneObject> _sceneRoot;
-  // The shop's service, which is switched off during the visit.
+  // Lets the player move furniture in his shop. It is switched off while he is in the outpost.
   Ref<shop::MapItemsInteractiveService> _mapInteractiveService;
   Ref<OutpostGuiWindow> _window;
   std::unique_ptr<OutpostHeaderWidgetPresenter> _headerWidgetPresenter;

@@ -13,7 +13,7 @@ namespace outposts_gui {
 
 class OutpostPresenter;
 
-// Opens outposts, and the window that announces a new outpost.
+// Takes the player to an outpost. Also opens the window that announces a new outpost.
 class OutpostSceneManager final : public IOutpostSceneManager, public BaseRKCommandSubscriber {
  public:
   OutpostSceneManager(IOutpostsManager& outposts, IGUIManager& guiManager)

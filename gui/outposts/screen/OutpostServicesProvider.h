@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// Finds the outpost's parts in the scene by their tags.
+// Finds objects and components in the outpost's scene. The objects are marked with tags.
 class OutpostServicesProvider final : public IOutpostServicesProvider {
  public:
   Ref<SceneObject> outpostSceneRoot() override;

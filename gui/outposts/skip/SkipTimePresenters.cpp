@@ -10,7 +10,8 @@
 namespace outposts_gui {
 namespace {
 
-// The callback doesn't depend on the window, so the player gets the reward even if the window has closed.
+// Creates the offer to watch a video and get some hours of an outpost's income for it. The player gets this
+// reward even if he closes the window during the video.
 OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& outposts,
                                   const ads::IAdManager& adManager, Delegate<> afterwards) {
   const IOutpostsManager::Amounts amounts = outposts.CalculateSkippedResources(state.name);

@@ -17,10 +17,11 @@ class BuyButton;
 class ScrollRectCarouselView;
 }  // namespace gui
 
-// Windows that offer some hours of an outpost's income for watching a video.
+// Windows in which the player can watch a video to get some hours of an outpost's income.
 namespace outposts_gui {
 
-// An outpost's offer. The player gets exactly these amounts, even if the outpost's income changes meanwhile.
+// What the player gets from an outpost for watching a video. He gets exactly these amounts, even if the
+// outpost's income changes during the video.
 struct OutpostSkipTimeViewModel {
   std::string outpostIcon;
   std::vector<std::pair<std::string, double>> skippedResources;
@@ -29,8 +30,7 @@ struct OutpostSkipTimeViewModel {
   std::shared_ptr<ads::AdActionSkipTimeOutpost> adSkipAction;
 };
 
-// Shows the outpost, what the video gives, and the button that starts the video. It is used alone and in a
-// list.
+// Shows an outpost, what the player gets from it for watching a video, and the button that starts the video.
 class OutpostSkipOffer final : public UIElement {
  public:
   void Init(const OutpostSkipTimeViewModel& model, std::string_view infoKey);
