@@ -18,8 +18,8 @@ namespace pathfinder {
 class IPathAgent;
 class IPathfinderService;
 
-// Puts people who stand in furniture or in each other onto the nearest free cell. This isn't a shared
-// service: each class that needs it creates its own object.
+// Moves people who stand in furniture, or in the same place as somebody else, to the nearest free cell. There
+// is no shared CustomerTeleportService: each class that needs one creates its own.
 class CustomerTeleportService {
  public:
   CustomerTeleportService(const IPathfinderService& pathfinder, const shop::IMapGeometricService& geometry,
@@ -30,15 +30,17 @@ class CustomerTeleportService {
 
   bool isOnlyShopInternalTeleport;
 
-  // Moves each agent who stands on a blocked cell to a free one, and the others to the middle of their cell.
+  // An agent on a cell that isn't walkable moves to the nearest free cell. Any other agent moves to the
+  // middle of the cell on which he stands.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
-  // Also moves the agent if somebody has claimed his cell, even if he did so himself.
+  // Moves the agent to the nearest free cell. If IPathfinderService::HasPath is true for the cell on which he
+  // stands, moves him only to the middle of that cell.
   void TeleportToClosestFreeSpace(IPathAgent& agent);
 
   Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);
   Vector2Int CalculateNearestFreeSpace(Vector2Int cell);
-  // Returns one of the nearest free cells at random, or `cell` itself if there is none.
+  // Returns a random one of the free cells nearest to `cell`, or `cell` itself if no other cell is free.
   Vector2Int CalculateFreeSpace(Vector2Int cell);
   static std::vector<Vector2Int> GetRadiusPoints(Vector2Int center, int32_t radius);
   bool CanTeleportHere(Vector2Int cell) const;
@@ -49,7 +51,7 @@ class CustomerTeleportService {
 
   const IPathfinderService& _pathfinderService;
   const shop::IMapGeometricService& _mapGeometricService;
-  std::vector<Vector2Int> _busyGrid;  // cells to which this call has already moved somebody
+  std::vector<Vector2Int> _busyGrid;  // cells to which somebody was just moved; nobody else is moved there
 };
 
 }  // namespace pathfinder

@@ -6,27 +6,28 @@
 
 namespace pathfinder {
 
-// A walking person, as the pathfinder sees him.
+// A person who walks along the paths of the pathfinder.
 class IPathAgent {
  public:
   virtual ~IPathAgent() = default;
 
   virtual std::string gameObjectName() const = 0;
   virtual Vector3 WorldPosition() const = 0;
-  virtual void SetWorldPosition(const Vector3& position) = 0;  // moves him there at once
+  virtual void SetWorldPosition(const Vector3& position) = 0;  // moves the agent at once, without a walk
   virtual float speedMultiplier() const = 0;
 
-  // Never null once the pathfinder knows the agent.
+  // Never null after IPathfinderService::AddAgent.
   virtual PathPtr path() const = 0;
   virtual void InitPath(PathPtr path) = 0;
 
   virtual void Pause() = 0;
   virtual void Continue() = 0;
-  virtual bool isWaitAnimationEnded() const = 0;  // whether he is paused
+  virtual bool isWaitAnimationEnded() const = 0;  // whether the agent is paused
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  // Unused: the agent's path decides whether he walks through others.
+  // Sets whether the agent may walk through people. The next call of InitPath sets this to the new path's
+  // `ignoreOtherAgents`.
   virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 

@@ -5,15 +5,16 @@
 #include <numbers>
 #include <optional>
 
-// A* that skips cells where no shortest route turns. Going straight, it stops only at the goal or where an
-// obstacle beside it ends. Going diagonally, it stops at the goal or where a straight line finds such a cell.
+// A* that considers only jump points: the goal, and cells where a shortest route may turn. A horizontal or
+// vertical line has a jump point where an obstacle beside the line ends. A diagonal line has a jump point at
+// each cell from which a horizontal or vertical line leads to another jump point.
 namespace pathfinder {
 namespace {
 
 constexpr int32_t Nowhere = -1;
 
-// Scans a line from the cell after `from`, 64 cells at a time. Returns the first cell that is `goal` or where
-// a way opens to the side, or Nowhere if an obstacle comes first.
+// Scans a row or column from the cell after `from`, 64 cells at a time. Returns the first cell that is
+// `goal`, or where an obstacle beside the line ends. Returns Nowhere if an obstacle on the line comes first.
 template <bool upwards>
 int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, int32_t goal) {
   const uint64_t *own = lines[line], *left = lines[line - 1], *right = lines[line + 1];
@@ -36,7 +37,7 @@ int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, in
 
 Vector2Int DirectionOf(Vector2Int way) { return {(way.x > 0) - (way.x < 0), (way.y > 0) - (way.y < 0)}; }
 
-// Each thread has one object, so that a search allocates only its result.
+// Each thread uses one Search object for all of its routes. This saves memory allocations.
 class Search {
  public:
   std::vector<Vector2Int> Run(const WalkableGrid& grid, Vector2Int start, Vector2Int goal) {
@@ -60,7 +61,7 @@ class Search {
 
  private:
   struct Node {
-    uint64_t run = 0;  // the search that has set the other members; later searches ignore them
+    uint64_t run = 0;  // the number of the search that wrote this node; later searches ignore the node
     float cost = 0;
     bool closed = false;
     Vector2Int parent;
@@ -110,7 +111,8 @@ class Search {
           _nodes[from].cost + float(steps) * (diagonal ? std::numbers::sqrt2_v<float> : 1));
   }
 
-  // These two return the number of steps to the next jump point, or 0 if there is none.
+  // StepsStraight and StepsDiagonally return the number of steps to the next jump point. They return 0 if
+  // there is no jump point.
   int32_t StepsStraight(Vector2Int from, Vector2Int way) const {
     const WalkableGrid::BitLines& lines = way.x ? _grid->rows() : _grid->columns();
     auto [line, at] = way.x ? std::pair(from.y, from.x) : std::pair(from.x, from.y);
@@ -144,7 +146,7 @@ class Search {
   Vector2Int _goal;
   uint64_t _run = 0;
   Grid<Node> _nodes;
-  std::vector<Open> _open;  // a heap
+  std::vector<Open> _open;  // a heap with the lowest estimate in front
 };
 
 }  // namespace

@@ -5,10 +5,10 @@
 
 namespace pathfinder {
 
-// Tells where in a scene people go by the navigation mesh, and not by the grid.
+// Tells in which part of a scene the navigation mesh guides people. Elsewhere, the pathfinder does.
 class NavmeshConditionBase : public Component {
  public:
-  // The position is relative to the grid's start.
+  // The position is relative to IPathfinderService::gridStartPosition.
   virtual bool IsNavMeshZone(const Vector3& worldPosition) const = 0;
 };
 

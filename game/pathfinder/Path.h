@@ -9,34 +9,36 @@
 
 namespace pathfinder {
 
-// One route of one walker. After the walker has reached its last point, or after FailPath, the next call of
-// IsComplete finishes the path. That calls listeners, which may release the path. So hold a shared_ptr to the
-// path during the call.
+// The route of one walker. When he has reached the last point, or FailPath was called, the next call of
+// IsComplete finishes the path and raises `completeMovement`. A listener may release the path, so whoever
+// calls IsComplete must hold a shared_ptr to the path.
 class Path {
  public:
-  static constexpr float Delta = 0.1f;  // a point counts as reached at this distance
+  static constexpr float Delta = 0.1f;  // a walker at this distance from a point has reached it
 
-  std::vector<Vector3> pathPoints;       // where the route turns; empty once the path has finished
+  std::vector<Vector3> pathPoints;       // the route's ends and turns; empty once the path has finished
   std::vector<Vector2Int> allGridPoint;  // all cells of the route; empty once the path has finished
   Vector2Int destinationPoint;
   bool ignoreOtherAgents = false;
-  int32_t PathPriority = 0;  // lower is older; older paths claim their cells first
+  int32_t PathPriority = 0;  // the path with the lowest number is the oldest, and claims its cells first
   int32_t pointIndex = 0, lastGridPointIndex = 0;
   bool isCompleteSuccess = false;
   bool isNavmeshMoving = false;  // the navigation mesh moves the walker
-  bool isWait = false;           // somebody is in the way
+  bool isWait = false;           // the walker has to wait, because somebody is in his way
 
-  // The argument is true when the walker has arrived. A detour shares this event with the path that it
-  // replaces.
+  // Raised when the path finishes: with true if the walker has arrived, with false if the path has failed. If
+  // a detour replaces the path, the event's listeners stay connected.
   Event<bool>& completeMovement() { return *_completeMovement; }
-  // The argument is true when the walker has to wait, and false when he may walk on.
+  // Raised with true when the walker has to wait, and with false when he may walk on.
   Event<bool>& onWaitMovement() { return *_onWaitMovement; }
 
-  // The call may finish the path.
+  // Finishes the path if it has failed, or if the walker has reached its last point. Returns whether the path
+  // has finished.
   bool IsComplete();
   void FinalizePath(bool success);
   void FailPath() { _failPath = true; }
-  // Returns where to walk now. The call moves on to the next point, and may finish the path.
+  // Returns the next point to which the walker has to go, or his position if he needn't walk. Finishes the
+  // path if he has reached the last point.
   Vector3 GetDestinationPoint(const Vector3& realWorldPosition, const Vector3& gridStart);
 
   void SetWait(bool enableWait);
@@ -45,7 +47,7 @@ class Path {
   void SetNavMeshMoving(bool enable) { isNavmeshMoving = enable; }
   void SetNewCompleteMovementEvent(const Path& path) { _completeMovement = path._completeMovement; }
 
-  // These only raise the events, in the next frame. The path's own state stays as it is.
+  // These two functions only raise an event, in the next frame. They don't change the path.
   void InvokeWaitMovementOnMainThread(bool result) const;
   void InvokeCompleteMovementOnMainThread(bool result) const;
 

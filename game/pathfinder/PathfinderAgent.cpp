@@ -65,7 +65,7 @@ void PathfinderAgent::OnWait(bool isWait) {
 }
 
 void PathfinderAgent::Frame() {
-  // IsComplete may call listeners, which may give the agent another path, move it or destroy it.
+  // IsComplete may call listeners. They may give this agent another path, move the agent or destroy it.
   PathPtr path = _path;
   Ref<PathfinderAgent> self = this;
   if (_isPaused || !path || path->IsComplete() || path->isStop()) return;

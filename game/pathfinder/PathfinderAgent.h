@@ -10,7 +10,7 @@ namespace pathfinder {
 class IPathfinderJournal;
 class IPathfinderService;
 
-// Walks its object along a path. The pathfinder knows the agent as long as the object lives.
+// Moves its scene object along a path, and registers itself with the pathfinder.
 class PathfinderAgent : public Component, public IPathAgent {
  public:
   // The template of the walkers that PathfinderDebug creates.
@@ -33,7 +33,7 @@ class PathfinderAgent : public Component, public IPathAgent {
   bool isWaitAnimationEnded() const override { return _isPaused; }
 
   void SetNavmeshControl(bool enable) override;
-  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // unused
+  bool enableNavMeshControl() const { return _enableNavMeshControl; }
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
   void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 

@@ -6,8 +6,8 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
-// Walkers don't steer round each other. Each claims the next cells of his route. Where two meet, the one with
-// the older path looks for a detour and the other waits.
+// Each walker claims the next cells of his route. Where two walkers meet, the one with the older path looks
+// for a detour, and the other one waits.
 namespace pathfinder {
 namespace {
 
@@ -147,7 +147,8 @@ void PathfinderService::ClaimCellsAhead(const Ref<IPathAgent>& agent) {
   path->SetWait(wait);
 }
 
-// Whether the agent may walk on.
+// Claims a cell of the agent's route, `stepsAhead` cells in front of him. If somebody else has claimed it,
+// the agent may get a detour. Returns false if he has to wait.
 bool PathfinderService::CanMarkCell(Vector2Int cell, const Ref<IPathAgent>& agent, size_t stepsAhead) {
   if (InNavMeshControlZone(agent->WorldPosition())) return true;
   Ref<IPathAgent> other = _markedCells[cell];
@@ -188,7 +189,7 @@ bool PathfinderService::NeedToRecalculatePathForSelf(const IPathAgent& agent, co
 
 void PathfinderService::FindDetour(const Ref<IPathAgent>& agent) {
   int32_t priority = agent->path()->PathPriority;
-  // Returns the walker's path, or null if he has arrived, left or been sent elsewhere in the meantime.
+  // Returns the agent's path. Returns null if he has arrived, left or been sent elsewhere during the search.
   auto pathStillWalked = [=, this]() -> PathPtr {
     PathPtr path = Find(agent) ? agent->path() : nullptr;
     return path && path->PathPriority == priority && !path->pathPoints.empty() ? path : nullptr;

@@ -11,7 +11,7 @@ namespace pathfinder {
 class IPathfinderService;
 class PathfinderAgent;
 
-// For developers: makes walkers that go from one random cell to the next, for ever.
+// For developers: creates walkers who go from one random cell to the next, for ever.
 class PathfinderDebug final : public Component {
  public:
   void CreatePath();  // adds one more walker
@@ -30,7 +30,7 @@ class PathfinderDebug final : public Component {
   std::vector<Ref<PathfinderAgent>> _walking;
 };
 
-// For developers: markers for cells.
+// For developers: shows marker objects at given positions, and reuses them after ClearPool.
 class ObstaclePool {
  public:
   explicit ObstaclePool(int32_t count);

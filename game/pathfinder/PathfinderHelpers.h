@@ -12,21 +12,22 @@ namespace pathfinder {
 
 class WalkableGrid;
 
-// Converts between cells and the world. `mapStart` is the pathfinder's gridStartPosition.
+// Functions for cells of the shop's grid. `mapStart` is IPathfinderService::gridStartPosition.
 class PathfinderHelpers {
  public:
-  // Fractions are cut off, and the cell may lie outside the grid.
+  // Returns the cell at a position in the world. The cell may lie outside the grid.
   static Vector2Int GetGridPosition(const Vector3& position, const Vector3& mapStart);
   static Vector2Int GetGridPosition(Vector2 position, const Vector3& mapStart);
-  // The cell's point on the ground.
+  // Returns the middle of the cell, at height 0.
   static Vector3 GetWorldPosition(Vector2Int cell, const Vector3& mapStart);
   static Vector3 GetWorldPosition(Vector2 cell, const Vector3& mapStart);
 
-  // All cells of the line, with both ends.
+  // Returns all cells of the line, including both ends.
   static std::vector<Vector2Int> GetLineBetweenTwoPoints(Vector2Int from, Vector2Int to);
-  // Blocks the fence along the street, except for its gate, and the scenery that is in the way.
+  // Makes the fence along the street unwalkable, except for its gate. Also makes the cells in
+  // PathfinderSettings::decorLockPositions unwalkable, because scenery is in the way there.
   static void AddFence(WalkableGrid& grid);
-  // People can walk over furniture above layer 0, such as a carpet, and over cells without furniture (null).
+  // Whether people can walk over the item. True for furniture outside layer 0, such as carpets, and for null.
   static bool IsWalkableAt(const shop::MapItemOnGrid* item);
 };
 

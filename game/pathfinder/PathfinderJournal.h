@@ -6,7 +6,7 @@
 
 namespace pathfinder {
 
-// The journal of the released game, which keeps nothing.
+// The journal in the released game. It keeps no log.
 class PathfinderJournalMobile final : public IPathfinderJournal {
  public:
   void Log(std::string_view, std::string_view) override {}
@@ -14,12 +14,12 @@ class PathfinderJournalMobile final : public IPathfinderJournal {
   std::vector<std::string> customers() const override { return {}; }
 };
 
-// For developers: keeps the log. Register it in place of PathfinderJournalMobile to see why somebody stands
-// still.
+// For developers: a journal that keeps its log. To see why somebody stands still, register this class in
+// place of PathfinderJournalMobile.
 class PathfinderJournal final : public IPathfinderJournal, public BaseRKCommandSubscriber {
  public:
   void Log(std::string_view agentKey, std::string_view logMessage) override;
-  // Raises an error for an agent without entries.
+  // Raises an error if the log has no line for the agent.
   std::vector<std::string> GetAllLog(std::string_view agentKey) const override;
   std::vector<std::string> customers() const override;
   void OnReConnect() override;

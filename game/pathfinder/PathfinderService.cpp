@@ -22,8 +22,8 @@ bool Has(std::span<const Vector2Int> cells, Vector2Int cell) {
   return std::ranges::find(cells, cell) != cells.end();
 }
 
-// Returns a grid on which two kinds of cells are walkable: those in `queue`, which is the entrance, and all
-// floor cells that can be reached from there without diagonal steps.
+// Returns a grid on which a cell is walkable if people can get there from the entrance without diagonal
+// steps. `queue` contains the cells of the entrance, which are walkable too.
 WalkableGrid ReachableFrom(std::vector<Vector2Int> queue, const WalkableGrid& floor) {
   WalkableGrid reached(floor.width(), floor.height(), false);
   for (Vector2Int cell : queue) reached.SetWalkableAt(cell, true);
@@ -98,7 +98,7 @@ void PathfinderService::RecalculateGrids() {
   }
   _internalGrid = ReachableFrom(_entrancePoints, _floorGrid);
 
-  // An agent whose path is now blocked by furniture goes round it, unless it walks through furniture anyway.
+  // An agent looks for a detour if the new grid blocks his path, and the old grid didn't.
   auto isFree = [](const Path& path, const WalkableGrid& grid) {
     return std::ranges::all_of(path.allGridPoint, [&](Vector2Int cell) { return grid.IsWalkableAt(cell); });
   };
@@ -183,7 +183,7 @@ PathPtr PathfinderService::MakePath(const std::vector<Vector2Int>& turns, bool i
   for (size_t i = 0; i < turns.size(); ++i) {
     path->pathPoints.push_back(PathfinderHelpers::GetWorldPosition(turns[i], gridStartPosition()));
     if (i == 0) continue;
-    // The cell of a turn belongs to two lines, but is added only once.
+    // The cell in which the path turns belongs to two lines, but is added only once.
     std::vector<Vector2Int> line = PathfinderHelpers::GetLineBetweenTwoPoints(turns[i - 1], turns[i]);
     path->allGridPoint.insert(path->allGridPoint.end(), line.begin() + (i > 1), line.end());
   }
@@ -191,7 +191,7 @@ PathPtr PathfinderService::MakePath(const std::vector<Vector2Int>& turns, bool i
   return path;
 }
 
-// ---- where to stand
+// ---- cells beside furniture
 
 void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnPoint success, OnFail fail,
                                                 bool ignoreAgents) {
@@ -201,8 +201,8 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (const auto& [cell, agent] : _markedCells) claimed.push_back(cell);
   }
 
-  // Agents who stand still block the way. Cells that walking agents have claimed can be crossed, but not
-  // chosen.
+  // The way to the item can't lead through agents who stand still. It can lead through cells that walking
+  // agents have claimed, but can't end there.
   auto reachable = std::make_shared<WalkableGrid>();
   auto fill = [=, floor = _floorGrid, entrance = _entrancePoints]() mutable {
     for (Vector2Int cell : standing) floor.SetWalkableAt(cell, false);
@@ -211,7 +211,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (Vector2Int cell : claimed) reachable->SetWalkableAt(cell, false);
   };
   _actions.Add(std::move(fill), [=, this] {
-    if (item && item->wrapper && item->wrapper->isHidden()) return fail();  // put away meanwhile
+    if (item && item->wrapper && item->wrapper->isHidden()) return fail();  // the item is in storage now
     ShopItemActivePoint point;
     try {
       if (!item || _entrancePoints.empty())
@@ -242,7 +242,7 @@ ShopItemActivePoint PathfinderService::ChoosePoint(const shop::MapItemOnGrid& it
   } else {
     for (int32_t radius = 1; radius < reachable.width() && places.empty(); ++radius) {
       places = areas.GetActiveAreaPointsForSelectedRadius(item, radius);
-      if (places.empty()) break;  // the item isn't placed
+      if (places.empty()) break;  // the item isn't in the shop
       std::erase_if(places, isOutOfReach);
     }
   }

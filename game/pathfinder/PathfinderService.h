@@ -21,7 +21,8 @@ namespace pathfinder {
 
 class IPathfinderJournal;
 
-// Grids and requests are in PathfinderService.cpp, the walkers in PathfinderAgentCollisions.cpp.
+// PathfinderService.cpp builds the grids and finds paths. PathfinderAgentCollisions.cpp keeps walkers out of
+// each other's way.
 class PathfinderService : public IPathfinderService, public BaseRKCommandSubscriber {
  public:
   PathfinderService(shop::IMapGeometricService& geometry, shop::IShopBuilderManager& layout,
@@ -58,17 +59,17 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void OnResyncFinished() override;
   void OnReConnect() override;
 
-  // Draws the search grid into the log, for developers. Unused.
+  // For developers: draws the search grid into the log.
   void LogMap(Vector2Int start, Vector2Int destination) const;
 
  protected:
-  // Override this for a place whose walls aren't on its grid.
+  // If a map has no walls, override this function to make the cells around the floor unwalkable.
   virtual void ImitateWalls(WalkableGrid&) {}
 
  private:
   struct Walker {
     Ref<IPathAgent> agent;
-    Vector2Int cell;  // where the agent was last seen
+    Vector2Int cell;  // where the agent was at the last check
   };
 
   // ---- grids and requests
@@ -80,10 +81,10 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   customers::ShopItemActivePoint ChoosePoint(const shop::MapItemOnGrid& item, const WalkableGrid& reachable,
                                              bool ignoreAgents);
 
-  // ---- walkers. Path::IsComplete calls listeners, so any walker may be gone afterwards.
+  // ---- walkers. Path::IsComplete calls listeners, which may remove any walker.
   Vector2Int CellOf(const IPathAgent& agent) const;
   Walker* Find(const Ref<IPathAgent>& agent);
-  // The cells of agents that have arrived or wait.
+  // Returns the cells of agents who have arrived or are waiting.
   std::vector<Vector2Int> CellsOfStandingAgents();
   void SortAgents();
   void OnPathCompleted(bool) { _needRecalculateCollisions = true; }
@@ -105,12 +106,12 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   WalkableGrid _searchGrid;      // walls, furniture and the fence are in the way
   WalkableGrid _noInteriorGrid;  // only walls and the fence are in the way
   WalkableGrid _floorGrid;       // the free floor of the shop
-  WalkableGrid _internalGrid;    // the part of the floor that can be reached from the door
+  WalkableGrid _internalGrid;    // the floor cells to which people can get from the door
   Grid<float> _z_map;
   std::vector<Vector2Int> _entrancePoints;
   const std::vector<Vector2Int> _leavePoints{{0, 0}, {39, 0}};
 
-  std::vector<Walker> _agents;  // the oldest path first
+  std::vector<Walker> _agents;  // sorted by the age of their paths, the oldest first
   std::map<Vector2Int, Ref<IPathAgent>> _markedCells;
   int32_t _pathAge = 0;
   double _nextUpdateTime = 0;

@@ -18,7 +18,7 @@ void PathfinderServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IPathfinderJournal, PathfinderJournalMobile>();
 }
 
-// The pathfinder builds its grids when the map comes, so it has to exist before.
+// The pathfinder has to exist when the server sends the map, because it builds its grids then.
 void RegisterPathfinderSubscribers(SubscriberList& list) {
   list.AtStart<IPathfinderService, PathfinderService>();
 }

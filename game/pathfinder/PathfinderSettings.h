@@ -10,7 +10,7 @@ namespace pathfinder {
 struct PathfinderSettings : SettingsAsset {
   float customerAgentSpeed = 2.3f;             // units per second
   std::vector<Vector2Int> decorLockPositions;  // cells that are always blocked
-  float startGridPathfinding = 4;              // the z where the grid begins; the street lies before it
+  float startGridPathfinding = 4;              // positions with a smaller z are on the street
   FIELDS(customerAgentSpeed, decorLockPositions, startGridPathfinding)
 
   float AgentSpeed() const { return customerAgentSpeed; }

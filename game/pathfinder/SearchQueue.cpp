@@ -21,8 +21,8 @@ void SearchQueue::Post(Action deliver) { _outcomes.push_back({nullptr, std::move
 
 void SearchQueue::Drain() {
   ++_drain;
-  // Searches that are added during this Drain are left to the next one. Otherwise a caller that tries again
-  // after each failure would keep this loop running for ever.
+  // Searches that are added during this Drain have to wait for the next Drain. Otherwise a caller that
+  // repeats a search after each failure would keep this loop running for ever.
   auto isDue = [this](const Outcome& outcome) { return outcome.askedInDrain != _drain; };
   for (;;) {
     auto due = std::ranges::find_if(_outcomes, isDue);

@@ -11,26 +11,28 @@
 
 namespace pathfinder {
 
-// Runs searches on a worker thread, and hands their results to the main thread in the order of the requests.
-// Each Drain delivers all results. If the worker hasn't begun a search, Drain runs it itself. So the
-// behaviour of walkers never depends on how busy the computer is.
+// Runs searches on a worker thread. Drain delivers their results on the main thread, in the order in which
+// the searches were added. Drain waits for a search that the worker thread has begun, and runs the others
+// itself. So each result comes with the next Drain, however slow the worker thread is.
 class SearchQueue {
  public:
   using Action = std::function<void()>;
 
-  // `work` touches nothing but what it has captured, and raises no error.
+  // `work` is the search. It runs on the worker thread or on the main thread, so it must use only data that
+  // it has captured. It must raise no error. After the search, Drain calls `deliver` on the main thread.
   void Add(Action work, Action deliver);
-  // Adds a result that is known already. If it is added during a Drain, the same Drain delivers it.
+  // Adds a callback that needs no search. If Post is called during a Drain, the same Drain calls `deliver`.
   void Post(Action deliver);
   void Drain();
-  // Drops all results that weren't delivered yet.
+  // Drops all results that Drain hasn't delivered yet.
   void Clear() { _outcomes.clear(); }
 
  private:
   struct Task {
     Action work;
     std::once_flag once;
-    void Finish() { std::call_once(once, work); }  // waits if the other thread is running it
+    // Runs `work` if no thread has begun it. If another thread is running `work`, waits until `work` ends.
+    void Finish() { std::call_once(once, work); }
   };
   struct Outcome {
     std::shared_ptr<Task> task;
@@ -45,7 +47,7 @@ class SearchQueue {
   std::mutex _lock;
   std::condition_variable_any _wake;
   std::deque<std::weak_ptr<Task>> _waiting;
-  std::jthread _worker;  // declared last, because it uses the three members above
+  std::jthread _worker;  // declared last, so that it ends before the members above are destroyed
 };
 
 }  // namespace pathfinder

@@ -7,9 +7,8 @@
 
 namespace pathfinder {
 
-// Which cells people can walk on. There is a bit for each cell, stored both by rows and by columns, so that a
-// search can check 64 cells of a row or column at a time. Cells outside the grid are never walkable, and
-// setting them does nothing.
+// Tells which cells people can walk on. The bit of each cell is stored twice, by rows and by columns, so that
+// a search can check 64 cells of a row or column at a time. Cells outside the grid are never walkable.
 class WalkableGrid {
  public:
   WalkableGrid() = default;
@@ -24,8 +23,9 @@ class WalkableGrid {
   bool IsWalkableAt(int32_t x, int32_t y) const { return IsWalkableAt({x, y}); }
   void SetWalkableAt(Vector2Int cell, bool walkable);
 
-  // Lines of bits. There is an empty line before the first and after the last one, and at least one empty bit
-  // at the end of each line.
+  // The rows or the columns of the grid, with one bit for each cell: 1 if it is walkable. A search needn't
+  // check for the grid's edges: there is a line of zeros before the first line and after the last one, and a
+  // zero at the end of each line.
   class BitLines {
    public:
     BitLines() = default;
