@@ -18,25 +18,26 @@ namespace payments {
 
 class ProductWrapper;
 
-// The player's offers, and their purchase. The server decides which offers he has, and gives him what he
-// buys.
+// The offers that the player can buy, for money or for a currency of the game. The server decides which
+// offers he has, and gives him what he buys.
 class IPaymentManager {
  public:
   using Offers = std::vector<std::shared_ptr<const RKOfferItem>>;
   virtual ~IPaymentManager() = default;
 
-  // Raised with the offer's ident, but not for the offers of a sync.
+  // Raised with the ident of an offer that was added or removed. The sync after each login changes the offers
+  // without these events.
   TavrekEventWrapper<const std::string&> onOfferActivated, onOfferDeactivated;
   struct Bought {
     const std::vector<Reward>& rewards;
-    bool isShown = false;  // a listener sets this if it shows the rewards to the player
+    bool isShown = false;  // set by a listener that shows the rewards to the player
   };
   TavrekEventWrapper<Bought&> onOfferBought;
   TavrekEventWrapper<> onPaymentProductReceived;
 
   // Connects to the store. Call it after each login.
   virtual void Init() = 0;
-  // Whether the list of products has ever been loaded. The store's prices may still be missing.
+  // True after the list of products was loaded for the first time, even if the store hasn't sent its prices.
   virtual bool paymentInitialized() const = 0;
   // Tells the server in which currency the player pays in the store.
   virtual void UpdateUserCurrency(const std::string& currency) = 0;
@@ -46,25 +47,25 @@ class IPaymentManager {
   virtual const std::vector<std::string>& GetOffersIdsDev() const = 0;
   // Null if the player has no such offer, or if the store has sent no price for its product.
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
-  // The offers with the highest weight come first.
+  // GetHudOffers and GetFullScreenOffers return the offers with the highest `show_weight` first.
   virtual Offers GetHudOffers() const = 0;         // for the side bar
   virtual Offers GetFullScreenOffers() const = 0;  // offers that pop up
-  // The first offer for the side bar, or null. Unused.
+  // The first offer for the side bar, or null.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();
     return all.empty() ? nullptr : all.front();
   }
-  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }  // unused
-  // Removes the badges of all special offers, for good.
+  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }
+  // Removes the badges of all special offers, and remembers that the player has seen these offers.
   virtual void MakeSpecialOfferSeen() = 0;
 
   // ---- buying
-  // `callBack` is called once, maybe before BuyOffer returns. Its argument tells whether the offer was
-  // bought. A reconnect drops callbacks that weren't called yet.
+  // `callBack` gets true if the offer was bought, and false otherwise. It may be called before BuyOffer
+  // returns. If the game reconnects first, `callBack` isn't called.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
-  // For developers: the server treats the offer as paid, and the store isn't asked.
+  // For developers: the server treats the offer as paid, and the store asks for no money.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;
-  // The offers that were bought since the last sync, and haven't been offered again.
+  // The offers that were bought since the last sync, except those that the server has offered again.
   virtual const std::set<std::string>& purchasedOffers() const = 0;
 };
 

@@ -13,18 +13,20 @@ class IPlatformPaymentProvider {
  public:
   virtual ~IPlatformPaymentProvider() = default;
 
-  Event<const std::string& /* the player's currency, or empty */> onProductsReceived;
+  // Raised when the products are loaded, with the currency in which the player pays. The text is empty if the
+  // products don't contain this currency.
+  Event<const std::string&> onProductsReceived;
 
   // Loads the products, unless they are loaded already. Returns false if the products or the store's prices
-  // didn't come.
+  // couldn't be loaded.
   virtual IBrambleTask<bool> Initialize() = 0;
   virtual void Reset() = 0;
   // Whether the products are loaded, and the store has sent its prices.
   virtual bool isInitialized() const = 0;
-  // Empty, and an error in the log, if the product isn't for sale.
+  // Logs an error and returns nothing if the product isn't for sale.
   virtual std::optional<PaymentItem> GetProductItem(const std::string& productName,
                                                     const std::string& productId) const = 0;
-  // True if the store has received the money and the backend has accepted the purchase.
+  // Returns true if the store has received the money and the backend has accepted the purchase.
   virtual IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
                                         std::string productId) = 0;
   // Buys the first product that is for sale. For developers.

@@ -17,20 +17,22 @@ struct SubscriptionInfo {
   bool active = false;
 };
 
-// The player's subscriptions.
+// The player's subscriptions, for example the one that removes video ads.
 class ISubscriptionManager {
  public:
   virtual ~ISubscriptionManager() = default;
 
-  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // begun, ended or prolonged
+  // Raised when Activate or Deactivate has changed a subscription.
+  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;
 
   virtual bool IsActive(SubscriptionType type) const = 0;
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
-  // Starts the subscription for this many seconds, or prolongs it by them.
+  // Starts a subscription of `duration` seconds. If it is already active, it lasts `duration` seconds longer.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
-  // Ends the subscription in the client at once, and has the server check it.
+  // Ends the subscription in the client, and asks the server to check whether it has ended.
   virtual void Deactivate(SubscriptionType subscription) = 0;
-  // Puts a badge on the bank's tabs that offer a game without video ads, unless the player has that already.
+  // Puts a badge on those tabs of the bank (the window with all offers) that sell `ads_premium`, the
+  // subscription that removes video ads. Shows no badge if the player already has this subscription.
   virtual void TryShowAdPremiumNotification() = 0;
 };
 

@@ -11,8 +11,6 @@ namespace payments {
 
 using namespace account;
 
-// ---- the catalogue
-
 IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
   if (_initialized) co_return true;
   if (!_initTask) _initTask = _kinsway.manager()->Payment()->LoadInfo();
@@ -23,12 +21,12 @@ IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
     if (_initTask == load) _initTask = {};
     throw;
   }
-  // Another caller has already handled this result, or Reset was called meanwhile.
+  // Another caller has already handled this result, or Reset was called while the products were loading.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  // Offers that are paid for with the game's own currency don't need the store's prices. So the products are
-  // taken once without prices, and again when the prices have come.
+  // TakeProducts is called even if the store's prices are missing, so that the game can show the offers that
+  // are paid for with a currency of the game. When the prices are loaded, TakeProducts is called again.
   const bool hasProducts = _products && !_products->empty();
   if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");
@@ -82,8 +80,6 @@ std::optional<PaymentItem> KinswayPaymentProvider::GetProductItem(const std::str
       item->ProductID, productId, item->Price(), item->LocalPrice(), item->Currency ? item->Currency->Id : "",
       item->Quantity()};
 }
-
-// ---- buying
 
 IBrambleTask<bool> KinswayPaymentProvider::BuyProduct(std::string offerIdent, uint32_t offerUid,
                                                       std::string productName, std::string productId) {

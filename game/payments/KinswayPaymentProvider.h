@@ -10,7 +10,8 @@ class IKinswayConnect;
 
 namespace payments {
 
-// Buys through the account client, whose catalogue it loads anew after each login.
+// Buys products through the account client (`libs/account`). Loads the list of products again
+// after each login.
 class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tracked {
  public:
   explicit KinswayPaymentProvider(IKinswayConnect& kinswayConnect) : _kinsway(kinswayConnect) {}
@@ -29,8 +30,8 @@ class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tra
   account::BramblePaymentItemPtr FindItem(const std::string& productName, const std::string& productId) const;
 
   IKinswayConnect& _kinsway;
-  std::shared_ptr<account::PaymentData::ProductsByName> _products;  // shared with the account client
-  IBrambleTask<account::LoadInfoResult> _initTask;                  // the loading that is under way
+  std::shared_ptr<account::PaymentData::ProductsByName> _products;  // filled by `libs/account`
+  IBrambleTask<account::LoadInfoResult> _initTask;                  // set while the products are loading
   bool _initialized = false;
 };
 

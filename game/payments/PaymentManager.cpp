@@ -34,13 +34,14 @@ namespace {
 
 using enum economy::RewardHandleContext;
 
-constexpr double EarlyEnd = 2;  // how many seconds before its end an offer is removed
+constexpr double EarlyEnd = 2;  // an offer is removed this many seconds before the server ends it
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
 
-// The device saves the offer's product under this key when the store is asked for payment, because the offer
-// may expire before the purchase is confirmed.
+// Before the player pays in the store, the offer's product is saved on the device under this key, because the
+// offer may expire before the purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// The key of purchases that will be reported to the statistics when the store has sent its prices.
+// Purchases are saved under this key until the store has sent its prices. After that, they are reported to
+// the statistics.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
@@ -80,7 +81,7 @@ void PaymentManager::Init() {
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
-// Tries until the store has sent its prices, because nothing can be sold for money before.
+// Tries again and again until the store has sent its prices: without them nothing can be sold for money.
 IBrambleTask<> PaymentManager::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
@@ -116,7 +117,8 @@ void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _expiredOffers.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
-  // Ends open purchases. Otherwise a sync without a reconnect would leave the screen blocked.
+  // If the game hasn't reconnected before this sync, purchases may be in progress and block the screen. This
+  // loop ends them.
   while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
@@ -168,7 +170,8 @@ void PaymentManager::CreateTimer(const RKOfferItem& offer) {
       Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
 }
 
-// While the player is paying, no offer is removed: it might be the one that he pays for.
+// While a purchase is in progress, offers aren't removed, because the player may be paying for them. They are
+// removed when the purchase has ended.
 void PaymentManager::RemoveOffer(std::string ident) {
   if (!_pending.empty()) return void(_expiredOffers.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
@@ -228,7 +231,7 @@ ProductPtr PaymentManager::GetOffer(const std::string& ident) {
     CustomLog::LogWarning("can not find childs for id: " + ident);
     return nullptr;
   }
-  if (!_paymentProvider.isInitialized()) return nullptr;  // the store hasn't sent its price yet
+  if (!_paymentProvider.isInitialized()) return nullptr;  // the store hasn't sent its prices yet
   std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer->product, offer->product_id);
   if (!item) {
     CustomLog::LogError("can not find product item:: product: " + offer->product +
@@ -259,7 +262,8 @@ void PaymentManager::BuyOffer(const std::string& offerIdent, Delegate<bool> call
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
-  // If the player stops waiting before the store has asked for money, the purchase ends here.
+  // If the server takes long, the player can cancel `blocker` with a button. This also cancels the purchase,
+  // unless the server has already allowed it.
   blocker->onCancel.Add(this, [this, ident] {
     if (const PendingProduct* purchase = _pending.Find(ident); purchase && !purchase->isAllowed)
       FinishProductPurchase(ident, false);
@@ -295,7 +299,8 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
-  // Informs the caller now. The offer stays until the server's confirmation, which may come later.
+  // Tells the caller that the offer was bought. The purchase stays in `_pending` until the server confirms it
+  // with another command.
   auto paid = [this, ident = offer.ident](auto&&) {
     if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
   };
@@ -309,7 +314,8 @@ IBrambleTask<> PaymentManager::BuyOfferInternal(std::string ident) {
   if (!offer) co_return;  // a sync has removed the offer and ended the purchase
   engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
   engine::ThePreferences().Save();
-  // The store's own screens pause the game. However long that takes, it must not cause a reconnect.
+  // The store's own screens pause the game. After a long pause, the game normally reconnects; this request
+  // prevents that.
   auto away = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(away);
   bool isPaid = false;
@@ -362,10 +368,10 @@ void PaymentManager::FinishProductPurchase(const std::string& product, bool succ
 
 void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   CustomLog::Log("On offer purchased: " + command.ident);
-  OfferPtr offer = Find(command.ident);  // ending the purchase may remove the offer
+  OfferPtr offer = Find(command.ident);  // FinishProductPurchase may remove the offer
   _purchasedOffers.insert(command.ident);
   FinishProductPurchase(command.ident, true);
-  if (!offer) {  // the offer had expired before the player paid
+  if (!offer) {  // the offer has expired since the player was asked to pay
     CustomLog::LogWarning("There is no offer " + command.ident);
     const std::string asked = engine::ThePreferences().GetText(AskedKey(command.ident));
     if (!asked.empty()) ReportPurchase(FromJson<StoreItem>(asked));
@@ -403,8 +409,8 @@ void PaymentManager::OnApply(const RKApplyPaymentCommand& command) {
   Show(command.data);
 }
 
-// Shows what was bought if no window has done so, for example after a restart. Days of the pass aren't shown
-// here, because they have windows of their own.
+// Shows the rewards that were bought, unless a listener of onOfferBought does so. Days of the battle pass are
+// left out, because BattlePassManager shows their rewards.
 void PaymentManager::Show(const std::vector<Reward>& rewards) {
   Bought bought{rewards};
   onOfferBought.Shoot(bought);
@@ -412,8 +418,8 @@ void PaymentManager::Show(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards) {
     if (reward.type == RewardType::battle_pass_day || !inventory::RewardTagHelper::NeedToShow(reward))
       continue;
-    // The premium pass may have been bought in the pass's own window, which holds normal windows back. So its
-    // reward gets the priority of the pass's rewards.
+    // If the premium battle pass is bought in the window of the battle pass, windows of normal priority would
+    // have to wait until that window is closed. So the window of this reward gets a higher priority.
     const auto order = reward.type == RewardType::battle_pass_premium ? BattlePassRewardsFromBank : None;
     _rewardWindows->HandleReward(reward, {.handleContext = ForceShow | order, .handleRewardsByMyself = true});
   }

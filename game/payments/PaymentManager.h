@@ -33,13 +33,13 @@ class IPurchaseAnalyticsHelper;
 
 namespace payments {
 
-// A purchase for money takes three steps: the server allows it; the store takes the money; the backend
-// reports that to the server, which then confirms and gives the player what he has bought. After a restart,
-// the last step may come alone.
+// A purchase for money takes three steps. First the server allows the purchase, then the store takes the
+// money. Finally the server hears of the payment, confirms the purchase, and gives the player what he has
+// bought. If the game is closed after the payment, the last step follows when the game is started again.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
-  // The service is created before the game's data is loaded, so it looks up services that need the data only
-  // later.
+  // This service is created before the game's data is loaded. Services that need the data aren't parameters,
+  // but members of the type LazyInjection, which looks them up later.
   PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
                  IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
                  IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);
@@ -64,10 +64,10 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
  private:
   struct PendingProduct {
     Delegate<bool> callback;
-    std::shared_ptr<ICancellableRequest> blocker;  // blocks the screen; null for what is paid inside the game
-    bool isAllowed = false;                        // whether the server lets the store take the money
+    std::shared_ptr<ICancellableRequest> blocker;  // blocks the screen; null if the price isn't money
+    bool isAllowed = false;                        // whether the server has allowed the purchase
   };
-  // The store's product in an offer.
+  // An offer's ids in the phone's store.
   struct StoreItem {
     std::string product, product_id;
     FIELDS(product, product_id)
@@ -121,7 +121,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
   OrderedMap<std::string, PendingProduct> _pending;  // purchases under way, by the offer that the player buys
-  std::set<std::string> _expiredOffers;              // offers to remove once their purchase has ended
+  std::set<std::string> _expiredOffers;              // offers to remove when no purchase is under way
   std::set<std::string> _purchasedOffers;
 };
 

@@ -8,7 +8,6 @@ class SubscriberList;
 
 namespace payments {
 
-// The services for offers, payments, subscriptions and the bank.
 class PaymentServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -11,7 +11,7 @@ namespace payments {
 
 using OfferPtr = std::shared_ptr<const RKOfferItem>;
 
-// An offer and what it costs this player. An offer that the store doesn't sell has no price and no currency.
+// An offer with its price for this player. HasPaymentItem tells whether the store sells the offer for money.
 class ProductWrapper {
  public:
   explicit ProductWrapper(OfferPtr offerItem, std::optional<PaymentItem> paymentItem = {},
@@ -25,7 +25,7 @@ class ProductWrapper {
   const std::string& ident() const { return _offerItem->ident; }
   const std::vector<Reward>& contents() const { return _offerItem->contents; }
   const RKOfferItem::ClientData& clientData() const { return _offerItem->client; }
-  // The offer's data for its layout; null if that isn't a `Meta`.
+  // Returns the data for the offer's layout, or null if the type of this data isn't `Meta`.
   template <class Meta>
   const Meta* meta() const {
     return clientData().layout ? clientData().layout->meta.As<Meta>() : nullptr;
@@ -50,7 +50,7 @@ class InnerProductWrapper final : public ProductWrapper {
   double price() const override { return offerItem().price.empty() ? 0 : double(offerItem().price[0].count); }
 };
 
-// Two offers of which the player buys one.
+// A pair of offers. The player can buy only one of them.
 class DoubleProductWrapper final : public ProductWrapper {
  public:
   DoubleProductWrapper(OfferPtr offerItem, ProductPtr main, ProductPtr additional)

@@ -19,7 +19,8 @@ constexpr SubscriptionType NoAds = SubscriptionType::ads_premium;
 
 std::string TimerName(SubscriptionType type) { return "sub_" + NameOf(type); }
 
-// Lets the subscription get its badge again the next time that it is on offer.
+// Forgets that the player has seen the badge for `ads_premium`. So the badge comes back when this
+// subscription is offered again.
 void ForgetThatItWasSeen() { ThePreferences().SetInt(NotificationHelper::MENU_AD_PREMIUM, 0); }
 
 }  // namespace
@@ -38,7 +39,7 @@ SubscriptionInfo SubscriptionManager::GetSubscription(SubscriptionType type) con
 }
 
 void SubscriptionManager::Sync(const RKSyncSubscriptionsCommand& command) {
-  // An old timer would end a subscription that the server has just renewed.
+  // Stops the old timers. Otherwise they would end subscriptions that the server has just renewed.
   for (const auto& [type, old] : std::exchange(_subscriptions, {}))
     _schedulerService.ForceKillTimer(TimerName(type));
   for (const auto& [type, item] : command.data) {
