@@ -12,10 +12,10 @@ namespace player {
 class IAppUpdateService {
  public:
   virtual ~IAppUpdateService() = default;
-  // Returns whether the game is too old. If it is, the player has been told.
+  // Returns whether the game is too old. If so, a window tells the player.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
-  // Raised when the game is too old. The argument is true if a game server has said so; then the connection
-  // must end.
+  // Raised when the game is too old. If a game server has reported that, the argument is true, and the
+  // listener has to end the connection.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;
 };
 

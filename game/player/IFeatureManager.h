@@ -16,23 +16,23 @@ struct Feature {
   const FeatureUnlockTemplate* template_ = nullptr;
 };
 
-// Knows which parts of the game are open to the player. When a feature's requirements are met, its status
-// changes within a second. A feature that the data doesn't name stays locked.
+// Tells which parts of the game (features) are unlocked for the player. Their requirements are checked
+// once a second.
 class IFeatureManager {
  public:
   virtual ~IFeatureManager() = default;
   TavrekEventWrapper<const Feature&> onFeatureStatusChanged;
 
   virtual const OrderedMap<FeatureType, Feature>& GetFeatures() const = 0;
-  // Null if the data doesn't name the feature.
+  // Null if the game's data doesn't contain the feature.
   const Feature* GetFeature(FeatureType type) const { return GetFeatures().Find(type); }
   virtual bool IsFeatureUnlocked(FeatureType type) const = 0;
-  // True when the data names the feature and it isn't open yet.
+  // A feature that the game's data doesn't contain is neither locked nor unlocked.
   bool IsFeatureLocked(FeatureType type) const {
     const Feature* feature = GetFeature(type);
     return feature && !feature->status;
   }
-  // Checks the requirements now, without changing the status.
+  // Checks the feature's requirements now, without changing its `status`.
   virtual bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const = 0;
 };
 

@@ -15,12 +15,14 @@ namespace player {
 
 class PlayerModel;
 
-// The names of the three kinds of slots in their dictionary.
+// The names of the entries of ISlotLibrary. The player can buy slots for heroes, for dungeon runs and
+// for crafting.
 struct SlotTypes {
   static constexpr std::string_view Heroes = "heroes", DungeonRuns = "dungeon_runs", Craft = "craft";
 };
 
-// Keeps the player, his slots and the prestige of his shop.
+// Keeps the player's level, the prestige of his shop, and the slots that he has bought for heroes, dungeon
+// runs and crafting.
 class IPlayerManager : public economy::IAbleToLevelUp {
  public:
   Event<PlayerModel&> onPlayerLevelUp;  // raised once for each level that the player earns
@@ -29,10 +31,11 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual PlayerModel& GetPlayer() = 0;
   // When the player's account was made, in Unix seconds.
   virtual double regDate() const = 0;
-  // Adds experience, but never raises the level. Send a PlayerAddExpTrigger to do both.
+  // Adds experience without ever raising the player's level. To let him reach the next level, dispatch a
+  // PlayerAddExpTrigger instead.
   virtual void AddPlayerExperience(int32_t amount) = 0;
 
-  // ---- slots. The pointers are null if the data lacks the level.
+  // ---- slots. A SlotLevel is null if the data doesn't contain that level.
   virtual int32_t HeroSlotLevel() const = 0;
   virtual int32_t DungeonSlotLevel() const = 0;
   virtual int32_t CraftSlotLevel() const = 0;
@@ -40,16 +43,17 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual const SlotLevel* dungeonSlot() const = 0;
   virtual const SlotLevel* craftSlot() const = 0;
   virtual const SlotLevel* ExtractNextLevelSlot(std::string_view slotType, int32_t currentLevel) const = 0;
-  // Pays with soft or hard currency. A player who has too little is warned.
+  // `dealType` says whether the player pays with soft or hard currency. If he has too little, he gets a
+  // warning and buys nothing.
   virtual void BuyNextHeroSlot(DealType dealType) = 0;
   virtual void BuyNextDungeonSlot(DealType dealType, const Delegate<>& onSuccess = {}) = 0;
   virtual void BuyNextCraftSlot(DealType dealType) = 0;
 
-  // ---- prestige, and the customers that it draws
+  // ---- prestige, and the number of customers, which grows with it
   virtual void ChangePrestige(int32_t delta) = 0;
   virtual void ChangeStaticCustomerLimitModifier(int32_t delta) = 0;
-  virtual const PrestigeLevel* GetPrestigeLevel() const = 0;      // null only without data
-  virtual const PrestigeLevel* GetNextPrestigeLevel() const = 0;  // null at the top
+  virtual const PrestigeLevel* GetPrestigeLevel() const = 0;      // null only if the data has no levels
+  virtual const PrestigeLevel* GetNextPrestigeLevel() const = 0;  // null at the highest level
   virtual int32_t GetCustomerLimit() const = 0;
 };
 

@@ -6,7 +6,8 @@
 
 namespace player {
 
-// Stands in for the player in a neighbour's shop, so that the furniture there doesn't change the real player.
+// Replaces the PlayerManager in a neighbour's shop. So the furniture there doesn't add to the player's
+// own prestige.
 class PlayerManagerMock final : public IPlayerManager {
  public:
   PlayerModel& GetPlayer() override { throw NotImplementedError("A neighbour's shop has no player"); }

@@ -13,19 +13,21 @@ class IPlayerLevelsDict;
 
 namespace player {
 
-// The shopkeeper: his level, and the fame of his shop. All is 0 before the first sync.
+// The player's level and experience, and the prestige of his shop. These numbers are 0 until the server has
+// sent the player's data.
 class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent, public Tracked {
  public:
   PlayerModel(IPlayerLevelsDict& levelsDict, IRKCommandDispatcher& dispatcher);
 
   Event<> onLevelUp;                         // also raised by every sync
   Event<int32_t> onChangeExp;                // by how much the experience has changed
-  Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the difference
+  Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and by how much it has changed
 
   std::string ident() const { return "player"; }
   // The experience that the next level needs; INT32_MAX at the last level.
   int32_t nextLvlExp() const;
-  // These two don't come from the server: they are sums over the furniture, counted after each connect.
+  // The client adds up the next two numbers from the shop's furniture, walls and floors. The server
+  // doesn't send them.
   int32_t prestige() const { return _prestige; }
   int32_t staticCustomerLimit() const { return _staticCustomerLimit; }
   // The highest level that heroes may reach.
@@ -33,7 +35,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   int32_t GetMaxCharacterLevel() const { return _maxCharacterLevel.value(); }
   int32_t minGuildCapacity() const { return _minGuildCapacity; }
 
-  // Only the IPlayerManager calls these.
+  // The next six functions are only for PlayerManager.
   void AddExp(int32_t amount);
   void SyncMaxLevel(int32_t level) { _maxCharacterLevel.SetSourceValue(level); }
   void SyncGuildCapacity(int32_t capacity) { _minGuildCapacity = capacity; }
@@ -58,7 +60,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   IPlayerLevelsDict& _levelsDict;
   IRKCommandDispatcher& _dispatcher;
   mutable LevelList _levels;
-  mutable const void* _levelsSource = nullptr;  // changes when the data file was loaded again
+  mutable const void* _levelsSource = nullptr;  // the data from which `_levels` was made
   int32_t _level = 0, _experience = 0, _prestige = 0, _staticCustomerLimit = 0, _minGuildCapacity = 0;
   economy::ModValue<int32_t> _maxCharacterLevel;
 };

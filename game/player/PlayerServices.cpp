@@ -26,7 +26,7 @@ namespace player {
 
 namespace {
 
-// The player's numbers for the statistics.
+// Gives the player's level and resources to the statistics.
 class StatFigures final : public IStatPlayer, public IStatResources {
  public:
   StatFigures(IPlayerManager& player, IResourceService& resources, IResourceLimitService& limits)

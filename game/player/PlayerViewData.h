@@ -6,18 +6,19 @@
 
 namespace player {
 
-// What windows show of the player's own progress, and of anybody's profile.
+// The player's own progress, as windows show it.
 struct PlayerViewData {
   int32_t nextLevel = 0, currentExp = 0, lvlExp = 0;
 };
 
+// What a profile window shows about any player.
 struct ProfileViewData {
   int32_t level = 0;
   std::string name;
   int64_t uid = 0;
   bool isMineUser = false;
   int32_t prestige = 0, maxCustomers = 0;
-  // These four are empty until the server has sent them.
+  // The next four members have no value until the server has sent them.
   std::optional<int64_t> networth;
   std::optional<double> townProgress;
   std::optional<int32_t> blueprints;

@@ -8,8 +8,8 @@ namespace player {
 
 ENUM(FreezeStage, int32_t, none = 0, starting, medium, freeze)
 
-// What the guild's windows show of a member who stays away: the share of his worth that is frozen now, and
-// the share that will be frozen next.
+// A guild member who doesn't play for a long time gets a penalty. `realPercent` is the penalty now, and
+// `futurePercent` is the next penalty if he stays away.
 struct InactiveUserVisualInfo {
   double realPercent = 0, futurePercent = 0;
   FreezeStage freezeStage = FreezeStage::none;
@@ -20,7 +20,7 @@ struct InactiveUserVisualInfo {
 };
 
 struct InactiveUserVisualHelper {
-  // Empty, and a line in the log, for an unknown stage.
+  // Logs a warning and returns nothing if `info.stage` isn't a FreezeStage.
   static std::optional<InactiveUserVisualInfo> ParseToVisualInfo(const RKUserInfo::InactiveUserInfo& info);
 };
 

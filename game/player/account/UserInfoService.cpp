@@ -14,8 +14,8 @@ void UserInfoService::BindHandlers(Handlers& on) {
 }
 
 int64_t UserInfoService::currentUserId() const {
-  // While the player logs in again, the login has no user id. The game behind the splash screen still needs
-  // one, so the last id is kept.
+  // While the player logs in again, the login has no user id. But the game behind the splash screen needs an
+  // id, so this returns the last one.
   if (_ownId == 0 || !_login.stringUserId().empty()) _ownId = _login.userId();
   return _ownId;
 }
@@ -25,9 +25,7 @@ const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
   return user == _users.end() ? nullptr : &user->second;
 }
 
-// ---- records
-
-// While the server is unreachable, the ids are kept for the next request.
+// If the server can't be reached, the ids stay in `_wanted`, and are sent with the next request.
 void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
   if (userIds.empty()) return;
   _wanted.insert(_wanted.end(), userIds.begin(), userIds.end());
@@ -60,8 +58,6 @@ void UserInfoService::GetUserByName(std::string text, bool byGeo, int32_t page) 
 void UserInfoService::OnGetUserByName(const RKGetUserSearchCommand& command) {
   onGetUsersByName.Shoot(command.data);
 }
-
-// ---- a new name
 
 void UserInfoService::SetPlayerName(std::string name) {
   using Request = RKUpdateUserNickName;

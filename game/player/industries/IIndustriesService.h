@@ -9,27 +9,28 @@
 
 namespace player {
 
-// The town's factories. A factory is created by the first sync that contains it, and lives as long as the
-// service.
+// The town's factories, which produce resources. An IResourceFactory is created when the server first sends
+// it, and lives as long as this service.
 class IIndustriesService {
  public:
   virtual ~IIndustriesService() = default;
 
   // Null if there is no such factory.
   virtual IResourceFactory* GetFactory(std::string_view factoryId) const = 0;
-  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the resource's first factory
+  // Returns the first factory that makes the resource, or null.
+  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;
   // Without a predicate, returns all factories.
   virtual std::vector<IResourceFactory*> GetFactories(
       const std::function<bool(const IResourceFactory&)>& predicate = {}) const = 0;
 
-  // Empty if the factory has no building.
+  // Returns the ident of the factory's building, or an empty text if the factory has none.
   virtual std::string GetFactoryBuilding(std::string_view factory) const = 0;
-  // The factories that the data puts into a building, in the order of the levels that they need.
+  // Returns all factories that belong to the building, sorted by the building level that they need.
   virtual std::vector<std::string> GetBuildingFactories(std::string_view building) const = 0;
   virtual std::vector<std::string> GetBuildingWorkingFactories(std::string_view building) const = 0;
-  // What the working factories of the building make.
+  // Returns what the working factories of the building produce.
   virtual std::vector<ResourceType> GetBuildingResources(std::string_view building) const = 0;
-  // 0 if the factory needs no building level.
+  // Returns the building level that the factory needs, or 0 if it needs none.
   virtual int32_t GetRequirementBuildingLevel(std::string_view factoryId) const = 0;
 };
 

@@ -10,7 +10,7 @@
 
 namespace player {
 
-// A workshop in a building of the town that turns time into one resource.
+// A factory in a building of the town. It keeps producing one type of resource, and needs no materials.
 class IResourceFactory : public buffs::IModifyAgent, public Tracked {
  public:
   virtual const std::string& Ident() const = 0;
@@ -18,21 +18,21 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
   virtual ResourceType resourceType() const = 0;
   virtual int32_t Level() const = 0;
 
-  // How far the unit that is being made has come, 0 to 1.
+  // How much of the current unit is done, from 0 to 1.
   virtual double Progress() const = 0;
-  // Milliseconds for one unit, with buffs.
+  // How many milliseconds one unit takes, including the effect of buffs.
   virtual double ProductionTime() const = 0;
-  // The server time at which the factory began the present unit.
+  // The server time at which the factory began the current unit.
   virtual double spawnTime() const = 0;
 
   virtual bool IsProductionAvailable() const = 0;
   virtual bool IsProductionAvailable(std::vector<Requirement>& notPassedReqs) const = 0;
-  // 1 if the factory needs no building level.
+  // Returns the building level that the factory needs, or 1 if it needs none.
   virtual int32_t MinBuildingLevelToUnlock() const = 0;
 
   virtual std::string ToString() const = 0;  // for developers
 
-  // These are for the service that owns the factory.
+  // ---- only for IndustriesService
   virtual void UpdateProgress(double currentTime) = 0;
   virtual void ChangeFactory(int32_t level, double spawnTime, double productionTime) = 0;
 };

@@ -49,11 +49,9 @@ void IndustriesService::TickTack() {
   if (!_services.dispatcher.syncComplete()) return;
   double now = _services.time.GetTime();
   if (std::exchange(_lastTickTime, now) == now) return;
-  // The loop needs no copy, because only a sync adds factories, and never during a tick.
+  // Nothing changes `_factories` during this loop, because only a sync adds factories.
   for (const auto& [id, factory] : _factories) factory->UpdateProgress(now);
 }
-
-// ---- factories
 
 IResourceFactory* IndustriesService::GetFactory(std::string_view factoryId) const {
   const std::unique_ptr<ResourceFactory>* factory = _factories.Find(factoryId);
@@ -78,8 +76,6 @@ int32_t IndustriesService::GetRequirementBuildingLevel(std::string_view factoryI
   const IndustryFactory* factory = _library.TryGetValue(factoryId);
   return factory ? RequiredBuildingLevel(*factory).value_or(0) : 0;
 }
-
-// ---- the factories' buildings
 
 std::string IndustriesService::GetFactoryBuilding(std::string_view factory) const {
   const std::string* building = _buildings.Find(factory);

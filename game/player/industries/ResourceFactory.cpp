@@ -48,8 +48,6 @@ bool ResourceFactory::IsProductionAvailable(std::vector<Requirement>& notPassedR
   return notPassedReqs.empty();
 }
 
-// ---- production
-
 void ResourceFactory::ChangeFactory(int32_t level, double spawnTime, double productionTime) {
   CountFrom(_lastServerUpdateTime = spawnTime);
   _productionTime.SetSourceValue(productionTime);
@@ -75,18 +73,17 @@ void ResourceFactory::UpdateProgress(double currentTime) {
 
   double progress = _currentProgress, units = std::trunc(progress);
   CountFrom(currentTime, std::isfinite(progress) ? progress - units : 0);
-  _currentProgress = progress;  // the progress bar is full for this frame
+  // The progress bar stays full until the next update.
+  _currentProgress = progress;
   if (!_services.limits.IsResourceLimitReached(resourceType()))
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
-// Production starts again when the storage limit changes. The first sync doesn't count: it only loads the
-// furniture, maybe after the factories.
+// When the storage limit of the resource changes, the factory loses the progress of its current unit. Changes
+// during a sync are ignored, because the furniture that sets the limit is being loaded.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
   if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }
-
-// ---- buffs
 
 void ResourceFactory::ModifySelf(ModFunction function, int32_t, const Args&) {
   throw NotImplementedError(Format("A factory's level can't change {0}", function));

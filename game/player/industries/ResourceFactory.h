@@ -18,7 +18,7 @@ class IRequirementService;
 class IResourceLimitService;
 class IResourceService;
 
-// The goal of the first requirement that asks for the level of a building.
+// Returns the building level that the factory requires, or nothing if it requires none.
 std::optional<int32_t> RequiredBuildingLevel(const IndustryFactory& factory);
 
 class ResourceFactory final : public IResourceFactory {
@@ -64,7 +64,8 @@ class ResourceFactory final : public IResourceFactory {
   int32_t _level = 0;
   economy::ModValue<double> _productionTime;
   double _lastServerUpdateTime = 0;
-  // Everything produced up to this time has been added to the resource, except for a fraction of a unit.
+  // All units that were finished before `_lastUpdateTime` have been delivered. `_carriedFraction` is the part
+  // of the next unit that was done at that time.
   double _lastUpdateTime = 0, _carriedFraction = 0;
   double _currentProgress = 0;
 };

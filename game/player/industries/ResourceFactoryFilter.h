@@ -10,13 +10,13 @@ namespace player {
 
 class IResourceFactory;
 
-// Selects resources, and the factories that make them, by the filter "type".
+// Selects the factories that make one of the resources listed in `rawFilter["type"]`.
 struct ResourceFactoryFilter {
   ResourceFactoryFilter() = default;
   explicit ResourceFactoryFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<ResourceType>> resourceTypes;  // unset: all match
+  std::optional<std::vector<ResourceType>> resourceTypes;  // without a value, all factories match
 
   bool FitsAllFilters(const IResourceFactory& factory) const { return FitsSecondaryFilters(factory); }
   bool FitsSecondaryFilters(const IResourceFactory& factory) const;

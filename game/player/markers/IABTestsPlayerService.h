@@ -6,7 +6,7 @@ namespace player {
 
 ENUM(ABTestFeature, int32_t, ForceCloseFullScreenOffer = 0)
 
-// Which experiments the player takes part in.
+// Tells which A/B tests the player takes part in.
 class IABTestsPlayerService {
  public:
   virtual ~IABTestsPlayerService() = default;

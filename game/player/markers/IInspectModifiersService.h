@@ -9,7 +9,7 @@
 
 namespace player {
 
-// What a talent does to a number.
+// How a talent changes a number, for example a price.
 struct InspectModifierData {
   double flat = 0, percent = 0;  // 0.05 is five percent
 
@@ -17,7 +17,8 @@ struct InspectModifierData {
   int32_t GetModifiedValue(int32_t value) const { return ToInt32(GetModifiedValue(double(value))); }
 };
 
-// The names of all talents. Each exists once for every subtype of goods: "bp_talents_energy:sword".
+// The names of the talents, which are bonuses that the player learns. A talent works for one subtype of
+// goods. Its full name ends with this subtype: "bp_talents_energy:sword".
 struct InspectModifiers {
   static constexpr std::string_view SellSupply = "bp_talents_sell_supply",
                                     SellEnergy = "bp_talents_sell_energy",
@@ -37,7 +38,7 @@ struct InspectModifiers {
 class IInspectModifiersService {
  public:
   virtual ~IInspectModifiersService() = default;
-  // Empty if the player doesn't have the talent.
+  // Returns nothing if the player doesn't have the talent.
   virtual std::optional<InspectModifierData> TryGetModifierValue(std::string_view name) const = 0;
   std::optional<InspectModifierData> TryGetModifierValue(std::string_view talent,
                                                          std::string_view subtype) const {

@@ -7,13 +7,14 @@
 
 namespace player {
 
-// Markers are words with which the server records facts about the player. They are kept in groups.
+// Markers are words with which the server records facts about the player. They are divided into groups.
 class IPlayerMarkerService {
  public:
   virtual ~IPlayerMarkerService() = default;
   TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not raised for the markers of a sync
 
-  // Looks in all groups, also in those that were removed since the last connect.
+  // Looks in all groups. If the server removes a whole group, its markers are still found until the
+  // next reconnect.
   virtual bool HasMarker(std::string_view marker) const = 0;
   virtual bool HasMarker(std::string_view group, std::string_view marker) const = 0;
 };

@@ -22,7 +22,7 @@ void RateService::TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsC
   if (!condition.is_on) return CustomLog::Log("[Rate] failed to show: rate us disabled");
 
   double now = _time.GetTime(), last = ThePreferences().GetFloat(LastShown);
-  // The last question may lie in the future, if the server's clock was ahead then.
+  // `last` may lie in the future, if the server's clock was ahead when the player was asked.
   bool isNoneSpam = last == 0 || std::abs(now - last) >= condition.spam_off;
   bool isOldReg = now - _player.regDate() >= condition.reg_off;
   bool enoughGamblers = gamblerTransactionsCountInRow >= condition.gambler_sells;
@@ -53,7 +53,7 @@ void RateService::OnReviewEnded(ReviewError error) {
     if (const std::string* page = _settings.template_().social.Find(SocialType::google_url))
       TheBrowser().Open(*page);
   }
-  // The dialog swallows the release of fingers that were down when it came.
+  // The game doesn't notice when a finger is lifted while the dialog is open. So it forgets all touches.
   if (auto touches = RaycastForwarder::instance()) touches->Reset();
 }
 

@@ -16,7 +16,7 @@ namespace player {
 
 class IPlayerManager;
 
-// Asks with the store's own dialog or, if that fails, opens the game's page in the store.
+// Asks for a rating with the store's own dialog. If that fails, opens the game's page in the store.
 class RateService final : public IRateService, public Tracked {
  public:
   RateService(ISettingsDict& settings, IServerTimeModel& time, IPlayerManager& player)

@@ -20,8 +20,8 @@ FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementServi
   dispatcher.onSyncReady.Add(this, &FeatureManager::CheckAll);
 }
 
-// Called after a sync. Without this, screens that already exist would show a beginner's locks for another
-// second.
+// Called when the server has sent the player's state. Without this call, unlocked features would count as
+// locked until the next regular check, up to a second later.
 void FeatureManager::CheckAll() {
   for (const auto& [type, result] : _results) result->UpdateCheck();
 }

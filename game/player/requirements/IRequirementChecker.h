@@ -4,12 +4,12 @@
 
 namespace player {
 
-// Checks single requirements, each by the part of the game that its type is about.
+// Checks single requirements, for example whether the player has reached a level.
 class IRequirementChecker {
  public:
   virtual ~IRequirementChecker() = default;
 
-  // An unknown kind of requirement fails, and is logged.
+  // Logs requirements of an unknown type, and returns false for them.
   virtual bool Check(const Requirement& requirement) const = 0;
 };
 

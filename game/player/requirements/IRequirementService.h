@@ -12,8 +12,9 @@ namespace player {
 class RequirementCheckResult;
 class RequirementCollectionResult;
 
-// Checks whether the player meets requirements from the data. A list is met if all its requirements are met,
-// so an empty list always is. A collection is met if one of its lists is, so an empty collection never is.
+// Checks whether the player meets requirements from the data. A list is met if all of its requirements are
+// met; an empty list is always met. A collection of lists is met if one of its lists is met; an empty
+// collection is never met.
 class IRequirementService {
  public:
   using Requirements = std::span<const Requirement>;
@@ -29,7 +30,7 @@ class IRequirementService {
     return std::nullopt;
   }
 
-  // With `autoUpdateResult` the result is updated every second, for as long as the caller keeps it.
+  // If `autoUpdateResult` is true, the result is updated every second until the caller releases the pointer.
   [[nodiscard]] virtual std::shared_ptr<RequirementCheckResult> CheckRequirements(Requirements reqs,
                                                                                   bool autoUpdateResult) = 0;
   [[nodiscard]] std::shared_ptr<RequirementCheckResult> CheckRequirement(const Requirement& requirement,

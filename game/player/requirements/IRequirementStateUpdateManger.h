@@ -6,8 +6,7 @@ namespace player {
 
 class RequirementCheckResult;
 
-// Checks the registered results again once a second. It owns none of them: a result that is dropped is
-// unregistered.
+// Checks all registered results once a second. Registering a result doesn't keep it alive.
 class IRequirementStateUpdateManger {
  public:
   static constexpr double UpdatePeriod = 1.0;

@@ -10,18 +10,17 @@ namespace player {
 
 class IRequirementService;
 
-// Whether a list of requirements held when it was last checked.
+// Tells whether a list of requirements was met when it was last checked.
 class RequirementCheckResult {
  public:
   RequirementCheckResult(Ref<IRequirementService> service, std::vector<Requirement> source);
 
-  Event<RequirementCheckResult&> onUpdatedResult;  // a check has changed the value
+  Event<RequirementCheckResult&> onUpdatedResult;  // raised when a check changes the value
 
   bool value() const { return _value; }
   const std::vector<Requirement>& source() const { return _source; }
   void UpdateCheck();
 
-  // These two functions raise no event.
   void SetResult(bool value) { _value = value; }
   void SetSource(std::vector<Requirement> source) { _source = std::move(source); }
 
@@ -33,7 +32,7 @@ class RequirementCheckResult {
   bool _value;
 };
 
-// Whether any of several lists of requirements held.
+// Tells whether at least one of several lists of requirements was met when they were last checked.
 class RequirementCollectionResult : public Tracked {
  public:
   explicit RequirementCollectionResult(std::vector<std::shared_ptr<RequirementCheckResult>> results);
@@ -42,7 +41,7 @@ class RequirementCollectionResult : public Tracked {
 
   bool value() const { return _value; }
   const std::vector<std::shared_ptr<RequirementCheckResult>>& results() const { return _results; }
-  // Checks all lists, and calls the listeners once at most.
+  // Checks all lists. Raises onUpdatedResult at most once.
   void UpdateCheck();
 
  private:

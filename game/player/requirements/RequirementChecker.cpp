@@ -88,7 +88,7 @@ bool RequirementChecker::CheckQuestStatusActive(const Requirement& requirement) 
   return quest && !quest->completed() && !quest->expired();
 }
 
-// Whether the blueprint with the requirement's ident has the required level or status.
+// Whether the blueprint `requirement.item` has the required level or status.
 bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   auto blueprint = _blueprints ? _blueprints->GetUnlockedBlueprint(requirement.item) : nullptr;
   if (!blueprint) return false;
@@ -97,7 +97,8 @@ bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   return blueprint->status() == (wantsBought ? BluePrintStatus::Purchased : BluePrintStatus::Unlocked);
 }
 
-// Whether the player has bought any blueprint of a tier, of a kind, or both.
+// Whether the player has bought a blueprint of a certain tier, of a certain subtype, or of a certain type and
+// tier. `requirement.type` decides which of these three conditions is checked.
 bool RequirementChecker::CheckBlueprintOpenedWith(const Requirement& requirement) const {
   if (!_blueprints) return false;
   auto fits = [&](const craft::BlueprintItem& blueprint) {

@@ -29,8 +29,8 @@ class IPlayerManager;
 class IPlayerMarkerService;
 class IWorkerService;
 
-// Looks up other services late, because nearly all of them need this class themselves. A service that doesn't
-// exist counts as one without data.
+// The members are of type LazyInjection, because some of these services need requirement checks themselves
+// when they are created. If a service doesn't exist, all of its values count as 0 or missing.
 class RequirementChecker final : public IRequirementChecker {
  public:
   bool Check(const Requirement& requirement) const override;

@@ -8,7 +8,7 @@ namespace player {
 class IRequirementChecker;
 class IRequirementStateUpdateManger;
 
-// Makes the results of lists and collections out of instant checks.
+// Creates the result objects, which call InstantCheckRequirements for every check.
 class BaseRequirementService : public IRequirementService, public Tracked {
  public:
   std::shared_ptr<RequirementCheckResult> CheckRequirements(Requirements reqs,
@@ -30,7 +30,7 @@ class RequirementService final : public BaseRequirementService {
   IRequirementStateUpdateManger& _updateManager;
 };
 
-// Serves a neighbour's shop, where all requirements count as met.
+// Used in a neighbour's shop, where all requirements count as met.
 class MockRequirementService final : public BaseRequirementService {
  public:
   bool InstantCheckRequirements(Requirements) const override { return true; }

@@ -33,8 +33,8 @@ Routine RequirementStateUpdateManger::Process() {
   }
 }
 
-// Listeners may register more results, which are checked in the same pass. A listener's error is only logged.
-// If it ended the routine, nothing would ever unlock again.
+// A listener may register more results during the loop. They are checked, too. If a listener raises an error,
+// the error is only logged. Otherwise it would end the coroutine, and features would stay locked for ever.
 void RequirementStateUpdateManger::CheckAll() {
   for (size_t i = 0; i < _results.size(); ++i)
     if (std::shared_ptr<RequirementCheckResult> result = _results[i].lock())

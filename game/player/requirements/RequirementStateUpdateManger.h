@@ -29,7 +29,7 @@ class RequirementStateUpdateManger final : public IRequirementStateUpdateManger,
 
   IHomeThreadHelper& _homeThread;
   std::shared_ptr<ICoroutineState> _process;
-  std::vector<std::weak_ptr<RequirementCheckResult>> _results;  // expired ones are removed after each pass
+  std::vector<std::weak_ptr<RequirementCheckResult>> _results;  // CheckAll removes expired results
 };
 
 }  // namespace player

@@ -5,23 +5,24 @@
 
 namespace player {
 
-// How much of each resource the player can store, which depends on his furniture. The server doesn't send it.
-// Between a reconnect and the next sync, any limit may be 0.
+// How much of each resource the player can store. The client calculates these limits from the player's
+// furniture. After a reconnect they may be 0 until the server has sent the furniture.
 class IResourceLimitService {
  public:
   static constexpr int64_t Unlimited = INT64_MAX;
   virtual ~IResourceLimitService() = default;
-  Event<ResourceType, int64_t> OnResourceLimitChange;  // with the change of the limit
+  Event<ResourceType, int64_t> OnResourceLimitChange;  // by how much the limit has changed
 
   virtual bool isResourceLimited(ResourceType type) = 0;
   virtual int64_t GetResourceLimit(ResourceType type) const = 0;
   virtual bool IsResourceLimitReached(ResourceType type) const = 0;
-  // The room that is left; never negative.
+  // Returns how much more the player can store; never negative.
   virtual int64_t GetMaxValueToReachLimit(ResourceType type) const = 0;
 
-  // Sets the first limits, unless there are some already: 0 for limited resources, Unlimited for the others.
+  // Sets the first limits: 0 for resources with limited storage, and Unlimited for the others. Does nothing
+  // if there are limits already.
   virtual void InitLimits() = 0;
-  // Sets a limit that doesn't come from furniture, without raising the event.
+  // Sets a limit that doesn't depend on furniture. Doesn't raise OnResourceLimitChange.
   virtual void SetLimits(ResourceType type, int64_t limit) = 0;
 };
 

@@ -7,28 +7,33 @@
 
 namespace player {
 
-// The player's currencies and materials. Changes count at once; the server's next sync overwrites them.
+// The player's currencies and materials. The client changes their amounts at once, without waiting for the
+// server. A sync sets them to the server's amounts.
 class IResourceService {
  public:
   virtual ~IResourceService() = default;
   Event<ResourceType, int64_t> OnChangeResource;  // with the new amount
 
-  // One for each ResourceType, in that order, for as long as the service lives.
+  // Returns one Resource for each ResourceType, in the order of the enumeration. The pointers stay valid.
   virtual const std::vector<Resource*>& resources() const = 0;
   virtual Resource& GetResource(ResourceType type) const = 0;
   int64_t GetResourceValue(ResourceType type) const { return GetResource(type).value(); }
 
-  // These ignore the limit, and the amount may fall below zero.
+  // AddResource and RemoveResource ignore the storage limit, and may leave a negative amount.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
-  // Gives back a payment for something that the player didn't get. The amount doesn't count as earned.
+  // Gives back what the player has paid for something that he didn't get. Goals that count earned resources
+  // don't count this amount.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
-  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;     // drops what exceeds the limit
-  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;  // takes at most what is there
+  // Adds at most as much as fits into the storage.
+  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
+  // Takes at most what the player has.
+  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;
 
-  // Shows the change rising from a place in the world. Shows nothing if `diff` is 0.
+  // Shows the change `diff` as an effect at a position in the world. Shows nothing if `diff` is 0.
   virtual void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
-  // Changes the amount and shows the change. What is shown is the given amount, even if less was possible.
+  // The functions below change how much the player has, and show the change as an effect. The effect always
+  // shows `amount`, even if the limited functions add or remove less.
   void AddResourceAnim(ResourceType type, int64_t amount, Vector3 triggerPosition) {
     AddResource(type, amount);
     ChangeResourceAnimation(type, amount, triggerPosition);

@@ -10,8 +10,8 @@ class Resource {
  public:
   explicit Resource(ResourceType type) : _type(type) {}
 
-  // Both events have the type, the new amount and the difference. onChange: the player has gained or spent
-  // some. onRechange: the amount was set, by the server or by a shrinking limit.
+  // Both events report the type, the new amount, and by how much it has changed. AddValue raises onChange,
+  // and Set raises onRechange.
   Event<ResourceType, int64_t, int64_t> onChange, onRechange;
 
   ResourceType type() const { return _type; }

@@ -57,12 +57,13 @@ void ResourceLimitService::FollowFurniture() {
 void ResourceLimitService::OnInitMapItems(const std::vector<shop::MapItemWrapperPtr>& items) {
   auto old = std::exchange(_limits, {});
   InitLimits();
-  // A siege's supplies aren't stored in furniture, so their limit is kept.
+  // The limit of `defence_supply` doesn't depend on furniture, so the old limit stays.
   if (const int64_t* supplies = old.Find(ResourceType::defence_supply))
     _limits.Set(ResourceType::defence_supply, *supplies);
   for (const shop::MapItemWrapperPtr& item : items)
     ChangeLimits(item->template_(), item->currentLvlTemplate(), +1);
-  // Factories start their production again at each event, so it is only raised for limits that have changed.
+  // At each OnResourceLimitChange, the factories of the resource lose the progress of their current unit. So
+  // this event is raised only for limits that have changed.
   for (const auto& [type, limit] : OrderedMap(_limits))
     if (const int64_t delta = SubtractSaturating(limit, old[type])) OnResourceLimitChange.Raise(type, delta);
 }
@@ -72,8 +73,8 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   ChangeCapacity(*item, +1);
 }
 
-// The old level's capacity is removed without an event. Otherwise the player would lose what doesn't fit
-// until the new capacity is added.
+// Subtracts the capacity of the furniture's old level, and adds the capacity of the new one. The subtraction
+// raises no event: otherwise the player would lose the resources that don't fit into the smaller storage.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
   if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))

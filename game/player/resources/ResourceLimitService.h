@@ -22,7 +22,7 @@ namespace player {
 
 class IResourceService;
 
-// Looks up the resources and the furniture late, because both of them need this service first.
+// Gets IResourceService as a LazyInjection, because the constructor of ResourceService needs this service.
 class ResourceLimitService final : public IResourceLimitService, public BaseRKCommandSubscriber {
  public:
   ResourceLimitService(IResourcesLibrary& library, IRKCommandDispatcher& dispatcher,

@@ -91,7 +91,8 @@ void ResourceService::AddToShown(ResourceType type) {
   setting.Save();
 }
 
-// When the storage shrinks, the player loses at most as much as it has shrunk, and nothing that still fits.
+// When the storage becomes smaller, the player loses what no longer fits, but never more than the difference
+// between the old and the new limit.
 void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
   if (delta >= 0) return;
   Resource& resource = GetResource(type);
@@ -105,11 +106,11 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (!command.resources) throw FormatError("The message about the player's resources is empty");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
-  // The answer has the amounts at the time of the question. Resources that have changed since then are
-  // skipped.
+  // If this is the answer to SendSync, its amounts are those at the time of the request. Resources that have
+  // changed since then are skipped.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
-  // The answer may already include rewards and payments that are still under way here. They would count
-  // twice, so the answer isn't used.
+  // The server's answer may include rewards and payments that the client hasn't finished processing. They
+  // would count twice, so the answer isn't used.
   if (isAnswer &&
       ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
     return;
@@ -127,10 +128,11 @@ void ResourceService::ChangeResource(const RKGameResourcesChangeCommand& command
 }
 
 void ResourceService::SendSync(bool focus) {
-  if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one question at a time
+  if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one request at a time
   _changedSinceAsked.emplace();
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
-  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // the server may not answer
+  // The server may send no answer. So the next request is allowed as soon as the server has handled this one.
+  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});
 }
 
 std::string ResourceService::ToString() const {

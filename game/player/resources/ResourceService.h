@@ -71,8 +71,10 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<economy::PendingPurchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
-  int64_t _givenBack = 0;  // the part of the next reported change that was given back
-  std::optional<std::set<ResourceType>> _changedSinceAsked;  // set while the server's answer is awaited
+  int64_t _givenBack = 0;  // set during GiveBack: the amount that goals don't count as earned
+  // The resources that have changed since SendSync asked the server for the amounts. Has no value if the
+  // client isn't waiting for an answer.
+  std::optional<std::set<ResourceType>> _changedSinceAsked;
 };
 
 }  // namespace player

@@ -12,7 +12,8 @@ namespace player {
 
 class IRequirementService;
 
-// A craftsman of the town. He learns with every craft that needs him, as far as his building lets him.
+// A craftsman of the town. He gains experience with every item that he helps to craft. His levels may require
+// certain levels of his building.
 class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, public Tracked {
  public:
   Worker(const WorkerTemplate& workerTemplate, IRequirementService& requirements);
@@ -22,10 +23,10 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   const std::string& ident() const { return _template.name; }
   std::string buildingIdent() const;  // empty if he has no building
   const ClientData& clientData() const { return _template.client; }
-  // The factor on the experience that he gets.
+  // All experience that the worker gains is multiplied by this factor.
   const economy::IModValue<double>& expBonus() const { return _expBonus; }
 
-  // Null if there is no such level.
+  // Null if the worker has no such level.
   const MilestoneData* TryGetLevelData(int32_t index) const { return _levels.TryGetLevelData(index); }
   bool IsMaxLevel() const { return !nextLevel(); }
   bool ExpIsFull() const;      // whether at most one point is missing to the next level
@@ -57,13 +58,13 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   economy::ModValue<double> _expBonus;
 };
 
-// Selects workers by the filter "ident".
+// Selects the workers whose idents are listed in `rawFilter["ident"]`.
 struct WorkerFilter {
   WorkerFilter() = default;
   explicit WorkerFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> idents;  // unset: all match
+  std::optional<std::vector<std::string>> idents;  // without a value, all workers match
 
   bool FitsAllFilters(const Worker& worker) const;
   bool FitsSecondaryFilters(const Worker&) const { return true; }
@@ -71,8 +72,8 @@ struct WorkerFilter {
 };
 
 struct WorkerHelpers {
-  // The kinds of goods that the worker is known for. They come from the buff that he gets with his second
-  // level.
+  // Returns the subtypes of goods in which the worker specialises. These are the subtypes that the buff of
+  // his second level affects.
   static std::vector<std::string> GetWorkerBpSubtype(const Worker& worker);
 };
 

@@ -19,7 +19,8 @@ class ITownBuildingsService;
 
 namespace player {
 
-// Also puts badges on a worker who waits for his building to grow, and on that building.
+// Manages the workers. If a worker's building needs a higher level before he can gain more experience, he and
+// the building get a badge.
 class WorkerService final : public IWorkerService, public BaseRKCommandSubscriber {
  public:
   WorkerService(IWorkerLibrary& library, IRequirementService& requirements, IRKCommandDispatcher& dispatcher,
