@@ -37,7 +37,6 @@ constexpr const char *NoDayOffer = "No linked day offer found for battle pass",
                      *NoPremiumOffer = "No linked premium pass offer found for battle pass";
 
 std::string TagOfToday(const RKBattlePass& pass) { return std::to_string(pass.current_day); }
-// The tag of the last day stands for the final reward.
 std::string TagOfLastDay(const RKBattlePass& pass) { return std::to_string(pass.days.size()); }
 
 BattlePassRewardGroup TrackOf(bool isPremium) {
@@ -49,7 +48,7 @@ RKBattlePassClaimDayReward ClaimOf(const RKBattlePass& pass, const std::string& 
 RKBattlePassClaimMainReward ClaimOf(const RKBattlePass& pass, bool isPremium) {
   return {.ident = pass.id, .claim_type = TrackOf(isPremium)};
 }
-// These two work for the record of a day and for that of the final reward.
+// `record` is a BattlePassDay or an RKFinalReaward.
 auto& ClaimFlag(auto& record, bool isPremium) {
   return isPremium ? record.is_premium_claim : record.is_free_claim;
 }
@@ -105,7 +104,7 @@ goals::QuestPtr BattlePassManager::MainQuest() const {
   return nullptr;
 }
 
-// ---- passes and days
+// ---- receiving battle passes and their days from the server
 
 void BattlePassManager::BindHandlers(Handlers& on) {
   on(&BattlePassManager::Sync);
@@ -238,29 +237,27 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   HandOver(pass, std::move(rewards));
 }
 
-// Claims the premium rewards of a pass that is over. The server decides whether the player still gets them.
+// Claims the premium rewards of a pass that is over. A day's rewards are given only if the server agrees.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
-    isDone &= day.is_complete ||
-              day.current >= day.goal;  // the player may have missed the last day, which has no goal
+    // The last day has no goal. So it counts as done even if the player missed it.
+    isDone &= day.is_complete || day.current >= day.goal;
     if (!day.is_complete || day.is_premium_claim || tag == TagOfLastDay(*pass)) continue;
     auto handOver = [this, pass, tag](const RKBattlePassClaimDayReward&) {
       ClaimDay(pass, tag, true, false);
     };
     _purchases.Send(Format("pass/{0}/{1}", pass->id, tag), {}, ClaimOf(*pass, tag, true),
                     {.onCommit = {this, handOver}, .ifRefused = IfRefused::playOn}, BackName::Game,
-                    true);  // the player hasn't asked for it, so a refusal needn't be shown
+                    true);  // true: if the server refuses, the player sees no warning
   }
   if (!isDone || pass->final_rewards.is_premium_claim) return;
   _server.SendCommandToServer(ClaimOf(*pass, true));
-  // Hands the final reward over later. If the season ended while the player was away, the list of what he
-  // owns may not have come yet.
+  // Hands the final reward over later, because the player's inventory may not be loaded yet during a sync.
   LazyInjection<IServerTimeModel>()->WhenHeard({this, [this, pass] { HandOverMainReward(pass, true); }});
 }
 
-// When a pass is over, the player can't choose when to take its rewards. So he gets them even if there is no
-// room for them.
+// Reagents are given even if the player's storage is full. If the pass is over, this applies to all rewards.
 void BattlePassManager::HandOver(const Pass& pass, std::vector<Reward> rewards) {
   for (Reward& reward : rewards)
     reward.is_overlimit |= pass != _currentPass || reward.type == RewardType::reagent;
@@ -295,7 +292,7 @@ bool BattlePassManager::DayRewardsClaimed() const {
   return today && (areClaimed(*today) || areClaimed(_currentPass->final_rewards));
 }
 
-// ---- badges. The free track has one for today only, the premium track one for each claimable day.
+// ---- badges: one for today's free reward, and one for each complete day's premium reward
 
 void BattlePassManager::RebuildBadges() {
   _notifications.RemoveByPattern(NotificationHelper::GetNameForBattlePassQuestRewardReadyPattern());
@@ -308,7 +305,8 @@ void BattlePassManager::RebuildBadges() {
   }
 }
 
-// The main quest calls this when it completes, a moment before the day counts as complete.
+// The main quest of the day calls this when the player has completed the quest. RebuildBadges can't be used
+// here, because it skips the day if `is_complete` isn't set yet.
 void BattlePassManager::TryFireCurrentDayRewardsNotifications() {
   const BattlePassDay* today = Today();
   if (!today) return;
@@ -316,6 +314,7 @@ void BattlePassManager::TryFireCurrentDayRewardsNotifications() {
   RaisePremiumBadge(TagOfToday(*_currentPass), *today);
 }
 
+// On the pass's last day, this badge announces the final reward.
 void BattlePassManager::RaiseFreeBadge() {
   std::string tag = TagOfToday(*_currentPass);
   bool isLast = tag == TagOfLastDay(*_currentPass);
@@ -380,7 +379,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
   if (std::string why; !CanBuyDay(day, &why)) return CustomLog::LogError(why);
   RKBattlePassRequestDailyOffer request{.ident = std::to_string(_currentPass->id), .day = std::string(day)};
   const Action action = _pendingAction = std::make_shared<DefaultCancellable>();
-  action->onCancel.Add(this, &BattlePassManager::EndPendingAction);  // when the player stops waiting
+  action->onCancel.Add(this, &BattlePassManager::EndPendingAction);  // called if the player cancels
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
 
   auto end = [this, action](auto&&...) {
@@ -388,8 +387,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
   };
   auto buy = [this, action, end](const RKBattlePassRequestDailyOffer&) {
     if (_pendingAction != action) return;
-    // From here on the store may take the money. So the purchase stays pending even if the player stops
-    // waiting.
+    // From here on, the store may take the money. So the purchase stays pending even if the player cancels.
     action->onCancel.Remove(this, &BattlePassManager::EndPendingAction);
     Product product = GetDayProduct();
     if (!product ||

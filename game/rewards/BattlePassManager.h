@@ -53,7 +53,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
-  // Tells neither the server nor the listeners. Unused.
+  // Gives the player the reward without telling the server, and without raising battlePassChanged.
   void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
     ClaimDay(_currentPass, std::string(day), isPremium, false);
   }
@@ -94,7 +94,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void RaisePremiumBadge(const std::string& tag, const BattlePassDay& day);
   void RaiseBadge(const std::string& key, std::string_view kind);
 
-  // These return why the action isn't possible now, or null if it is.
+  // Why the player can't claim the final reward, buy anything, or buy the premium pass. Null if he can.
   const char* WhyNoMainReward(bool isPremReward) const;
   const char* WhyNoPurchase() const;
   const char* WhyNoPremiumPass() const;
@@ -114,8 +114,8 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
 
   OrderedMap<std::string, Pass> _battlePasses;
   Pass _currentPass;
-  Action _pendingAction;        // the purchase that is under way; it blocks the screen
-  uint32_t _newDayRequest = 0;  // counts the requests for a new day; raising it ends the present one
+  Action _pendingAction;        // the purchase of a day, or null if none is going on
+  uint32_t _newDayRequest = 0;  // AskForNewDay ends when this number changes
 };
 
 }  // namespace rewards

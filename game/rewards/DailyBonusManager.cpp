@@ -14,7 +14,7 @@ namespace rewards {
 namespace {
 
 constexpr const char* DayTimerName = "daily_bonus_day_timer";
-constexpr uint32_t MaxCalendarDays = 100'000;  // each day takes memory, even before its record has come
+constexpr uint32_t MaxCalendarDays = 100'000;  // limits the memory that a faulty calendar can take
 
 }  // namespace
 
@@ -30,8 +30,8 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// Forgets which pages were asked for, because open requests are never answered. Also forgets the claims: the
-// next sync contains all that have reached the server, and a day whose claim was lost can be claimed again.
+// Requests and claims may have been lost with the old connection. So pages are requested again, and the next
+// sync tells which days are claimed.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
   _claimed.clear();
@@ -56,8 +56,8 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   onUpdateBonusStorage.Raise(stored);
 }
 
-// Keeps the days that are loaded already, unless `data` is another calendar: one with other pages, or one
-// that has started again.
+// If `data` describes a new calendar, the days of the old calendar are dropped. The calendar is new if its
+// pages are different, or if the current day is earlier than before.
 void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   std::vector<Info> elite;
   for (const auto& [day, bonus] : data.elite_days)
@@ -97,7 +97,7 @@ std::vector<uint32_t> DailyBonusManager::Store(const Records& days) {
 
 void DailyBonusManager::OnDayTimeOut(const std::string&) { onDayTimeOut.Raise(); }
 
-// ---- pages
+// ---- the calendar's pages
 
 int32_t DailyBonusManager::FindCurrentPage(int32_t day) const {
   auto end = std::ranges::lower_bound(_eliteBonusInfos, day, {}, &DailyBonusInfo::day);
@@ -142,7 +142,7 @@ void DailyBonusManager::ClaimDailyBonus(int32_t day) {
   onBonusClaimed.Raise(day, bonus.is_special == 1);
 }
 
-// Elite days have records of their own, so their claims are marked there, too.
+// `_eliteBonusInfos` contains copies of some days. This function marks the claimed days there, too.
 void DailyBonusManager::MarkEliteDays() {
   for (const Info& elite : _eliteBonusInfos)
     if (_claimed.contains(elite->day)) elite->dailyBonus->is_claimed = 1;

@@ -71,9 +71,10 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   bool _isActive = false;
   int32_t _currentDay = 0;
   std::shared_ptr<Timer> _dayTimer;
-  std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both in the order of their days
+  std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both sorted by day
   std::set<int32_t> _cachedPages;
-  std::set<int32_t> _claimed;  // days claimed since the last connect, which the server's data may lack
+  // The days that the player has claimed since the last connect. The server may not know of these claims yet.
+  std::set<int32_t> _claimed;
 };
 
 }  // namespace rewards

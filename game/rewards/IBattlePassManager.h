@@ -19,44 +19,49 @@ namespace rewards {
 using BattlePassPtr = std::shared_ptr<const RKBattlePass>;
 using BattlePassDay = RKBattlePass::RKBattlePassDay;
 
-// The battle pass. Each day's quests earn coins, and enough coins complete the day. A complete day has a
-// reward on the free track and one on the premium track. A day's tag is its number as a text. A BattlePassPtr
-// shows all changes until the next sync replaces the pass, but look up its days anew each time.
+// The battle pass. Each day's quests earn coins, and enough coins complete the day. For a complete day, each
+// player gets a free reward. If he has bought the premium pass, he also gets a premium reward. The functions
+// take a day's number as a text.
+//
+// A BattlePassPtr shows all changes until the next sync. A pointer to a day of the pass is valid until
+// another day is added.
 class IBattlePassManager {
  public:
   virtual ~IBattlePassManager() = default;
 
-  // Raised with the current pass, which may be null, or with one that has become premium. Not raised for
-  // coins.
+  // The argument is the current pass, or null if there is none. After SetPremium, the argument is the pass
+  // that has become premium. Not raised when the player gets coins.
   TavrekEventWrapper<const BattlePassPtr&> battlePassChanged;
 
-  // While no pass is active these return null or 0.
+  // If no pass is active, the following functions return null or 0.
   virtual BattlePassPtr current() const = 0;
   virtual const BattlePassDay* currentDay() const = 0;
   virtual std::shared_ptr<Timer> dayTimer() const = 0;
   virtual std::shared_ptr<Timer> remainTimer() = 0;  // until the end of the pass; all views share this timer
   virtual int32_t daysCompleted() const = 0;
 
-  // ---- called for rewards: coins for the current day, a day that was bought, the premium track of a pass
+  // ---- called when the player receives coins, a day that he bought, or the premium pass
   virtual void AddBattlePassCoins(int32_t delta) = 0;
   virtual void AddPaidDay(std::string_view day, std::string_view passId) = 0;
   virtual void SetPremium(std::string_view battlePassId) = 0;
 
-  // ---- claims. Each works once. The caller checks that the day is complete, and that the player has the
-  // track.
+  // ---- claims. Each reward can be claimed once.
+
+  // Doesn't check whether the day is complete, nor whether the player has the premium pass.
   virtual void ClaimDayReward(std::string_view day, bool isPremium) = 0;
   virtual bool CanClaimMainReward(bool isPremReward) const = 0;
   virtual void ClaimMainReward(bool isPrem) = 0;
-  // Whether both of today's rewards are claimed, or both final ones.
+  // True if the player has claimed both the free and the premium reward of today, or both final rewards.
   virtual bool DayRewardsClaimed() const = 0;
   virtual void TryFireCurrentDayRewardsNotifications() = 0;
 
-  // ---- purchases. They change the pass when the server grants the reward for them.
+  // ---- purchases. The pass changes when the server grants what the player has bought.
   virtual bool CanBuyDay(std::string_view day, std::string* errorMessage = nullptr) const = 0;
   virtual void BuyDay(std::string_view day) = 0;
   virtual bool CanBuyPremiumPass() const = 0;
   virtual void BuyPremiumPass() = 0;
-  // Null, with an error in the log, when the pass has no such offer.
+  // The products with which the player buys the premium pass, or completes a day. If the pass has no such
+  // product, the functions log an error and return null.
   virtual std::shared_ptr<payments::ProductWrapper> GetPremPassProduct() const = 0;
   virtual std::shared_ptr<payments::ProductWrapper> GetDayProduct() const = 0;
 };

@@ -15,45 +15,51 @@ namespace rewards {
 
 struct DailyBonusInfo {
   int32_t day = 0;
-  std::optional<DailyBonus> dailyBonus;  // empty until the page with this day has come
+  std::optional<DailyBonus> dailyBonus;  // empty until the server has sent the page with this day
 
   bool isClaimed() const { return dailyBonus && dailyBonus->is_claimed == 1; }
 };
 using DailyBonusPtr = std::shared_ptr<const DailyBonusInfo>;
 
-// The calendar with a reward for each day. Days count from 1, pages from 0; each page ends with an elite day.
-// A DailyBonusPtr shows all changes until a sync brings another calendar.
+// The daily bonus: a calendar with a reward for each day. The calendar has pages, and the last day of each
+// page is called an elite day. Days count from 1, pages from 0.
+//
+// A DailyBonusPtr stays up to date until the server sends another calendar. Pointers from eliteDaysBonuses
+// are an exception: they stay up to date only until the next RKDailyBonusSyncCommand.
 class IDailyBonusManager {
  public:
   using Days = std::vector<DailyBonusPtr>;
   virtual ~IDailyBonusManager() = default;
 
-  Event<const std::vector<uint32_t>&> onUpdateBonusStorage;  // the data of these days has come
-  Event<int32_t, bool> onBonusClaimed;                       // the day, and whether it is special
-  Event<> onDayTimeOut;  // the day is over; the next one begins with a sync
+  Event<const std::vector<uint32_t>&> onUpdateBonusStorage;  // the server has sent the data of these days
+  Event<int32_t, bool> onBonusClaimed;  // the day, and whether the calendar highlights this day
+  Event<> onDayTimeOut;  // the day is over; the next one begins when the server sends RKDailyBonusSyncCommand
 
-  // Whether the last sync had a calendar and the feature was open. Unused.
+  // Whether a calendar was running and the daily bonus was unlocked at the last RKDailyBonusSyncCommand.
   virtual bool isDailyBonusActive() const = 0;
   virtual int32_t currentDay() const = 0;
   virtual int32_t totalDays() const = 0;
   virtual bool currentDayClaimed() const = 0;
   bool finalBonusClaimed() const { return currentDay() == totalDays() && currentDayClaimed(); }
-  virtual std::shared_ptr<Timer> dailyTimer() const = 0;  // null before the first calendar
+  // Runs until the current day ends. Null if the server hasn't sent a calendar yet.
+  virtual std::shared_ptr<Timer> dailyTimer() const = 0;
 
-  // The elite days have records of their own, which are always there. Each sync replaces them.
+  // The last day of each page. Its rewards are known even before the server has sent the page.
   virtual Days eliteDaysBonuses() const = 0;
   // Null if the calendar has no such day.
   virtual DailyBonusPtr GetBonusInfo(int32_t day) const = 0;
-  // The page that ends with this day; empty unless it is an elite day.
+  // All days of the page that ends with `day`. Empty if no page ends with this day.
   virtual Days GetDailyBonusesPage(int32_t day) const = 0;
-  // 0 for a day outside the calendar.
+  // The page that contains `day`, or 0 if the calendar has no such day.
   virtual int32_t FindCurrentPage(int32_t day) const = 0;
-  // Asks the server for the page's days, unless it was asked before. Returns whether it was asked now.
+  // Requests the page's days from the server, unless this was done before. Returns whether it sent a request.
   virtual bool DownloadPageIfNeed(int32_t page) = 0;
 
-  // Shows and gives the day's rewards, once. The caller checks that the day has come.
+  // Gives the player the day's rewards and shows them. Does nothing if the day is claimed already, or isn't
+  // loaded yet. The caller checks that the day has come.
   virtual void ClaimDailyBonus(int32_t day) = 0;
-  // Gives the first reward of every unclaimed day up to today, if the day's data has come. Raises no event.
+  // Claims all days up to today, except for days that the server hasn't sent yet. The player gets only the
+  // first reward of each day. Doesn't raise onBonusClaimed.
   virtual void AutoclaimAvailableBonuses() = 0;
 };
 
