@@ -7,7 +7,8 @@
 
 namespace rewards_gui {
 
-// The menu and models send these, because they may not include the windows.
+// Each of these commands opens a window. They are for code in lower layers, which may not include the headers
+// of windows.
 struct OpenAchievementsCommand : Command<"gui.trigger.open_achievements"> {};
 struct OpenDailyBonusCommand : Command<"gui.trigger.open_daily_bonus"> {};
 struct OpenRetargetingRewardCommand : Command<"gui.trigger.open_retargeting_reward"> {

@@ -11,7 +11,8 @@ class ComponentList;
 
 namespace rewards_gui {
 
-// The windows of the battle pass, the daily bonus and the returning player's reward.
+// Both functions register the windows of the battle pass, of the daily bonus and of the gift for returning
+// players.
 void RegisterProgrammeGuiSubscribers(SubscriberList& list);
 void RegisterProgrammeGuiComponents(ComponentList& list);
 

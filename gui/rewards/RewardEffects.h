@@ -7,8 +7,8 @@
 
 namespace rewards_gui {
 
-// Puts a pooled effect behind everything else in `parent`, and keeps the effect's own size. Returns none if
-// there is no such effect.
+// Takes the effect `name` from its pool and puts it behind everything else in `parent`. Returns none if there
+// is no effect of this name.
 Ref<PoolObject> SpawnEffect(std::string_view name, const Ref<SceneObject>& parent);
 // `effect` may be none, or released already.
 inline void ReleaseEffect(const Ref<PoolObject>& effect) {

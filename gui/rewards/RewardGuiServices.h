@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// Windows for what the player gains, and for what he doesn't have enough of.
+// Windows that announce the player's rewards, and a window for prices that he can't pay.
 namespace rewards_gui {
 
 class RewardGuiServices final : public IServiceInitializer {

@@ -106,8 +106,8 @@ void RewardWindowsQueueService::Handle(const craft::ShowLevelUpBlueprintRewardCo
       command.blueprintItem, *command.levelUpRewardInfo, MessagePriority::high);
 }
 
-// The window claims the product from its craft slot. If no window is shown, the product is claimed here,
-// otherwise it would stay in the slot.
+// Opens a window in which the player claims the crafted product from its craft slot. If no window is needed
+// for this product, claims it at once.
 void RewardWindowsQueueService::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
   if (!RewardShowSettings(_settings).NeedToShow(*command.inventoryItem))
     return LazyInjection<craft::ICraftManager>()->CraftClaim(command.slotId);

@@ -18,9 +18,8 @@ class ISettingsDict;
 
 namespace rewards_gui {
 
-// Receives everything that the player gains, and opens a window for each reward that deserves one. It opens
-// at most one window per frame, and none during a siege. Each common reward is acknowledged exactly once: by
-// its window or, if it has no window, by this service.
+// Opens the windows that show the player's rewards, new blueprints, crafted items and special offers. The
+// commands for these windows wait in a queue: one is handled per frame, and none during a siege.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
   RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,
@@ -33,7 +32,7 @@ class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public I
     _queue.push_back([this, event] { Handle(event); });
   }
   void TickTack() override;
-  void OnReset() { _queue.clear(); }  // after the reconnect, the player already has these rewards
+  void OnReset() { _queue.clear(); }  // a reconnect discards the windows that still wait
 
   void Handle(const economy::ShowCommonRewardCommand& command);
   void Handle(const economy::ShowLevelUpPlayerRewardCommand& command);
@@ -42,7 +41,7 @@ class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public I
   void Handle(const craft::ShowLevelUpBlueprintRewardCommand& command);
   void Handle(const craft::ShowCraftedInventoryItemCommand& command);
   void Handle(const offers::ShowFullscreenOfferCommand& command);
-  // Returns false if the reward gets no window.
+  // Returns false if no window is opened for the reward.
   bool ShowReward(const economy::ShowCommonRewardCommand& command);
 
   IRKCommandDispatcher& _dispatcher;

@@ -11,7 +11,8 @@ class PoolObject;
 
 namespace rewards_gui {
 
-// A page of the calendar, which ends with an elite day.
+// A page of the calendar of daily bonuses. `dailyBonusInfo` is the page's last day, which has a special
+// reward.
 struct EliteDailyRewardModel {
   int32_t page = 0;
   DailyBonusPtr dailyBonusInfo;
@@ -19,10 +20,10 @@ struct EliteDailyRewardModel {
   int32_t daysInPeriod = 0, daysPassed = 0;
 };
 
-// The reward on a card. It glows until it is claimed.
+// The reward on a card. The reward glows until it is claimed.
 class DailyRewardItem final : public RewardTile {
  public:
-  // Shows the first reward of the day, or nothing if there is none.
+  // Shows the first reward of the day, or nothing if the day has no rewards.
   void Init(const DailyBonusInfo& info);
   void Init(const Reward& reward, bool claimed);
   void SetEmpty(bool empty) { _content->SetActive(!empty); }
@@ -39,7 +40,7 @@ class DailyRewardItem final : public RewardTile {
   HaloType _haloColor = HaloType::Common;
 };
 
-// Shows how many days of a page are done. Its length depends on the number of days, and it stays centred.
+// Shows for how many days of a calendar page the player has claimed the daily bonus.
 class DailyBonusProgressBar final : public UIElement {
  public:
   void Init(int32_t value, int32_t maxValue);
@@ -54,8 +55,9 @@ class DailyBonusProgressBar final : public UIElement {
   SETTING(int32_t, _normalWidth, 280);
 };
 
-// The common part of the cards for days and for pages: shows a reward and handles taps. The card of the
-// current day or page stands a little higher.
+// The base class of the cards in the calendar of daily bonuses. There is a card for each day, and one for
+// each page of the calendar. The cards of today and of the selected page stand a little higher than the
+// others.
 class DailyRewardCarouselItem : public BaseScrollElement {
  public:
   Event<> onClick;
@@ -79,7 +81,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   std::optional<Vector2> _defaultRootPos;
 };
 
-// The card of a day, in the grid below the row of pages.
+// The card of one day in the calendar of daily bonuses.
 class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   static constexpr std::string_view NormalDayKey = "gui/window/daily_bonus/normal_card_day_label";
@@ -96,7 +98,7 @@ class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
   SETTING(Color, _lockedFuture);
 };
 
-// The card of a page, in the row of pages.
+// The card of one page in the calendar of daily bonuses. A tap on the card shows the days of this page.
 class EliteDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   void SetModel(const EliteDailyRewardModel& model);

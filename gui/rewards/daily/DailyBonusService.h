@@ -12,7 +12,7 @@ class UserActivitySchedulerHandle;
 
 namespace rewards_gui {
 
-// If today's bonus hasn't been claimed, opens the calendar as soon as the player isn't busy.
+// If today's bonus hasn't been claimed, opens the calendar of daily bonuses as soon as the player isn't busy.
 class DailyBonusService final : public BaseRKCommandSubscriber {
  public:
   explicit DailyBonusService(IUserActivitySchedulerService& scheduler) : _scheduler(scheduler) {}

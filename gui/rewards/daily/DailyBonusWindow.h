@@ -12,7 +12,7 @@ class ScrollViewShadowController;
 
 namespace rewards_gui {
 
-// The calendar: a row of pages, and the days of the selected page.
+// The calendar of daily bonuses: a row of pages, and the days of the selected page.
 class DailyBonusWindow final : public GUIDialog {
  public:
   static constexpr std::string_view MarksCountLoc = "gui/window/daily_bonus/marks_count",

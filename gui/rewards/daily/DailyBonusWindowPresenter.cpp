@@ -29,20 +29,21 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
-  _window->onClosed.Add(this, [this] {  // after a claim, the calendar needn't open automatically
+  // If today's bonus has been claimed, this window needn't open by itself any more.
+  _window->onClosed.Add(this, [this] {
     if (_dailyBonusManager.currentDayClaimed())
       _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
   });
   _window->onShown.Add(this, [this] {
-    // If another window hides this one now, the lists scroll when this window is shown again.
+    // The lists can't scroll while another window hides this one. They scroll when this window appears again.
     if (!_isSettled && _window->object().isActiveInHierarchy()) StartRoutine(_window, ScrollWhenSettled());
   });
   _window->Show();
 }
 
-// ---- the header
+// ---- the window's header: the number of claimed days, and a timer
 
-// Past days without data count as claimed.
+// Counts the claimed days from `after` + 1 to `last`. Past days that haven't been loaded count as claimed.
 int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;
@@ -109,8 +110,7 @@ void DailyBonusWindowPresenter::OnNormalDayClick(const DailyBonusPtr& info) {
     TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
 }
 
-// Returns to today's page if the selected page has no data. This happens when the calendar was replaced by
-// another one, because only today's page is requested then.
+// If a new calendar has fewer pages, the selected page may no longer exist. Then today's page is selected.
 void DailyBonusWindowPresenter::OnUpdateBonuses() {
   if (!_window) return;
   bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());

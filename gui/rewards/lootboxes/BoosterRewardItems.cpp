@@ -16,7 +16,7 @@
 namespace rewards_gui {
 namespace {
 
-constexpr float Beat = 0.25f;  // how many seconds each punch or fade takes
+constexpr float Beat = 0.25f;  // seconds; the duration of most animations below
 
 }  // namespace
 

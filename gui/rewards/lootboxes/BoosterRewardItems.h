@@ -10,8 +10,8 @@ class ButtonProxy;
 
 namespace rewards_gui {
 
-// A reward on its way from a loot box to the table. The window moves it, and calls these functions at each
-// stage.
+// A reward that flies from a loot box to the middle of the screen, and then to a table of all rewards.
+// BoosterRewardsWindow moves the reward, and calls one of these functions at each stage of the flight.
 class IBoosterRewardItem {
  public:
   virtual ~IBoosterRewardItem() = default;
@@ -22,8 +22,8 @@ class IBoosterRewardItem {
   virtual void SetFixedOnTable() = 0;
 };
 
-// A common reward: an icon that shines while it is in the middle of the screen, and gets a frame on the
-// table.
+// An ordinary reward of a loot box: an icon that shines in the middle of the screen, and then gets a frame on
+// the table of rewards.
 class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, public IBoosterRewardItem {
  public:
   void Init(const Reward& reward, bool isPremium, bool looseState);
@@ -54,16 +54,17 @@ class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, p
   Sequence _postFixedOnScreenAnimation;
 };
 
-// The best reward of a box: a flash, and then a card that fills the screen until the player claims the
+// A special reward of a loot box: a flash, and then a card that fills the screen until the player claims the
 // reward.
 class SpecialBoosterRewardView final : public GUIView, public IBoosterRewardItem {
  public:
   Event<> onClose;  // the player has claimed the reward
 
-  // `show3dPreview` shows the 3D model, or returns false if there is none. The card then shows the icon.
+  // `show3dPreview` shows the reward's 3D model. If it returns false, there is no model and the card shows an
+  // icon.
   void Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
             float claimButtonShowDelay);
-  // Shows the flash, starting from this point of the window.
+  // Plays a flash that grows until it fills the screen. It starts at `fromPosition`, in world coordinates.
   Sequence Show(const Vector3& fromPosition);
   using GUIView::Show;
   void ClearFullscreenComponents();

@@ -11,7 +11,7 @@ void BoosterRewardsWindow::OnCreated() {
   _skipButton->AddClickListener(this, &BoosterRewardsWindow::PerformSkip);
 }
 
-// ---- appearing
+// ---- the flight of a reward from the loot box to the middle of the screen
 
 void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item,
                                       OnShown onRewardShown) {
@@ -61,7 +61,7 @@ void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<Speci
   SetShown(_skipButton, false);
 }
 
-// The card's background remains visible, behind the table.
+// The card of the special reward disappears, but its background stays visible behind the table of rewards.
 void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
@@ -71,7 +71,7 @@ void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view
   _previewConnector->SetActive(false);
 }
 
-// ---- the table
+// ---- the table in which all rewards are shown at the end
 
 void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
   AnimationBinding& current = _rewardItems.back();
@@ -93,7 +93,8 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// A reward that was alone in its row moves to the side, so that another one fits beside it.
+// Moves the reward at `index` from the middle of its row to the side, so that the next reward fits into the
+// row.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

@@ -11,12 +11,12 @@ class BoosterRewardItem;
 class IBoosterRewardItem;
 class SpecialBoosterRewardView;
 
-// Shows the rewards of a loot box. Each one flies to the middle of the screen, stays there for a moment, and
-// then joins the others on a table with two columns. The window can be closed once all are there.
+// Shows the rewards of a loot box. Each reward flies to the middle of the screen, stays there for a moment,
+// and then moves to a table with two columns. When all rewards are on the table, the window can be closed.
 class BoosterRewardsWindow final : public GUIDialog {
  public:
   // Called once, when the reward is on the table. The argument tells whether the player has skipped the
-  // animation.
+  // reward's animation.
   using OnShown = Delegate<bool>;
 
   void ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item, OnShown onRewardShown);
@@ -32,7 +32,6 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(float, specialRewardClaimButtonShowDelay, 0.5f);
 
  private:
-  // A reward and its animation.
   struct AnimationBinding {
     Ref<IBoosterRewardItem> item;
     Ref<RectTransform> rect;
@@ -59,7 +58,8 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(Vector3, _onScreenPreviewScale, 2, 2, 1);
   SETTING(Vector3, _flyOffset);
   AUTHORED(SceneObject, _idleBackgroundContentPosition);
-  std::deque<AnimationBinding> _rewardItems;  // all except the last one are already on the table
+  // The rewards that have come out of the box. All except the last one are already in the table of rewards.
+  std::deque<AnimationBinding> _rewardItems;
 };
 
 }  // namespace rewards_gui

@@ -18,7 +18,6 @@ using inventory::RewardTagHelper;
 
 namespace {
 
-// Without the image effects' mode for windows, a reward's 3D model would be shown with the world behind it.
 void SetPictureMode(scene::ImageEffectsMode mode) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(scene::RKSetPostEffectCommand{.mode = mode});
 }
@@ -91,7 +90,8 @@ void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::funct
 
 void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
-  _pendingRewards.pop_front();  // from now on the reward counts as shown
+  // This reward is shown now. It must leave the list, because closing the window shows all pending rewards.
+  _pendingRewards.pop_front();
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(

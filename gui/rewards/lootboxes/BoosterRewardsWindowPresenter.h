@@ -14,15 +14,16 @@ class BoosterRewardsWindow;
 class BoostersPreviewPresenter;
 class BoostersWindow;
 
-// Shows the rewards of an opened loot box. Each reward comes out when the previous one is on the table.
+// Shows the rewards of an opened loot box. Each reward first appears in the middle of the screen, and then
+// joins the earlier ones in a table. After that, the next reward comes out of the box.
 class BoosterRewardsWindowPresenter final : public Presenter {
  public:
   Event<> onClosed;
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
-  // Called if the player leaves before these rewards have come out of the box. Opens a window for each reward
-  // that deserves one.
+  // Shows the rewards in ordinary reward windows. Call this function if the player has closed the loot box's
+  // window before he saw these rewards.
   static void ShowLate(const std::vector<Reward>& rewards);
 
  private:

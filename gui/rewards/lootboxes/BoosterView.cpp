@@ -12,8 +12,8 @@ void BoosterView::Created() {
   _animation->object().Get<scene::AnimationEventRouter>()->onTrigger.Add(this, &BoosterView::OnTrigger);
 }
 
-// If a popup with another preview deactivates this stage, the animation ends without its events. This
-// function sends the events instead, so that the rewards still appear.
+// The rewards appear when the box's animation sends an event. If another 3D preview deactivates the box, the
+// animation ends early, so this function sends the events instead.
 void BoosterView::Disabled() {
   for (const char* event : {"open", "grand"})
     MainThread::Post([self = Ref(this), event] {

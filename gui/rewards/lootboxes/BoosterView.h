@@ -10,13 +10,13 @@ class ClipPlayer;
 
 namespace rewards_gui {
 
-// The 3D model of a loot box. It drops in, bursts open and disappears, and reports when the rewards may come
-// out.
+// The 3D model of a loot box. It drops in, bursts open and disappears. While it opens, it calls a listener at
+// the moment when the rewards must appear.
 class BoosterView final : public Component {
  public:
   void Show();
-  // Destroys the box. Usually it closes first. After OpenWithMegaReward, or if the box is hidden, it is
-  // destroyed at once.
+  // Plays the closing animation and then destroys the box. After OpenWithMegaReward, or if the box is
+  // inactive, there is no animation.
   void Hide();
   void Open(Delegate<> onOpen);
   void OpenWithMegaReward(Delegate<> onGrandOpen);

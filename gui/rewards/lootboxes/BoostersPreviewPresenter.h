@@ -13,19 +13,21 @@ namespace rewards_gui {
 
 class BoosterView;
 
-// The 3D stage of the loot boxes, with the current box and a camera that follows its opening.
+// Controls the 3D scene that shows the selected loot box. When the box opens, the camera moves towards it.
 class BoostersPreviewPresenter final : public Tracked {
  public:
   void ShowScene();
   void HideScene();
   void SetBooster(const std::string& ident);  // an empty ident removes the box
 
-  // If the opening can't be shown, these two return false and don't call the listener.
+  // Open and OpenWithMegaReward play the animation in which the loot box opens, and call the listener when
+  // the rewards must appear. If the box can't play its animation, they return false and never call the
+  // listener.
   bool Open(const std::string& ident, Delegate<> onOpen);
   bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
   void StopCameraControl();
 
-  // Returns the point of the stage where the rewards come out.
+  // Returns the point in the 3D scene where the rewards come out of the box.
   Vector3 GetBoosterViewPosition() const;
 
  private:

@@ -68,7 +68,7 @@ Vector3 BoostersWindow::GetWorldUIPosition(const Vector3& onStage) const {
   return _previewConnector->GetWorldUIPosition(onStage);
 }
 
-// The stage also covers the area behind the notch, so only the title is moved.
+// Only the title avoids the screen's notch. The loot box's 3D scene fills the whole screen.
 void BoostersWindow::RefreshSafeZone(int indentSize) {
   Vector2 place = _titleContent->anchoredPosition();
   if (!_titleContentDefaultHeight) _titleContentDefaultHeight = place.y;

@@ -16,7 +16,8 @@ class PreviewConnector;
 
 namespace rewards_gui {
 
-// The screen of the loot boxes. It shows one box at a time, and the two ways to open it.
+// The screen of the loot boxes. It shows one box at a time, with buttons that open it for a key or for hard
+// currency.
 class BoostersWindow final : public GUIDialog {
  public:
   Event<> onBuyForHard, onBuyForKey, onTeamSelect;
@@ -24,10 +25,12 @@ class BoostersWindow final : public GUIDialog {
 
   void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount,
                   bool hasAnotherBoosters);
-  // `hasSlots`: whether the player could send a team to find some boxes.
+  // Shows that the player has no loot boxes. His teams can find some in dungeons. So the window has a button
+  // to the dungeons if `hasSlots` is true: the player has a free slot for another team, or can buy one.
   void SetNoBoosters(bool hasSlots);
   void SetUIHiddenState(bool isHidden);
-  // Returns where in the window this point of the stage appears.
+  // `onStage` is a position in the 3D scene of the loot box. Returns the position in the window where the
+  // player sees it.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
   // While a box opens, the top bar is hidden, and only the back key closes the window.

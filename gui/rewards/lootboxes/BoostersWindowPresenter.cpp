@@ -32,7 +32,9 @@ void BoostersWindowPresenter::ShowWindow(const std::string& boosterIdent) {
   _window->onTeamSelect.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
-  _window->onClosing.Add(this, [this] {  // a battle may close the window while a box opens
+  // The window may close while a box opens, for example because a battle begins. The rewards that the player
+  // hasn't seen are then shown in the usual reward windows.
+  _window->onClosing.Add(this, [this] {
     FreeScreen();
     BoosterRewardsWindowPresenter::ShowLate(std::exchange(_unseen, {}));
   });
@@ -69,8 +71,8 @@ void BoostersWindowPresenter::OnSelectNextBooster(int32_t step) {
 void BoostersWindowPresenter::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
-  // If the player stops waiting for the server, the window closes. He still gets the rewards when the answer
-  // arrives.
+  // If the player cancels the wait for the server, the window closes. He still gets the rewards when the
+  // server's answer arrives.
   const auto answered = _answered = std::make_shared<DefaultCancellable>();
   answered->onCancel.Add(this, [this] {
     if (_answered) _window->Close();

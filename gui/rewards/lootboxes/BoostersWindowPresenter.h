@@ -26,7 +26,7 @@ namespace rewards_gui {
 
 class BoostersWindow;
 
-// Lets the player page through his loot boxes and open one, for a key or for hard currency.
+// Shows the player's loot boxes one at a time, and lets him open them for a key or for hard currency.
 //
 //   NewPresenter<BoostersWindowPresenter>()->ShowWindow(ident);
 class BoostersWindowPresenter final : public Presenter {
@@ -35,7 +35,7 @@ class BoostersWindowPresenter final : public Presenter {
                           dungeons::IDungeonManager& dungeonManager)
       : _boosterService(boosterService), _playerManager(playerManager), _dungeonManager(dungeonManager) {}
 
-  // Without an ident, the first box is shown.
+  // Opens the window at the box `boosterIdent`, or at the player's first box if the ident is empty.
   void ShowWindow(const std::string& boosterIdent = {});
 
  private:
@@ -53,9 +53,10 @@ class BoostersWindowPresenter final : public Presenter {
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;
   std::string _selectedBooster;
-  bool _inOpenState = false;                      // from the payment until the rewards are closed
+  // True from the tap that opens a box until the window with the box's rewards has closed.
+  bool _inOpenState = false;
   std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
-  std::vector<Reward> _unseen;                    // rewards that haven't been shown yet
+  std::vector<Reward> _unseen;
 };
 
 }  // namespace rewards_gui

@@ -48,7 +48,7 @@ void BattlePassBuyDayWindowPresenter::Show(const Ref<GUIDialog>& rootDialog,
   _window = guiManager().LoadSubDialog<BattlePassBuyDayWindow>(&rootDialog->object(), rootDialog);
   LiveWith(_window);
   _window->onBuyDay.Add(this, &BattlePassBuyDayWindowPresenter::OnBuyDay);
-  // Closes when the pass changes, because the tags of the days would then belong to another pass.
+  // The window shows days of the current battle pass. It closes when another pass replaces this one.
   _battlePassManager.battlePassChanged.AddListener(
       this, [this, pass = _battlePassManager.current()](const BattlePassPtr&) {
         if (_battlePassManager.current() != pass) Close();

@@ -10,10 +10,10 @@ class ScrollView;
 
 namespace rewards_gui {
 
-// A day that can be bought, with its number, its rewards (the premium ones first) and its price.
+// A row for a battle pass's day that the player can buy: the day's number, rewards and price.
 class BattlePassBuyDayItemWidget final : public UIElement {
  public:
-  Event<const std::string&> onClick;  // with the day's tag
+  Event<const std::string&> onClick;  // with the day's key in RKBattlePass::days
   void Init(const BattleBassDayViewModel& day);
 
  private:
@@ -26,7 +26,7 @@ class BattlePassBuyDayItemWidget final : public UIElement {
   std::string _dayTag;
 };
 
-// Lists the days that can be bought. It opens over the window of the pass.
+// Lists the days that the player can buy. It opens over the window of the battle pass.
 class BattlePassBuyDayWindow final : public GUIDialog {
  public:
   Event<const std::string&> onBuyDay;

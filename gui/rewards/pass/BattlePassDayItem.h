@@ -10,7 +10,7 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// Shows the number of a day, its progress, and a badge for its state.
+// Shows the number of a day, the day's progress, and a badge for its state.
 class BattlePassDayStatusWidget final : public UIElement {
  public:
   static constexpr std::string_view DayNumber = "gui/window/battle_pass/day";
@@ -19,7 +19,7 @@ class BattlePassDayStatusWidget final : public UIElement {
     Color backColor;
     int32_t textSize = 32;
     Ref<Sprite> badgeIcon;
-    std::string badgeIconRef;  // an address, used if there is no sprite
+    std::string badgeIconRef;  // the icon's asset address, used if `badgeIcon` is none
     float badgeAlpha = 1, progressAlpha = 1, textAlpha = 1;
     FIELDS(backColor, textSize, badgeIcon, badgeIconRef, badgeAlpha, progressAlpha, textAlpha)
   };
@@ -47,7 +47,7 @@ class BattlePassDayStatusWidget final : public UIElement {
   SETTING(std::vector<Settings>, _settings);
 };
 
-// The base of the rows in the list of days.
+// The base class of the rows in the battle pass's list of days.
 class BattlePassDayItemBase : public BaseScrollElement {
  public:
   using Slots = std::vector<Ref<BattlePassDayRewardWidget>>;
@@ -58,9 +58,9 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Shows one slot for each reward, and returns these slots.
+  // Shows one of the `slots` for each reward, and hides the others. Returns the slots that are shown.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
-  // Returns what a tap on the rewards does.
+  // Shows the day's rewards of one track, and returns what a tap on them does.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
                                 const RewardSlotState& state, Slots& slots);
 
@@ -87,7 +87,7 @@ class BattlePassDayItem final : public BattlePassDayItemBase {
   RewardClickStrategy _normalRewardsClickStrategy{}, _premRewardsClickStrategy{};
 };
 
-// A row for the final rewards, of either the free or the premium track.
+// The row with the final rewards of one track, free or premium.
 class BattlePassDayItemFinal final : public BattlePassDayItemBase {
  public:
   Event<RewardClickStrategy> onClaimFinalRewardClicked;

@@ -5,12 +5,12 @@
 
 namespace rewards_gui {
 
-// How the rewards of one track of a day look, and what a tap on them does.
+// How a day's rewards of one track (free or premium) look, and what a tap on them does.
 struct RewardSlotState {
   RewardClickStrategy strategy = RewardClickStrategy::Nothing;
   RewardLockState lock = RewardLockState::none;
   bool isBig = false, isDimmed = false, isClaimed = false;
-  bool useGold = false;  // the lock is golden, because the player doesn't have the premium pass
+  bool useGold = false;  // premium rewards have a golden lock if the player doesn't have the premium pass
   bool operator==(const RewardSlotState&) const = default;
 };
 

@@ -64,7 +64,8 @@ void BattlePassDaysListPresenter::Fill(BattlePassDayItem& row, const Day& day) {
   row.SetSelected(day.dayType == Day::DayType::current);
 }
 
-// Uses the current state, because the displayed row may be out of date by one frame.
+// The row that was tapped may show an outdated state of the reward. So this function finds out the current
+// state before it reacts to the tap.
 void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack track) {
   using enum RewardClickStrategy;
   auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
@@ -92,7 +93,7 @@ void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack trac
   }
 }
 
-// While the payment for a day is in progress, there are no days for sale.
+// There may be no days for sale, for example while the payment for a day is in progress.
 void BattlePassDaysListPresenter::ShowBuyDayWindow() {
   if (std::vector<Day> days = DaysForSale(); !days.empty())
     NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);

@@ -13,7 +13,7 @@ class ScrollRectCarouselView;
 
 namespace rewards_gui {
 
-// A row of ornaments that scrolls with the list of days.
+// A row of ornaments that scrolls together with the battle pass's list of days.
 class BattlePassDayListDecor final : public UIElement {
   void Created() override;
   void LateFrame() override;
@@ -21,15 +21,15 @@ class BattlePassDayListDecor final : public UIElement {
   SETTING(float, _offset, 12.99974f);
   AUTHORED(ScrollRectCarouselView, _carousel);
   SETTING(int32_t, _decorCount, 6);
-  AUTHORED(SceneObject, _decor);  // the template for the copies
+  AUTHORED(SceneObject, _decor);  // hidden; all ornaments are copies of it
 };
 
-// An arrow that goes round a reward. The frames appear or fade as it comes near.
+// An arrow that circles round a reward. The reward's frames appear or fade when the arrow comes near them.
 class BattlePassDayRewardAnimationController final : public Component {
  public:
   struct FrameSettings {
     Ref<Image> frame;
-    float baseRotation = 45;  // degrees
+    float baseRotation = 45;  // the arrow's angle in degrees when it points at the frame
     FIELDS(frame, baseRotation)
   };
 
@@ -49,8 +49,9 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // Frames are transparent while the arrow points at them, and opaque while it points the other way. With
-  // "ReverseAlpha", it is the other way round.
+  // `_arrow` circles round the reward. A frame is transparent while the arrow points at it, and opaque while
+  // the arrow points away from it. If the "ReverseAlpha" setting above a list of frames is true, these frames
+  // are opaque while the arrow points at them, and transparent while it points away.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

@@ -5,7 +5,7 @@
 
 namespace rewards_gui {
 
-// The free track of the pass, and the premium one.
+// The battle pass has two tracks of rewards: the free track and the premium track.
 ENUM(RewardTrack, int32_t, Normal = 0, Prem)
 
 // What a tap on the rewards of a day does.

@@ -5,7 +5,7 @@
 
 namespace rewards_gui {
 
-// Fills the header of the pass's window, and counts down to the end of the pass.
+// Fills the header in the window of the battle pass, and counts down to the end of the pass.
 class BattlePassHeaderPresenter final : public Tracked {
  public:
   explicit BattlePassHeaderPresenter(IBattlePassManager& battlePassManager)

@@ -9,13 +9,13 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// Shows the pass as a whole: a section for each day except the last one, the time that is left, and the final
-// rewards.
+// Shows the progress of the whole battle pass: a bar with a section for each day except the last one, the
+// time until the pass ends, and the final rewards.
 class BattlePassHeaderWidget final : public UIElement {
  public:
   static constexpr size_t MAX_REWARDS = 2;
 
-  void Init(const RKBattlePass& battlePass);  // call it once
+  void Init(const RKBattlePass& battlePass);  // call this function only once
   void Refresh(const RKBattlePass& battlePass);
   void SetTimerText(const std::string& text);
 

@@ -22,12 +22,12 @@ namespace rewards_gui {
 
 struct BattlePassTaskViewModel {
   bool isCompleted = false;
-  std::shared_ptr<goals::IGoal> goal;  // null once the task is complete
+  std::shared_ptr<goals::IGoal> goal;  // null if the task is complete
   QuestObjective questObjective;
   QuestData::ClientData clientData;
 };
 
-// The row of one of today's tasks.
+// A row in the list of today's tasks.
 class IBattlePassTaskItem : public BaseScrollElement {
  public:
   virtual void SetModel(const BattlePassTaskViewModel& viewModel);
@@ -52,7 +52,7 @@ class BattlePassTaskDoneItem final : public IBattlePassTaskItem {
   void SetModel(const BattlePassTaskViewModel& viewModel) override;
 };
 
-// Today's tasks, how many are done, and the time that is left for them.
+// Shows today's tasks, how many of them are done, and how much time the player has left for them.
 class BattlePassQuestsListWidget final : public UIElement {
  public:
   static constexpr std::string_view BattlePassTitle = "gui/window/battle_pass/title_daily_quests";

@@ -25,12 +25,12 @@ struct BattlePassWidgetHelper {
   static bool IsUpgradable(const Reward& reward);  // false if the reward isn't a blueprint
 };
 
-// The common part of all rewards of the pass and of the daily bonus: an icon, a count, and for blueprints a
-// background.
+// The base class of the widgets for rewards of the battle pass and of the daily bonus. Shows the reward's
+// icon and count. The icon of a blueprint also has a background.
 class RewardTile : public UIElement {
  protected:
   void ShowReward(const Reward& reward);
-  // Whether the reward opens a window of its own when the player gets it.
+  // Returns true if a window announces the reward when the player gets it.
   static bool DeservesGlow(const Reward& reward);
 
   AUTHORED(Image, _icon);
@@ -42,7 +42,7 @@ class RewardTile : public UIElement {
   SETTING(std::string, _normalRewardBackSpriteRef);
 };
 
-// A final reward in the header.
+// One of the final rewards in the header of the battle pass's window.
 class BattlePassRewardItem final : public RewardTile {
  public:
   void Init(const Reward& reward, bool isPremReward);
@@ -55,7 +55,7 @@ class BattlePassRewardItem final : public RewardTile {
   Reward _reward;
 };
 
-// A reward of a day that can be bought.
+// A reward in the window in which the player buys a day of the battle pass.
 class BattlePassBuyDayItemRewardWidget final : public RewardTile {
  public:
   void Init(const Reward& reward, bool isPrem);
@@ -72,14 +72,14 @@ class BattlePassBuyDayItemRewardWidget final : public RewardTile {
 struct BattlePassDayRewardWidgetSettings {
   struct LockSettings {
     RewardLockState state = RewardLockState::locked;
-    std::string spriteRef;  // an address
+    std::string spriteRef;  // the asset address of the lock's icon
     FIELDS(state, spriteRef)
   };
   std::vector<LockSettings> normal, gold;
   FIELDS(normal, gold)
 };
 
-// A reward in the list of days. An effect surrounds it while its notification badge is visible.
+// A reward in the battle pass's list of days. An effect surrounds rewards that have a notification badge.
 class BattlePassDayRewardWidget final : public RewardTile {
  public:
   static constexpr float NotInteractiveOpacity = 0.3f, BigSize = 120, SmallSize = 108;
@@ -105,7 +105,9 @@ class BattlePassDayRewardWidget final : public RewardTile {
   AUTHORED(SceneObject, _claimedIcon);
   AUTHORED(Image, _lockIcon);
   AUTHORED(SceneObject, _glow);
-  OPTIONAL(CanvasGroup, _content);  // fades if the reward is dimmed; if missing, a cover darkens
+  // A reward is dimmed by making `_content` transparent. Templates without `_content` use `_contentCover`,
+  // which darkens the reward.
+  OPTIONAL(CanvasGroup, _content);
   OPTIONAL(Image, _contentCover);
   AUTHORED(SceneObject, _normalBack);
   AUTHORED(SceneObject, _claimedBack);

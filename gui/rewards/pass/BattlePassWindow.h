@@ -29,7 +29,7 @@ class BattlePassWindow final : public GUIDialog {
   AUTHORED(BattlePassDaysListWidget, battlePassDaysListWidget);
   AUTHORED(BattlePassQuestsListWidget, battlePassQuestsListWidget);
 
-  // Without the quests, the list of days is longer.
+  // If the list of quests is hidden, the list of days becomes longer.
   void SetQuestsListVisible(bool isVisible);
   void SetBuyDayButtonVisible(bool isVisible);
   void SetBuyPremButtonInteractive(bool isInteractive, const std::string& price);

@@ -28,14 +28,15 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   _battleDayListPresenter->Bind(_window);
   _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
-  // The pass doesn't report changes of its tasks and coins, but the quests do.
+  // `battlePassChanged` isn't raised when the player makes progress in the pass's quests or gets coins for
+  // them. So the window is also updated by the events of the quests.
   for (auto* event : {&_quests.onQuestProgressChanged, &_quests.onQuestStatusChanged})
     event->Add(this, [this](const goals::QuestPtr&) { OnBattlePassChanged(); });
   _quests.onQuestCompleted.Add(this, [this](const std::string&) { OnBattlePassChanged(); });
   if (!asMessage) _window->Show();
 }
 
-// The changed pass may not be the current one, so this function reads the current pass.
+// `battlePassChanged` may report a change of another pass, so this function reads the current pass.
 void BattlePassWindowPresenter::OnBattlePassChanged() {
   if (!_window || _window->isClosing()) return;
   BattlePassPtr pass = _battlePassManager.current();

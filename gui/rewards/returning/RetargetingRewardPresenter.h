@@ -13,7 +13,7 @@ namespace rewards_gui {
 
 class RetargetingRewardWindow;
 
-// Shows a gift for a returning player. If the player doesn't collect it, it is shown again at the next start.
+// Shows a gift for a player who has been away for a long time, and lets him collect it.
 class RetargetingRewardPresenter final : public Presenter {
  public:
   static constexpr std::string_view CHAMP_REWARD_ICON_ROOT = "Content/Bank/Hero/{0}";

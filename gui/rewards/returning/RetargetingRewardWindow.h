@@ -14,13 +14,14 @@ class CompactOfferRewardSlot;
 
 namespace rewards_gui {
 
-// A gift for a player who has been away for a long time. It may contain a champion.
+// A gift for a player who has been away for a long time. If one of the rewards is for a champion (a special
+// fighter), the window also shows the champion's name and class.
 class RetargetingRewardWindow final : public GUIDialog {
  public:
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
-  // `rewards` describes how each of the rewards in `rawRewards` looks. `mainRewardName` and `mainRewardType`
-  // are the keys of the champion's name and class, or empty if there is no champion.
+  // `rewards` describes how each of the rewards in `rawRewards` looks. If one of them is for a champion,
+  // `mainRewardName` and `mainRewardType` are the keys of his name and class. Otherwise they are empty.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

@@ -41,7 +41,7 @@ void NotEnoughResourcesPresenter::ShowWindow(const std::vector<PriceContainer>& 
   _limitService.OnResourceLimitChange.Add(this, &NotEnoughResourcesPresenter::OnChangeResource);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
-  // The window is also shown again when the player returns from another window that this one has opened.
+  // The player may get resources in other windows, so the amounts are updated when he returns to this window.
   _window->onShow.Add(this, [this] { Select(_selectedItemIndex); });
   _window->Show();
 }
@@ -57,7 +57,9 @@ void NotEnoughResourcesPresenter::Select(size_t index) {
 void NotEnoughResourcesPresenter::OnChangeResource(ResourceType, int64_t) {
   if (!_window || _window->isClosing()) return;
   std::vector<PriceContainer> missing;
-  size_t selected = 0;  // the first price, unless the player still can't pay the shown one
+  // If the player still can't pay the price that the window shows, the window continues to show it. Otherwise
+  // `selected` stays 0, and the window shows the first of the remaining prices.
+  size_t selected = 0;
   for (size_t i = 0; i < _prices.size(); ++i) {
     if (_priceService.CanPay(_prices[i])) continue;
     if (i == _selectedItemIndex) selected = missing.size();

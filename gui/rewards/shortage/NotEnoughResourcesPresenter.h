@@ -19,8 +19,8 @@ namespace rewards_gui {
 
 class NotEnoughResourcesWindow;
 
-// Lets the player page through the prices that he can't pay. A price is removed once he can pay it. The
-// window closes when no price is left.
+// Shows the prices that the player can't pay, one at a time. As soon as he can pay a price, it is removed.
+// The window closes when no price is left.
 class NotEnoughResourcesPresenter final : public Presenter {
  public:
   NotEnoughResourcesPresenter(economy::IPriceService& priceService, player::IResourceService& resourceService,
@@ -48,7 +48,8 @@ class NotEnoughResourcesPresenter final : public Presenter {
   size_t _selectedItemIndex = 0;
 };
 
-// Opens the window by command, because GUIUtils may not include the window's header.
+// Opens a NotEnoughResourcesWindow when GUIUtils sends a command. GUIUtils can't open the window itself,
+// because it is in a lower layer of the code and may not include the window's header.
 class NotEnoughResourcesOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

@@ -19,7 +19,7 @@ class NotEnoughResourcesWindow final : public GUIDialog {
  public:
   Event<> OnScrollRight, OnScrollLeft;
   Event<> onOpenDungeon, onOpenBattlePass;
-  Event<const std::string&> onOpenCraft;  // the good's ident
+  Event<const std::string&> onOpenCraft;  // the ident of the missing item
 
   static bool CanShow(const PriceContainer& price);
   void Init(const PriceContainer& price, int64_t countByPlayer);

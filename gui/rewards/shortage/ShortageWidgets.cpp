@@ -69,7 +69,8 @@ void MissingResourceWidgetView::Init(const PriceContainer& price) {
   Refresh();
 }
 
-// Ignores a resource that is no longer missing, because its widget is about to be removed.
+// If the player now has enough of the resource, this widget needs no update, because
+// NotEnoughResourcesPresenter shows another price or closes the window.
 void MissingResourceWidgetView::OnChanged(ResourceType type, int64_t) {
   if (type == _resourceType &&
       LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)

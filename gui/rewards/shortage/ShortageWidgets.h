@@ -19,7 +19,8 @@ class BuyButton;
 
 namespace rewards_gui {
 
-// Shows what the player doesn't have enough of: icon, name, and "3 / 8".
+// Shows what the player doesn't have enough of: its icon, its name, and for example "3 / 8" if he has 3 and
+// needs 8.
 class ShortageWidget : public UIElement {
  protected:
   void ShowCount(int64_t owned, int64_t needed);
@@ -44,7 +45,7 @@ class ReagentWidgetView final : public ShortageWidget {
 };
 
 // Shows a missing resource, and a way to get more of it: a refill, more storage, or a factory that the town
-// doesn't have yet. The widget is updated when the player's amount or limit changes.
+// doesn't have yet.
 class MissingResourceWidgetView final : public ShortageWidget {
  public:
   void Init(const PriceContainer& price);

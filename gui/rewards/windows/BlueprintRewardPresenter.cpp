@@ -53,7 +53,7 @@ void BlueprintRewardPresenter::Fill(const Ref<BlueprintRewardWindow>& window,
 }
 
 void BlueprintRewardPresenter::Unlock(const std::string& ident) {
-  Acknowledge();  // the blueprint can't be bought before its reward is acknowledged
+  Acknowledge();  // the player must get the blueprint before he can pay for unlocking it
   if (Blueprint blueprint = _blueprintManager.GetUnlockedBlueprint(ident))
     _blueprintManager.BlueprintPurchase(blueprint->template_(), true);
   else

@@ -16,7 +16,7 @@ struct BlueprintVisualTemplate;
 
 namespace rewards_gui {
 
-// Shows a blueprint that was won, bought or upgraded, or that has reached a milestone.
+// Shows a blueprint that was won, bought or upgraded, or that has reached a new level.
 class BlueprintRewardPresenter final : public Presenter {
  public:
   using Blueprint = std::shared_ptr<craft::BlueprintItem>;
@@ -24,7 +24,8 @@ class BlueprintRewardPresenter final : public Presenter {
   BlueprintRewardPresenter(craft::IBlueprintManager& blueprintManager, IRKCommandDispatcher& dispatcher)
       : _blueprintManager(blueprintManager), _dispatcher(dispatcher) {}
 
-  // The reward is acknowledged when the player unlocks the blueprint, or else when the window closes.
+  // Sends the CommonRewardHandledCommand for `reward` when the player unlocks the blueprint. If he doesn't
+  // unlock it, sends the command when the window closes.
   void EnqueToShowUnlocked(Blueprint preview, const economy::ShowCommonRewardCommand& reward,
                            MessagePriority priority);
   void EnqueToShowPurchased(Blueprint blueprint, MessagePriority priority);
@@ -42,7 +43,7 @@ class BlueprintRewardPresenter final : public Presenter {
   craft::IBlueprintManager& _blueprintManager;
   IRKCommandDispatcher& _dispatcher;
   Ref<BlueprintRewardWindow> _window;
-  std::optional<economy::CommonRewardHandledCommand> _handleReward;  // the acknowledgement; none once sent
+  std::optional<economy::CommonRewardHandledCommand> _handleReward;  // none after the command has been sent
 };
 
 }  // namespace rewards_gui

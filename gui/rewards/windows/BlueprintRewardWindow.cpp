@@ -87,7 +87,8 @@ void BlueprintRewardWindow::FadeInItemIcon(const std::string& sprite) {
 void BlueprintUnlockRewardWindow::OnCreated() {
   BlueprintRewardWindow::OnCreated();
   _unlockButton->onBuy.Add(this, [this](const PriceContainer&) { onUnlock.Raise(); });
-  // The player may have got scrolls while the window was waiting to be shown.
+  // The window may have waited in the queue of popups. The price is updated, because the player may be able
+  // to pay it now.
   onShow.Add(this, &BlueprintUnlockRewardWindow::ShowPrice);
 }
 

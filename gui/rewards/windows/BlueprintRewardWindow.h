@@ -19,12 +19,12 @@ namespace rewards_gui {
 
 struct UnlockBlueprintRewardViewModel {
   std::shared_ptr<craft::BlueprintItem> blueprintItem;
-  // Set only for a milestone.
+  // All members below are set only if the blueprint has reached a new level.
   std::string levelUpRewardIconFullPath, levelUpRewardDescription, countOverride;
   bool isUnlockBp = false;
 };
 
-// Shows a blueprint that was bought or has reached a milestone, with its product in front.
+// Shows a blueprint that was bought or has reached a new level, with the blueprint's product in front.
 class BlueprintRewardWindow : public RewardWindow {
  public:
   MEMBER_ENUM(State, int32_t, BlueprintUnlocked = 0, BlueprintPurchased, BlueprintLevelUp, BlueprintUpgraded)
@@ -69,8 +69,8 @@ class BlueprintRewardWindow : public RewardWindow {
   Ref<PoolObject> _halo;
 };
 
-// A blueprint that the player has won. He can unlock it here with scrolls. The commit button closes the
-// window, so that he can unlock the blueprint later.
+// Shows a blueprint that the player has won. Here he can pay for unlocking it, or close the window and unlock
+// the blueprint later.
 class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
  public:
   Event<> onUnlock;

@@ -69,7 +69,8 @@ void CommonRewardWindow::PrepareForIcon() {
     default:
       return;
   }
-  SetShown(_count, false);  // the player gets only one of each of these rewards
+  // The window shows no count for the types of rewards that have a `case` above.
+  SetShown(_count, false);
 }
 
 void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view buttonKey) {

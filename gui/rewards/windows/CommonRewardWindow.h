@@ -40,8 +40,8 @@ class CommonRewardWindow final : public RewardWindow {
   Reward _reward;
 };
 
-// Shows a reward, and acknowledges it when the window closes, whatever closes it. The player owns the reward
-// only once it is acknowledged.
+// Shows a reward in a CommonRewardWindow. When the window closes, this presenter sends the
+// CommonRewardHandledCommand for the reward.
 class CommonRewardPresenter final : public Presenter {
  public:
   explicit CommonRewardPresenter(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

@@ -30,7 +30,8 @@ std::string NameOfReward(const Reward& reward) {
   return Localized(LocalizationUtils::GetRewardNameKey(reward));
 }
 
-// Returns whether the preset wants this part and the reward supports it.
+// Decides whether to show a detail of the reward, for example the level of a hero. `isAsked` tells whether
+// the window's layout includes the detail. Only rewards of the type `supported` have this detail.
 bool Shows(bool isAsked, const Reward& reward, RewardType supported, std::string_view what) {
   if (isAsked && reward.type != supported)
     CustomLog::LogError(

@@ -39,7 +39,7 @@ class OutpostOpenRewardWindow final : public RewardWindow {
   AUTHORED(ButtonProxy, _commitButton);
 };
 
-// Shows the window at once, above all other windows. It doesn't wait in the queue of popups.
+// Opens an OutpostOpenRewardWindow at once above all other windows, without the queue of popups.
 class OutpostOpenRewardWindowPresenter final : public Presenter {
  public:
   explicit OutpostOpenRewardWindowPresenter(IOutpostLibrary& outposts) : _outposts(outposts) {}

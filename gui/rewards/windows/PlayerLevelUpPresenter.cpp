@@ -64,8 +64,8 @@ void PlayerLevelUpPresenter::OnShow() {
   avatar.SetAnimationKey("rejoice", true);
 }
 
-// The callbacks keep this presenter alive as long as the action exists, so the presenter must release the
-// action.
+// The action's `callBacks` hold a reference to this presenter. So the presenter gives up its reference to the
+// action. Otherwise neither of them would ever be destroyed.
 void PlayerLevelUpPresenter::OnTryShowAds() {
   _window->SetAdsButtonVisible(false);
   std::shared_ptr<ads::AdAction> action = std::exchange(_adAction, nullptr);

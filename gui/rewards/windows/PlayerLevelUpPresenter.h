@@ -22,8 +22,8 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Announces the player's new level, and offers a video that doubles the gems for it. The level's other
-// rewards are given elsewhere.
+// Announces the player's new level and its rewards. Other code gives these rewards to the player. If they
+// include gems, the window may offer a video. For watching it, the player gets the same number of gems again.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
@@ -55,7 +55,7 @@ class PlayerLevelUpPresenter final : public Presenter {
   economy::IRewardService& _rewardService;
   PlayerRewardViewModel _model;
   CharacterStage _stage;
-  std::shared_ptr<ads::AdAction> _adAction;  // null once the video is no longer offered
+  std::shared_ptr<ads::AdAction> _adAction;  // the offered video; null after the player has tapped its button
   Ref<PlayerLevelupRewardWindow> _window;
 };
 

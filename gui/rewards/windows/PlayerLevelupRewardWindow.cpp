@@ -14,8 +14,8 @@ void PlayerLevelupRewardWindow::OnCreated() {
   CommitBy(_commitButton);
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
   onShow.Add(this, [this] {
-    // The next quick tap does nothing. Otherwise a player who is serving customers might start the video by
-    // mistake.
+    // The window may open while the player is tapping on customers. His next tap is ignored if it comes
+    // quickly, so that he doesn't start the video by mistake.
     InputModule::AskTapped();
     PlayInTurn({_animationBlock, _animationWidget, _animationButton});
   });

@@ -15,7 +15,7 @@ struct PlayerRewardViewModel {
   int32_t hard = 0, level = 0;
 };
 
-// Announces the player's new level, with his avatar on the stage.
+// Announces the player's new level, and shows what he gets for it.
 class PlayerLevelupRewardWindow final : public RewardWindow {
  public:
   Event<> onAds;

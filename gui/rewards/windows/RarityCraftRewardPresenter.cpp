@@ -46,8 +46,8 @@ void RarityCraftRewardPresenter::OnCommit() {
 
 void RarityCraftRewardPresenter::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
-// The callbacks keep this presenter alive as long as the action exists, so the presenter must release the
-// action.
+// The action's `callBacks` hold a reference to this presenter. So the presenter gives up its reference to the
+// action. Otherwise neither of them would ever be destroyed.
 void RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
   _adAction->callBacks = StayingFor(&RarityCraftRewardPresenter::OnAdsSuccess);

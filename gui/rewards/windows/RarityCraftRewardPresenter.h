@@ -17,14 +17,15 @@ namespace rewards_gui {
 
 class RarityCraftRewardWindow;
 
-// Shows a rare product that was crafted. The player can claim it, or make it even rarer first. In the second
-// case, the craft manager then opens this window again.
+// Shows a crafted product that is rarer than `common`, and lets the player claim it. If the product isn't
+// `legendary`, he can first raise its rarity by one step. Then the craft manager opens a new window for the
+// improved product.
 class RarityCraftRewardPresenter final : public Presenter {
  public:
   RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)
       : _craftManager(craftManager), _adManager(adManager) {}
 
-  // `rarityIncreased`: the rarity was raised already, so no further upgrade is offered.
+  // If `rarityIncreased` is true, the product's rarity has been raised already, and can't be raised again.
   void EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
                                int32_t count, MessagePriority priority);
 

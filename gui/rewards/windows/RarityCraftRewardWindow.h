@@ -16,7 +16,7 @@ class StatPanelView;
 
 namespace rewards_gui {
 
-// A crafted product that is better than common. The commit button claims it.
+// Shows a crafted product that is rarer than `common`, and a button to claim it.
 class RarityCraftRewardWindow : public RewardWindow {
  public:
   void Init(const inventory::InventoryItem& item, int32_t count);
@@ -28,8 +28,8 @@ class RarityCraftRewardWindow : public RewardWindow {
  protected:
   void OnCreated() override { CommitBy(_claimButton); }
   void OnDestroyed() override { HideModel(); }
-  // Lets a button offer the next rarity. A click on it closes the window at once, because a new window shows
-  // the result.
+  // Lets `button` offer to raise the product's rarity by one step. A click on the button closes the window at
+  // once, because another window shows the improved product.
   void OfferUpgrade(BuyButton& button, const PriceContainer& price, const Event<>& onUpgrade);
 
  private:
@@ -54,7 +54,7 @@ class RarityCraftRewardWindow : public RewardWindow {
   Rarity _rarity = Rarity::common;
 };
 
-// Also offers to raise the product's rarity by one step, for gems.
+// A RarityCraftRewardWindow with a button that raises the product's rarity by one step for gems.
 class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
  public:
   Event<> onUpgradeHard;
@@ -65,7 +65,7 @@ class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
   AUTHORED(BuyButton, _hardBtn);
 };
 
-// Also offers to raise the rarity by watching a video.
+// An UpgradeRarityCraftRewardWindow with another button: it raises the rarity if the player watches a video.
 class UpgradeRarityCraftRewardWindowWithAds final : public UpgradeRarityCraftRewardWindow {
  public:
   Event<> onUpgradeAdvertisement;

@@ -11,18 +11,18 @@ class Text;
 
 namespace rewards_gui {
 
-// The base of the windows that celebrate a reward. Their templates are based on `rewardWindow`.
+// The base class of the windows that announce a reward. In templates it is `rewardWindow`.
 class RewardWindow : public GUIDialog {
  public:
   Event<> onCommit;
 
  protected:
-  // Makes a click on this button raise onCommit.
+  // Makes a click on `button` raise `onCommit`.
   void CommitBy(const Ref<ButtonProxy>& button);
   // Adds a halo, which is removed when the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
-  // Plays the animations one after the other. Until its turn, each animation's parts stay in their first
-  // state.
+  // Plays the animations one after the other. The objects of an animation stay in their start state until the
+  // animation begins.
   void PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations);
 
  private:
