@@ -6,7 +6,7 @@
 
 namespace rungame {
 
-// Sends a command to the screens that show the run, if there are any.
+// Dispatches a command on this device, mostly to the run's screens.
 template <CommandClass T>
 void Announce(T command) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(std::move(command));

@@ -5,11 +5,11 @@
 
 namespace rungame {
 
-// How a battle has ended, for the server.
+// The result of a battle, which is reported to the server.
 struct CompleteEncounterResult {
   bool isVictory = false;
-  std::vector<uint32_t> killedEnemies;  // their positions in the encounter's list
-  bool inFastTravelMode = false;        // the encounter was settled without a fight
+  std::vector<uint32_t> killedEnemies;  // indices in EncounterInfo::enemies
+  bool inFastTravelMode = false;        // the car ran over the enemies, so there was no fight
   uint32_t diedHeroes = 0;
 };
 

@@ -15,32 +15,33 @@ struct CompleteEncounterResult;
 
 using HeroPtr = std::shared_ptr<heroes::Hero>;
 
-// The team as the player arranges it. The server is only told who is in the team; a change during a battle is
-// sent after the battle. The slots are stored on the device. A refused change is an error in the log.
+// The team of heroes that the player has put together, and their slots. The server only knows who is in the
+// team, so the slots are stored on the device. A change during a battle is sent to the server after the
+// battle. If a change isn't possible, an error is logged.
 class IRunGameCharacterManager {
  public:
   static constexpr int32_t MaxTeamCount = 3;
   virtual ~IRunGameCharacterManager() = default;
 
-  core::TavrekEventWrapper<> onReadyToStart;  // the team is known; raised each time the run is initialised
+  core::TavrekEventWrapper<> onReadyToStart;  // raised when the team has been loaded from the server's data
   core::TavrekEventWrapper<const HeroPtr&> onHeroAdded, onHeroRemoved;
 
-  // The heroes in the order in which they joined. Copy the list before a loop that may change the team.
+  // The heroes, not in the order of their slots. Copy the list before a loop that may change the team.
   virtual const std::vector<HeroPtr>& pendingTeam() const = 0;
   bool hasPendingTeam() const { return !pendingTeam().empty(); }
   virtual bool IsInRun(uint32_t uid) const = 0;
-  // Heroes who are on the run, or could join it. Unused.
+  // All heroes who are in the team or could join it.
   virtual std::vector<HeroPtr> GetAllReadyHeroes() const = 0;
 
   // ---- the team's three slots
-  virtual const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const = 0;  // the uid in each
-  virtual int32_t GetSlotIndex(uint32_t uid) const = 0;                         // or -1
+  virtual const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const = 0;  // heroes' uids by slot
+  virtual int32_t GetSlotIndex(uint32_t uid) const = 0;  // -1 if the hero isn't in the team
   virtual std::vector<int32_t> GetAllEmptySlots() const = 0;
   virtual void AddHeroToRun(uint32_t uid, int32_t slotIndex) = 0;
   virtual void RemoveHeroFromRun(uint32_t uid) = 0;
   virtual void ClearTeam() = 0;
 
-  // ---- for the battles
+  // ---- battles
   virtual void StartEncounter(bool isBoss) = 0;
   virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;
 };

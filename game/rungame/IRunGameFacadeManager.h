@@ -16,7 +16,7 @@ namespace rungame {
 class IRunGameMetaManager;
 struct CompleteEncounterResult;
 
-// The server's data of the run, and the run game's requests to the server.
+// Stores what the server has sent about the run, and sends the run game's requests to the server.
 class IRunGameFacadeManager {
  public:
   // An ability that was cooling down when the session began.
@@ -31,51 +31,57 @@ class IRunGameFacadeManager {
   virtual bool IsOfflineRewardAvailable() const = 0;
 
   // ---- the session
-  // Raised when the data of both team and road has come: after each connect, and each time the run's server
-  // is back.
+  // Raised when the server has sent the team and the road. This happens after each connect, and each time the
+  // run's server becomes available again.
   TavrekEventWrapper<> onInited;
   virtual void InitRunSession() = 0;
-  virtual bool isInited() const = 0;  // false while the run's server is away
+  virtual bool isInited() const = 0;  // false until onInited, and while the run's server is unavailable
 
   // ---- the road
   TavrekEventWrapper<> onCurrentSegmentChanged;
-  // Null before the first segment. The run counts its progress in this object.
+  // The part of the road on which the team is. Null until the server has sent it. The segment isn't const,
+  // because the team's progress is counted in it.
   virtual Segment* currentSegment() = 0;
   virtual int32_t segmentPassed() const = 0;
-  // Whether the heroes have passed all that stands before the boss of this segment.
+  // Whether the team has passed enough encounters of the segment to fight its boss.
   virtual bool isBossAvailable() const = 0;
   virtual void SwitchToNextSegment() = 0;
 
-  // ---- the party
+  // ---- the team of heroes
   TavrekEventWrapper<> partyChanged;
   virtual const std::vector<uint32_t>& team() const = 0;
   bool hasActiveRun() const { return !team().empty(); }
   bool IsInParty(uint32_t uid) const { return std::ranges::count(team(), uid) > 0; }
-  // Refused during a battle. A hero who joins starts with the full cooldown of his ability.
+  // During a battle, this changes nothing and returns false. A hero who joins the team can't use his ability
+  // at once, because the ability has to cool down first.
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
-  TavrekEventWrapper<bool> battleStatusChanged;  // unused
+  TavrekEventWrapper<bool> battleStatusChanged;
   virtual bool isInBattle() const = 0;
   virtual void StartEncounter(bool isBoss) = 0;
   virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;
   virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
-  virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
+  virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by the heroes' uids
 
-  // ---- fast travel. If `byUser` is true, the player pays, and fast travel begins. If it is false, fast
-  // travel goes on after a connect, and the call only writes to the log.
+  // ---- fast travel
+
+  // If `byUser` is true, the player buys a new fast travel. If `byUser` is false, an earlier fast travel goes
+  // on, and this function only writes a line to the log.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
-  virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder
+  virtual float fastTravelBuff() const = 0;  // 0.25 means that the heroes do 25 % more damage
   bool HasActiveFastTravel() const { return GetRemainingFastTravelEncounters() > 0; }
-  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // the number at the start, not counted down
+  // How many encounters were left when fast travel began, or when the session began. 0 without fast travel.
+  // RunGameState::fastBattlesLeft tells how many are left now.
+  virtual int32_t GetRemainingFastTravelEncounters() const = 0;
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
-  // ---- for developers. SwitchPauseDebug keeps the units from fighting, and is unused. The last three
-  // functions work only in the developer mode.
-  virtual void SwitchPauseDebug() = 0;
+  // ---- for developers
+  virtual void SwitchPauseDebug() = 0;  // stops the units in a battle, or lets them go on
   virtual bool IsPausedDebug() const = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;
+  // The following functions do nothing outside the developer mode.
   virtual void RunResetDebug() = 0;
   virtual void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
                                    bool noSync) = 0;

@@ -10,21 +10,23 @@ class RunGameLoop;
 class RunGameTimerComponent;
 struct RKRunGameUpdateTimerCommand;
 
-// Simulates the run on this device: in the background, or visibly in the run's scene. Each connect ends the
-// run. Functions that need a run do nothing without one.
+// Controls the run, in which a team of heroes drives along a road and fights enemies. This device simulates
+// the run: in the background, or visibly in a scene. The run ends when the client reconnects.
 class IRunGameManager {
  public:
   using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with the ability's cooldown timer
   virtual ~IRunGameManager() = default;
 
   virtual void StartGame(GameVisualMode mode) = 0;
-  virtual void Exit() = 0;          // closes the run's screen and unloads its scene
-  virtual void UnloadVisual() = 0;  // the run goes on in the background
+  // Exit and UnloadVisual unload the run's scene, while the run goes on in the background. Exit also closes
+  // the run's screen.
+  virtual void Exit() = 0;
+  virtual void UnloadVisual() = 0;
   virtual void Clear() = 0;
 
   virtual Ref<RunGameLoop> game() const = 0;
   virtual bool RunStarted() const = 0;
-  virtual bool IsVisualMode() const = 0;  // raises an error without a run
+  virtual bool IsVisualMode() const = 0;  // raises an error if there is no run
   virtual void SetForcePause(bool isPause) = 0;
   virtual void TryShowRewards() = 0;
 
@@ -33,16 +35,21 @@ class IRunGameManager {
   virtual void ActivateBoss() = 0;
   virtual bool isBossBattle() const = 0;  // the boss is being fought
 
-  // ---- abilities. `onUse` is called when the hero begins to use it.
+  // ---- abilities
+
+  // `onUse` is called when the hero begins to use his ability.
   virtual void UseAbility(uint32_t uid, OnAbilityUse onUse) = 0;
-  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // empty unless it runs
+  // Null if the hero's ability isn't cooling down.
+  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel
+  // ---- fast travel, during which the car runs over weak enemies
   virtual bool inFastTRavelMode() const = 0;
-  // If the player can't pay, RKRunGameSetFastTravelState reports that fast travel is off.
+  // Buys and starts fast travel. If the player can't pay, RKRunGameSetFastTravelState tells the screens that
+  // fast travel is off.
   virtual void ActivateFastTravelByUser() = 0;
-  // Starts fast travel once the next enemies are known, unless the player leaves or calls the boss before.
+  // Calls ActivateFastTravelByUser as soon as the team is on its way to its next enemies. If the player
+  // leaves the run's scene or calls the boss before that moment, the request is dropped.
   virtual void RequestFastTravel() = 0;
 };
 

@@ -8,7 +8,7 @@
 
 namespace rungame {
 
-// What the run game keeps beyond one run, all of it from the server. Use it through the facade's `meta()`.
+// The run game's data that outlasts a single run. IRunGameFacadeManager::meta() returns this object.
 class IRunGameMetaManager {
  public:
   using Rewards = std::vector<Reward>;
@@ -23,25 +23,25 @@ class IRunGameMetaManager {
   virtual const RKOfflineStash* offlineStash() const = 0;  // or null
   virtual const RKOfflineStats* offlineStats() const = 0;  // or null
   virtual void ClearOfflineStash() = 0;                    // drops the rewards without giving them
-  virtual const Rewards& adRewards() const = 0;            // what an ad would add
+  virtual const Rewards& adRewards() const = 0;            // further rewards for watching an ad
   virtual void AddAdditionalRewards(const Rewards& rewards) = 0;
 
-  // ---- the fast travel on offer
+  // ---- the fast travel that the player can buy
   TavrekEventWrapper<const PriceContainer*> onChangeFastTravelPrice;
   virtual const PriceContainer* fastTravelPrice() const = 0;  // or null
   virtual int32_t fasTravelMaxEncountersCount() const = 0;
   virtual float fastTravelBuff() const = 0;
   virtual bool CanBuyFastTravel() const = 0;
-  virtual void TryBuyFastTravel() = 0;  // called by the facade
+  virtual void TryBuyFastTravel() = 0;  // called by IRunGameFacadeManager::StartFastTravel
 
-  // ---- the way to the outposts
+  // ---- the progress on the way to each outpost
   TavrekEventWrapper<> onProgressUpdated;
   virtual const OrderedMap<std::string, RKOutpostProgress>& outpostsProgress() const = 0;
   virtual const RKOutpostProgress* GetProgress(const std::string& outpost) const = 0;  // or null
   virtual std::string GetFirstNonReachedOutpostId() const = 0;  // empty when all are reached
   virtual std::optional<int32_t> GetCurrentRegionId() const = 0;
 
-  // ---- the player's wins so far
+  // ---- how many battles the player has won, and how many bosses he has defeated
   virtual int32_t globalFinishedEncounters() const = 0;
   virtual int32_t globalFinishedSegments() const = 0;
   virtual void IncrementFinishedEncounters() = 0;

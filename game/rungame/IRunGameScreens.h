@@ -6,18 +6,17 @@ namespace rungame {
 class IRunGameHubPresenter {
  public:
   virtual ~IRunGameHubPresenter() = default;
-  // Called when the scene was loaded and the run's data has come, before the scene shows the run. There
-  // always is a current segment then.
+  // Called when the scene is loaded and the server has sent the run's data, before the scene shows the run.
   virtual void Initialize() = 0;
   virtual void CloseWindow() = 0;
 };
 
-// The windows for the rewards that were gathered on the run, and while the player was away.
+// Shows the team's rewards. Rewards from the time when the player was away have a window of their own.
 class IRunGameRewardsPresenter {
  public:
   virtual ~IRunGameRewardsPresenter() = default;
   virtual void TryShowRewardsWindow() = 0;
-  virtual void TryShowOfflineRewardsWindow() = 0;  // called after the hub's Initialize
+  virtual void TryShowOfflineRewardsWindow() = 0;  // called after IRunGameHubPresenter::Initialize
 };
 
 }  // namespace rungame

@@ -5,7 +5,7 @@
 
 namespace rungame {
 
-// A timer of the run game, which is found by its name.
+// A timer of the run game. RunGameTimerSystem finds it by its name.
 class RunGameTimerComponent final : public wagon::WagonTimerComponent {
  public:
   std::string ident;

@@ -28,14 +28,14 @@ class AbilityActivation;
 class RunGameTimerComponent;
 class RunGameUnitEntity;
 
-// ---- the road
+// ---- the team and its way along the road
 
 struct RKRunGameSetHeroesTeam : Command<"view.run_game.set_heroes"> {
   std::vector<std::shared_ptr<heroes::Hero>> heroes;
 };
 struct RKRunGameUpdateRunProgressState : Command<"view.run_game.change_run_progress"> {
   int32_t segmentIndex = 0, currentEncounterIndex = 0;
-  float progress = 0;  // the part of the way to that encounter; a little above 1 when it is reached
+  float progress = 0;  // how much of the way to the current encounter is done: 1 or a bit more on arrival
   int32_t encounterPerSegment = 0;
 };
 struct RKRunGameUpdateStageProgressCommand : Command<"view.run_game.update_stage_progress"> {
@@ -45,8 +45,8 @@ struct RKRunGameSetFastTravelState : Command<"view.run_game.set_fast_travel_stat
   bool isActive = false;
   int32_t encountersLeft = 0;
 };
-// The screen covers the scene and then calls `onChangeReady`, which changes the scene. The call may come
-// late, or never.
+// Asks the run's screen to cover the scene, and then to call `onChangeReady`, which replaces the road. If the
+// run's screen is closed, `onChangeReady` is never called.
 struct RKRunGameChangeBiomVisual : Command<"view.run_game.change_biom"> {
   std::function<void()> onChangeReady;
 };
@@ -54,7 +54,7 @@ struct RKRunGameShowExpOnCarCommand : Command<"view.run_game.show_expirience"> {
   std::vector<Ref<Transform>> anchors;
   int64_t experienceAmount = 0;
 };
-// Asks the run's screen to call IRunGameManager::RequestUpdateTimer.
+// Adds, replaces or removes a timer of the run. The run's screen passes the command on to IRunGameManager.
 struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
   MEMBER_ENUM(Action, int32_t, register_ = 0, unregester, update)
   Action action = Action::register_;
@@ -67,7 +67,7 @@ struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
 struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
   bool inBattle = false;
 };
-// Sent for enemies, too. A hero's ident is his uid.
+// A hero or an enemy has died. `ident` is the hero's uid, or the enemy's kind.
 struct RKRunGameHeroDead : Command<"view.run_game.hero_dead"> {
   std::string ident;
 };
@@ -83,21 +83,21 @@ struct RKRunGameDeactivateEffect : Command<"view.run_game.deactivate_effect"> {
   std::shared_ptr<AbilityActivation> activation;
 };
 
-// ---- commands for the view
+// ---- how a battle is shown
 
 struct RKRunGameBindUnitCommand : Command<"view.bind.run_game_unit"> {
-  std::shared_ptr<RunGameUnitEntity> entity;  // the entity has a view
+  std::shared_ptr<RunGameUnitEntity> entity;  // its view() isn't null
 };
 struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
 };
 struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
-// No screen handles this command.
+// `inBattle` is true from the moment when the enemies appear until the battle is over.
 struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
   bool inBattle = false;
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
-// Returns the effect to its pool when the next battle is prepared, unless that has happened before.
+// Makes sure that an effect is back in its pool before the battle's units are destroyed.
 struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {
   Ref<PoolObject> poolObject;
 };

@@ -11,7 +11,7 @@ namespace rungame {
 
 struct RunGameState;
 
-// Reports to the publisher what happens in the run game: RunnerStats().RunnerStart().
+// Sends the run game's events to the publisher's statistics. Example: RunnerStats().RunnerStart().
 class RunnerStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::runner_game_client_flow; }

@@ -10,37 +10,37 @@ namespace rungame {
 
 class RunGameTileView;
 
-// Scenery far away, which turns about the car. `rotateSpeedMax` is the speed that the road's full bend adds;
-// `constantSpeed` applies always. Both are degrees per second.
+// Scenery far away, which turns around the car at `constantSpeed`. A bend in the road changes this speed by
+// up to `rotateSpeedMax`. Both are in degrees per second.
 struct RunGameBackLayer {
   std::string template_;
   float rotateSpeedMax = 0, constantSpeed = 0;
   FIELDS(template_, rotateSpeedMax, constantSpeed)
 };
 
-// What the road of a biome is made of. Texts are paths of templates.
+// What the road of a biome is made of. The strings are paths of templates.
 struct RunGameTileDataBase : SettingsAsset {
   int32_t tileCapacity = 0;
   std::vector<std::string> tiles, encounters;
   float maxWorldBendX = 0;
-  // Seconds between two changes of the bend, and for the change itself.
+  // How many seconds pass between two changes of the bend, and how many seconds a change takes.
   float worldBendTime = 0, bendUbBandTime = 0;
-  float unbendDistanceToEncounter = 0;  // nearer to an encounter than this, the bend doesn't change
+  float unbendDistanceToEncounter = 0;  // the bend doesn't change when an encounter is nearer than this
   std::vector<RunGameBackLayer> layers;
   std::string staticLayer;
   FIELDS(tileCapacity, tiles, encounters, maxWorldBendX, worldBendTime, bendUbBandTime,
          unbendDistanceToEncounter, layers, staticLayer)
 };
 
-// Makes a copy of a scenery template. Empty, and an error in the log, if there is no such template.
+// Makes a copy of a scenery template. If there is no such template, logs an error and returns null.
 Ref<SceneObject> PlaceScenery(const std::string& path, const Transform& at, const Ref<SceneObject>& parent);
-// Makes a copy of one of these templates, chosen at random. Empty if there are none.
+// Makes a copy of a random scenery template from `paths`. Returns null if `paths` is empty.
 Ref<SceneObject> PlaceAnyScenery(const std::vector<std::string>& paths, const Transform& at,
                                  const Ref<SceneObject>& parent);
 
 ENUM(RunGameColliderEvent, int32_t, Enter = 0, SpawnNext, FastBattleHit)
 
-// A mark on a tile, which the car sets off once.
+// A trigger on a tile of the road. It fires once, when the car drives over it.
 class RunGameColliderEventView final : public Component {
  public:
   SETTING(RunGameColliderEvent, eventType, RunGameColliderEvent::Enter);
@@ -50,7 +50,7 @@ class RunGameColliderEventView final : public Component {
   void Consume();
 };
 
-// A piece of the road.
+// A tile of the road. The road is a row of tiles.
 class RunGameTileView final : public Component {
  public:
   AUTHORED(Transform, connectPosition);              // where the next tile begins
@@ -61,15 +61,15 @@ class RunGameTileView final : public Component {
   void Created() override;
 
  private:
-  SETTING(std::vector<std::string>, _decor);  // the tile shows one of these templates
+  SETTING(std::vector<std::string>, _decor);  // templates of scenery; the tile gets a random one
   OPTIONAL(Transform, _decorSpawnPosition);
 };
 
-// Where enemies lie in wait beside the road.
+// A place beside the road where enemies lie in wait.
 class RunGameEncounterView final : public Component {
  public:
   MEMBER_ENUM(RoadPosition, int32_t, Left = 0, Right)
-  // Where the enemies appear, and where they walk first.
+  // Where the enemies appear, and the point to which they walk first.
   struct EncounterSpawn {
     Ref<Transform> spawnPosition, startPosition;
     FIELDS(spawnPosition, startPosition)
@@ -77,7 +77,7 @@ class RunGameEncounterView final : public Component {
 
   RoadPosition roadPosition() const { return _roadPosition; }
   void InitRoadPosition(const Transform& encounterAnchor);
-  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // null if the encounter has none
+  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // the farthest one, or null if there are none
 
  protected:
   void Created() override;
@@ -87,7 +87,7 @@ class RunGameEncounterView final : public Component {
   RoadPosition _roadPosition = RoadPosition::Left;
 };
 
-// Finds marks of the road that are near this component.
+// Finds a trigger of the road that is near this component.
 class RunGameEventDetector final : public Component {
  public:
   Ref<RunGameColliderEventView> Detect() const;

@@ -12,7 +12,7 @@ class RunGameSegmentSystem;
 class RunGameTileView;
 struct RunGameTileDataBase;
 
-// Reports the marks that the car drives over.
+// Raises `onEvent` for each trigger that the car drives over.
 class RunGameCarEventSystem final : public RunGameSystem {
  public:
   Event<RunGameColliderEventView&> onEvent;
@@ -27,8 +27,8 @@ class RunGameCarEventSystem final : public RunGameSystem {
   Ref<RunGameEventDetector> _detector;
 };
 
-// The endless road. The car stands still and the tiles move past it. When the car reaches a tile's marks, a
-// new tile is added at the far end and the oldest is removed.
+// The endless road. The car stands still, and the tiles move past it. As the car passes from tile to tile,
+// new tiles are added at the far end and the oldest ones are removed.
 class RunGameTileSystem final : public RunGameSystem {
  public:
   static constexpr Vector3 TileShiftDirection{0, 0, -1};
@@ -43,9 +43,9 @@ class RunGameTileSystem final : public RunGameSystem {
   void Clear(RunGameState&) override;
 
   EncounterPlace GetClosestEncounterPositionToDistance(float minDistance) const;
-  // Places a random encounter of the biome that is shown.
+  // Creates the scenery of an encounter. It is chosen at random from the sceneries of the current biome.
   Ref<RunGameEncounterView> PlaceEncounter(Transform& anchor) const;
-  void ShiftTiles(float shift);  // moves the tiles as if the car had driven this far
+  void ShiftTiles(float shift);  // moves the tiles as if the car had driven this distance
   void ResetTiles();
 
  private:

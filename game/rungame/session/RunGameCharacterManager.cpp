@@ -50,9 +50,10 @@ RunGameCharacterManager::RunGameCharacterManager(heroes::ICharacterManager& char
   if (facade.isInited()) InitTeam();
 }
 
-// Heroes keep the slots that are saved on this device. The others fill the gaps.
+// Replaces the team with the one that the server has sent. If no slot is saved for a hero on this device, he
+// gets a free slot.
 void RunGameCharacterManager::InitTeam() {
-  // Heroes whom the player added while the server was away are free again.
+  // Heroes whom the player added while the server was unavailable leave the run again.
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
     if (hero->status().state == heroes::CharacterState::InRunnerGame) Release(*hero);
   _pendingTeamSlots.Clear();
@@ -109,7 +110,7 @@ std::vector<int32_t> RunGameCharacterManager::GetAllEmptySlots() const {
   return empty;
 }
 
-// ---- changes
+// ---- changing the team
 
 void RunGameCharacterManager::Seat(HeroPtr hero, int32_t slot) {
   if (_pendingTeamSlots.TryAdd(slot, hero->uid())) _pendingTeam.push_back(std::move(hero));
@@ -149,13 +150,13 @@ void RunGameCharacterManager::ClearTeam() {
   SendOrDeferChange();
 }
 
-// Usually the server reports that a hero is free. It doesn't know of heroes who joined during this battle, so
-// they are set free here.
+// If the server doesn't know that the hero was in the team, he becomes available again at once. Otherwise the
+// server reports when he is available.
 void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
-// Returns whether the change was sent now.
+// Sends the team to the server and returns true. During a battle, returns false and sends the team later.
 bool RunGameCharacterManager::SendOrDeferChange() {
   _hasPendingChangeRequest = _facade.isInBattle();
   if (_hasPendingChangeRequest) return false;
@@ -171,7 +172,7 @@ void RunGameCharacterManager::CompleteEncounter(const CompleteEncounterResult& r
   if (_hasPendingChangeRequest && !SendOrDeferChange()) CustomLog::LogError("Unexpected team");
 }
 
-// ---- saved slots and badges
+// ---- storing the heroes' slots, and badges for free slots
 
 void RunGameCharacterManager::UpdateSavedSlots() {
   if (_pendingTeamSlots.empty())
@@ -182,7 +183,7 @@ void RunGameCharacterManager::UpdateSavedSlots() {
   UpdateNotifications();
 }
 
-// There is a badge for each free slot, but their numbers don't say which slots are free.
+// Shows one badge for each free slot. The number in a badge's name isn't the number of the slot.
 void RunGameCharacterManager::UpdateNotifications() {
   _dispatcher.DispatchCommand(
       DisposeNotifsByPatternCommand{.pattern = NotificationHelper::RUN_GAME_FREE_SLOTS_GROUP});

@@ -16,7 +16,7 @@ namespace rungame {
 
 class IRunGameFacadeManager;
 
-// Each time the run is initialised, the team is built anew. Until then, the last team stays.
+// When IRunGameFacadeManager::onInited is raised, the team is replaced with the one that the server has sent.
 class RunGameCharacterManager final : public IRunGameCharacterManager, public Tracked {
  public:
   static constexpr std::string_view SAVED_SLOTS_KEY = "RunGameCharacterManager_SavedSlotsKey";

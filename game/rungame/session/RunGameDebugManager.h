@@ -5,7 +5,7 @@
 
 namespace rungame {
 
-// Requests to the run's servers that only developers may send.
+// Requests that change the run game's progress on the servers. Only developers may send them.
 class RunGameDebugManager {
  public:
   explicit RunGameDebugManager(IRKCommandServer& server) : _server(server) {}

@@ -59,10 +59,10 @@ bool RunGameFacadeManager::IsOfflineRewardAvailable() const {
 
 // ---- the session
 
-// A battle that was cut off by a lost connection will never end, so it no longer counts.
+// If a lost connection interrupts a battle, CompleteEncounter isn't called. So `_isInBattle` is reset here.
 void RunGameFacadeManager::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 
-// The run's server may have been away for a while. That cuts off a battle, too.
+// After this call, isInited() is false until the server has sent the team and the road.
 void RunGameFacadeManager::InitRunSession() {
   OnPreConnect();
   Send(RKRunGameInitRunSessionCommand());
@@ -89,7 +89,8 @@ void RunGameFacadeManager::OnSegmentReceived(const RKRunGameSegmentCommand& comm
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
   _orderSegments.assign(command.order.begin(), command.order.end());
-  // The server sent this before it received the team's last victory: the team is already in the next segment.
+  // `order` lists the segments after `current`. If the team is already in the first of them, the server
+  // didn't know yet that the team had passed `current`. The team then stays where it is.
   const bool isPassed =
       _segmentsReady && !_orderSegments.empty() && _orderSegments.front().id == _currentSegment->id;
   if (isPassed) return _orderSegments.pop_front();
@@ -111,7 +112,7 @@ void RunGameFacadeManager::SwitchToNextSegment() {
   onCurrentSegmentChanged.Shoot();
 }
 
-// ---- the party
+// ---- the team of heroes
 
 bool RunGameFacadeManager::ChangeParty(std::vector<uint32_t> team) {
   if (_isInBattle) {
@@ -151,7 +152,7 @@ void RunGameFacadeManager::OnPartyChanged(const RKRunGamePartyChangedCommand&) {
   CustomLog::Log("[RunGame] OnPartyChanged");
 }
 
-// The error leads to a reconnect, after which the server sends its party.
+// Raises an error that makes the client reconnect. After the reconnect, the server sends the valid team.
 void RunGameFacadeManager::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
   CustomLog::LogError("[RunGame] OnPartyChangedError");
   RKCommonErrorCommand error;

@@ -16,7 +16,7 @@ namespace rungame {
 class IRunGameManager;
 class RunGameMetaManger;
 
-// Party, road and counters keep their values over a reconnect, until the server replaces them.
+// After a reconnect, this object contains the old team and the old road until the server sends new ones.
 class RunGameFacadeManager final : public IRunGameFacadeManager, public BaseRKCommandSubscriber {
  public:
   RunGameFacadeManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server);

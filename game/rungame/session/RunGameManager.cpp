@@ -97,8 +97,8 @@ void RunGameManager::ShowScreens() {
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
-// Loads everything that shows team and road again. Called if the player opened the run before their data had
-// come, or if the run's server was away.
+// Called when the server sends the team and the road while the scene is already open. Loads the scene again,
+// and begins a new run with this data.
 void RunGameManager::ReloadScene() {
   Exit();
   DropLoop();
@@ -141,7 +141,7 @@ BossCall RunGameManager::bossCall() const {
 void RunGameManager::ActivateBoss() {
   if (!_gameLoop) return;
   _gameLoop->ActivateBoss();
-  // The player has called the boss instead of fast travel.
+  // When the player calls the boss, his request for fast travel is cancelled.
   if (std::exchange(_gameLoop->state().fastTravelForced, false)) _gameLoop->AnnounceFastTravel();
 }
 
@@ -171,7 +171,7 @@ void RunGameManager::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// The player may have spent the money since he asked for fast travel.
+// Checks the price again, because the player may have spent money since he requested fast travel.
 void RunGameManager::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;

@@ -18,7 +18,7 @@ class IRunGameFacadeManager;
 class IRunGameHubPresenter;
 class IRunGameRewardsPresenter;
 
-// Owns the one run of this connection, and its scene.
+// Owns the run and the run's scene. There is never more than one run.
 class RunGameManager final : public IRunGameManager, public Tracked {
  public:
   static constexpr const char* LevelSceneName = "run_0";
@@ -65,7 +65,8 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   LazyInjection<IRunGameRewardsPresenter> _runGameRewardsPresenter;
 
   std::shared_ptr<RunGameLoop> _gameLoop;
-  // If the scene is no longer wanted when it has been loaded, it is unloaded again.
+  // The player may leave while the scene is loading. `_sceneWanted` is then false, and the loaded scene is
+  // unloaded at once.
   bool _sceneWanted = false, _sceneLoading = false, _sceneLoaded = false;
 };
 

@@ -85,7 +85,7 @@ void RunGameMetaManger::OnFeatureStatusChanged(const player::Feature& feature) {
     RunnerStats().RunnerUnlocked();
 }
 
-// ---- the stashes
+// ---- rewards that the team has gathered
 
 void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   if (_claimed) return ClaimLate(command.data);
@@ -93,8 +93,8 @@ void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   onStashChanged.Shoot(_stash);
 }
 
-// The server sent this stash before it received the player's claim. The claim covers the whole stash, so the
-// player gets the new rewards now.
+// Called if the server sent `rewards` before it received the player's claim. The claim covers all of them, so
+// the player gets those that he hasn't got yet.
 void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
@@ -103,7 +103,7 @@ void RunGameMetaManger::ClaimLate(Rewards rewards) {
 }
 
 void RunGameMetaManger::ClaimStash() {
-  // A claim is still under way. New rewards that the server reports meanwhile are given at once.
+  // While a claim is under way, ClaimLate gives the player all new rewards. So a second claim isn't needed.
   if (_claimed) return;
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
   _time.WhenHeard({this, [this] { _claimed.reset(); }});
@@ -165,7 +165,7 @@ std::string RunGameMetaManger::GetFirstNonReachedOutpostId() const {
   return nearest ? nearest->key : "";
 }
 
-// A region has the number of the outpost at its end.
+// A region's number is the number of the outpost at its end.
 std::optional<int32_t> RunGameMetaManger::GetCurrentRegionId() const {
   if (!_hasProgress) return std::nullopt;
   if (_progress.empty()) return 0;

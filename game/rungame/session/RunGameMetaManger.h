@@ -80,7 +80,8 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   player::IFeatureManager& _features;
 
   Rewards _stash, _adRewards;
-  std::optional<Rewards> _claimed;  // the rewards of a claim that the server hasn't answered yet
+  // The rewards that the player has claimed last. Empty when the server has received this claim.
+  std::optional<Rewards> _claimed;
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;
   RKFastTravel _fastTravel;

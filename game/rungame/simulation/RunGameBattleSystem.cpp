@@ -38,7 +38,7 @@ RunGameUnitStats StatsOf(const RunGameSettingsTemplate& settings, const RunGameU
           .attackEffectName = unit.attack_effect};
 }
 
-// Visits the enemies first. Loops by index, because a listener may end the battle meanwhile.
+// Loops by index, because `visit` may end the battle, which empties `enemies` and `heroes`.
 template <class Visit>
 void ForEachUnit(const RunGameState& state, const Visit& visit) {
   for (size_t i = 0; i < state.enemies.size(); ++i) visit(*UnitPtr(state.enemies[i]));
@@ -166,7 +166,8 @@ void RunGameBattleSystem::PrepareEnemies(RunGameState& state) {
 
 void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
   if (!_team->hasPendingTeam()) {
-    // If the player calls back the whole team after it has set out, the heroes still fight this battle.
+    // The player has removed all heroes from the team. If the battle was prepared before that,
+    // `state.heroes` contains these heroes, and they fight.
     if (state.heroes.empty()) CustomLog::LogError("Team no ready");
     return;
   }
@@ -179,7 +180,7 @@ void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
     CustomLog::LogError("[RunGame] More heroes than hero_positions");
 }
 
-// One hero alone stands in the middle.
+// If there is only one hero, he stands in the middle.
 Vector3 RunGameBattleSystem::HeroPlace(const RunGameState& state, size_t index) const {
   return PlaceAt(_template->settings.client.hero_positions, state.heroes.size() == 1 ? 1 : index);
 }
@@ -223,7 +224,7 @@ void RunGameBattleSystem::Update(RunGameState& state) {
   std::erase_if(activations,
                 [](const auto& one) { return one->state() == AbilityActivation::State::Deactivated; });
 
-  // If the last units of both sides die together, the player has won.
+  // If the last units of both sides die together, the player has won. A battle without enemies is a defeat.
   if (AllDead(state.enemies))
     state.battleResult = state.enemies.empty() ? BattleResult::Defeat : BattleResult::Victory;
   else if (AllDead(state.heroes))
@@ -247,7 +248,7 @@ void RunGameBattleSystem::EndBattle(RunGameState& state) {
   state.heroes.clear();
   for (const auto& activation : std::exchange(state.activatedAbilities, {})) activation->Clear();
 
-  // The server must be told even if a screen fails here.
+  // Errors in the screens are caught here, because the server must be told of the battle's end in any case.
   CatchAndLog("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
   _team->CompleteEncounter(result);
   _fastTravelSystem->CommitFastBattleUse(state);

@@ -14,8 +14,8 @@ namespace rungame {
 class IRunGameCharacterManager;
 class RunGameFastTravelSystem;
 
-// Makes the units of an encounter, lets them fight, and reports the result. A unit that the settings don't
-// know is left out; an encounter without any enemy is lost.
+// Creates the units of an encounter, lets them fight, and reports the result. Units that are missing in the
+// settings are left out. An encounter without enemies counts as a defeat.
 class RunGameBattleSystem final : public RunGameSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
@@ -24,20 +24,19 @@ class RunGameBattleSystem final : public RunGameSystem {
   void OnVisualModeChanged(RunGameState& state) override;
 
   void PrepareBattle(RunGameState& state);
-  // In fast travel: wins the encounter at once or, if the enemies are too strong, ends fast travel.
+  // Called during fast travel. Wins the encounter at once, or ends fast travel if the enemies are too strong.
   void TryPerformFastBattle(RunGameState& state);
   void SetAllToBattleFormations(RunGameState& state) const;
   void StartBattle(RunGameState& state);
   void EndBattle(RunGameState& state);
 
-  // A hero's place in the formation; if there are too many heroes, the last place is shared.
+  // A unit's place in its side's formation. If there are more units than places, some share the last place.
   Vector3 HeroPlace(const RunGameState& state, size_t index) const;
   Vector3 EnemyPlace(size_t index) const;
 
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const heroes::Character& character);
-  // `difficulty` is the enemy's power. The template's coefficient only divides it between damage and hit
-  // points.
+  // `difficulty` is the enemy's power. The template's `dmg_coef` divides it between damage and hit points.
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const RunGameEnemyTemplate& enemyTemplate, float difficulty);
 
@@ -54,7 +53,8 @@ class RunGameBattleSystem final : public RunGameSystem {
   RunGameFastTravelSystem* _fastTravelSystem = nullptr;
   LazyInjection<IRunGameCharacterManager> _team;
   uint32_t _uid = 0;
-  std::vector<uint32_t> _enemyNumbers;  // where each of the state's enemies stands in the encounter's list
+  // For each unit in RunGameState::enemies: its index in EncounterInfo::enemies.
+  std::vector<uint32_t> _enemyNumbers;
 };
 
 }  // namespace rungame

@@ -55,7 +55,8 @@ void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
     _segmentSystem->FinishEncounter(state);
 }
 
-// The encounter's place disappears with the old road. If its battle has begun, it goes on anyway.
+// The encounter's view disappears with the old road. If the team hasn't reached the encounter yet,
+// SetNextEncounter gives it a place on the new road.
 void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};
@@ -87,7 +88,7 @@ void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
 void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter->view && encounter->state <= EncounterState::Prepare) {
-    // Until now, the road had no place for the encounter.
+    // The encounter has no place on the road yet, so SpawnEncounterView looks for one again.
     encounter->timer -= state.deltaTime * state.currentAcceleration;
     SpawnEncounterView(state, encounter->timer, _battlePrepareDistance, false);
   }
@@ -96,7 +97,7 @@ void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
 
   switch (encounter->state) {
     case EncounterState::Spawned:
-      // Fast travel doesn't begin before the boss, who would end it at once.
+      // Fast travel ends at a boss. So it isn't started when the next enemy is the boss.
       if (state.fastTravelForced && !encounter->isBoss)
         LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
       if (distance >= _battlePrepareDistance || !_facade->hasActiveRun()) return;
@@ -130,7 +131,9 @@ void RunGameEncounterSystem::EndEncounter(RunGameState& state) {
   SetNextEncounter(state, false);
 }
 
-// With `shiftTiles` the road jumps forward, so that the encounter is exactly as far away as its time says.
+// The wanted distance of the encounter is how far the car drives in `supposedTimeDelta` seconds, but at least
+// `minStartDistance`. The encounter gets the first place for enemies that isn't nearer than this. If
+// `shiftTiles` is true, the road is moved towards the car until this place is at the wanted distance.
 void RunGameEncounterSystem::SpawnEncounterView(RunGameState& state, float supposedTimeDelta,
                                                 float minStartDistance, bool shiftTiles) {
   RunGameEncounterEntity& encounter = *state.encounter;
@@ -168,7 +171,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
     if (encounter->isApproached()) {
       if (const float distance = GetDistanceToEncounterView(state); encounter->view && distance > 0)
         encounter->timer = distance / state.baseSpeed;
-      encounter->state = EncounterState::Spawned;  // so the server is told once more that the battle starts
+      encounter->state = EncounterState::Spawned;  // a battle that was prepared will be prepared again
     } else if (encounter->state == EncounterState::WaitForEndBattle) {
       encounter->state = EncounterState::EndBattle;
     }
@@ -188,7 +191,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
 
 void RunGameEncounterSystem::ReplaceNextEncounterWithBoss(RunGameState& state) {
   if (!state.isVisible()) return CustomLog::LogError("We can activate boss only in manual mode");
-  // An encounter whose battle has begun mustn't become the boss, who might count as beaten at once.
+  // An encounter that the team has already reached can't become the boss. The boss comes after it.
   if (state.encounter && state.encounter->state > EncounterState::Spawned) {
     if (!std::exchange(state.bossForced, true) && !ReadyToInstantBoss(state))
       CustomLog::LogWarning("We cant spawn boss when battle already starting, so the next battle be boss");

@@ -11,8 +11,8 @@ class RunGameBattleVisualizeSystem;
 class RunGameSegmentSystem;
 class RunGameTileSystem;
 
-// Lets the next encounter come nearer, and then starts its battle. While the run is hidden, a time counts
-// down; while it is visible, the distance on the road counts. The base speed converts one into the other.
+// Starts the next battle when the team reaches the enemies. While the run is visible, the distance on the
+// road decides when that happens. While the run is hidden, a timer does.
 class RunGameEncounterSystem final : public RunGameSystem {
  public:
   static constexpr float MIN_SPAWN_VISUAL_DISTANCE = 180;  // beyond the horizon
@@ -49,8 +49,10 @@ class RunGameEncounterSystem final : public RunGameSystem {
   LazyInjection<IRunGameFacadeManager> _facade;
 
   float _battleStartDistance = 0, _battlePrepareDistance = 0;
-  std::shared_ptr<RunGameEncounterEntity> _savedEncounter;  // while the biome changes
-  std::optional<uint32_t> _homelessEncounter;  // the last one without a place on the road; logged only once
+  std::shared_ptr<RunGameEncounterEntity> _savedEncounter;  // the next encounter, while the biome changes
+  // The last encounter for which no place on the road was found. It is stored so that the error is logged
+  // only once for each encounter.
+  std::optional<uint32_t> _homelessEncounter;
 };
 
 }  // namespace rungame

@@ -8,8 +8,9 @@ namespace rungame {
 class IRunGameFacadeManager;
 class RunGameTimerSystem;
 
-// Fast travel: the car is faster, the heroes hit harder, cooldowns are scaled, and the car runs weak enemies
-// over. It ends after a number of battles, or earlier at a boss or at enemies who are too strong.
+// During fast travel, the car drives faster and runs over weak enemies. The heroes do more damage, and their
+// abilities take `fast_travel_ability_mod` times as long to cool down. Fast travel ends after a number of
+// battles, or earlier at a boss or strong enemies.
 class RunGameFastTravelSystem final : public RunGamePassiveSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
@@ -17,9 +18,9 @@ class RunGameFastTravelSystem final : public RunGamePassiveSystem {
   void OnVisualModeChanged(RunGameState& state) override;
 
   void SetFastMode(RunGameState& state, bool enabled);
-  void CommitFastBattleUse(RunGameState& state);  // after each battle
-  float fastTravelBuff() const;                   // the factor on the heroes' damage
-  // Whether the team, with this factor on its damage, runs these enemies over.
+  void CommitFastBattleUse(RunGameState& state);  // called after each battle
+  float fastTravelBuff() const;                   // the heroes' damage is multiplied by this
+  // Whether the team is strong enough to run the enemies over. `buff` multiplies the team's power.
   static bool IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff);
   static void DispatchFastBattleUpdate(const RunGameState& state);
 

@@ -42,8 +42,8 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
-  // Without its server the run stands still, because the result of a battle would be lost. When the server is
-  // back, another run begins.
+  // Without the server, the result of a battle would be lost. So this run stops when the run game's server
+  // becomes unavailable. When the server is available again, a new run replaces this one.
   if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
     if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner, 30);
     return;
@@ -89,7 +89,7 @@ void RunGameLoop::ReturnToGameVisualized() {
 }
 
 void RunGameLoop::UnloadVisual() {
-  _gameState.fastTravelForced = false;  // fast travel is only bought while the run is shown
+  _gameState.fastTravelForced = false;  // cancels the player's request for fast travel
   ChangeVisualMode(GameVisualMode::LogicOnly);
   _visualSystems->Clear();
 }
@@ -113,7 +113,7 @@ void RunGameLoop::RestoreAbilityTimers() {
 }
 
 void RunGameLoop::UseAbility(uint32_t uid, IRunGameManager::OnAbilityUse onUse) {
-  // This isn't an error: the buttons work from a moment before the fight until a moment after it.
+  // This isn't an error: the player can press an ability's button shortly before and after the fight.
   if (!_gameState.isFighting()) return CustomLog::LogWarning("not ready - not in battle");
   if (_gameState.heroes.empty()) return CustomLog::LogError("can not use ability - team empty");
   const auto found = std::ranges::find(_gameState.heroes, uid, &HeroRunGameUnitEntity::uid);

@@ -14,8 +14,8 @@ namespace rungame {
 class RunGameCoreSystems;
 class RunGameVisualSystems;
 
-// One run: its state and its systems, which it updates on each tick of the session. It can be shown and
-// hidden any number of times. Once cleared, it can't be used again.
+// One run. On each tick, updates the systems that simulate and show the run. The run can be shown and hidden
+// any number of times. After Clear, the object can't be used again.
 class RunGameLoop final : public Tracked, public std::enable_shared_from_this<RunGameLoop> {
  public:
   RunGameLoop();

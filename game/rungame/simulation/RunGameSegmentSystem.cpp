@@ -90,7 +90,7 @@ void RunGameSegmentSystem::FinishEncounter(RunGameState& state) {
       _facade->meta().IncrementFinishedSegments();
       LazyInjection<IGlobalParametersService>()->IncrementRunnerWinBoss();
     }
-    // Neither the boss nor a second call for him carries over to the next segment.
+    // In the next segment, the player hasn't called the boss yet.
     state.encounter->isBoss = state.bossForced = false;
     _facade->SwitchToNextSegment();
     return SendUpdateRunProgressState();
@@ -103,7 +103,7 @@ void RunGameSegmentSystem::FinishEncounter(RunGameState& state) {
 
 void RunGameSegmentSystem::ResetSegmentProgress() {
   _facade->currentSegment()->current_encounter_pos = 0;
-  _runGameState->encounter->isBoss = false;  // the boss may be called again
+  _runGameState->encounter->isBoss = false;  // so the player can call the boss again
   SendUpdateRunProgressState();
   ReportProgressUpdate();
 }
@@ -127,7 +127,7 @@ void RunGameSegmentSystem::ReportProgressUpdate() {
                                                .max = segment->boss_req});
 }
 
-// The badge is raised once for each boss.
+// Shows the badge only once for each segment's boss.
 void RunGameSegmentSystem::UpdateBossBadge(const Segment& segment) {
   if (!_facade->isBossAvailable()) return ShowBossBadge(false);
   if (std::exchange(_lastSegmentBossNotification, segment.id) != segment.id)

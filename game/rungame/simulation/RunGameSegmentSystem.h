@@ -13,7 +13,8 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
  public:
   using EncounterPtr = std::shared_ptr<RunGameEncounterEntity>;
 
-  Event<RunGameState&> onBiomChanged;  // raised when the screen has covered the scene
+  // Raised while a screen hides the scene, so the player doesn't see how the road is replaced.
+  Event<RunGameState&> onBiomChanged;
 
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
               const RunGameSettingsTemplate&) override;
@@ -25,7 +26,8 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   EncounterPtr GetBossEncounter();
 
   void FinishEncounter(RunGameState& state);
-  void ResetSegmentProgress();  // called after a defeat; a boss who was available stays available
+  // Called after a defeat. If the player could call the boss before, he still can.
+  void ResetSegmentProgress();
   void SendUpdateRunProgressState(float progress = 0) const;
 
  private:
@@ -36,7 +38,8 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   LazyInjection<IRunGameFacadeManager> _facade;
   Ref<RunGameState> _runGameState;
   uint32_t _nextEncounterUid = 0;
-  std::optional<std::string> _lastSegmentBossNotification;  // the segment whose boss the player knows
+  // The last segment in which the player was told that he can call the boss.
+  std::optional<std::string> _lastSegmentBossNotification;
 };
 
 }  // namespace rungame

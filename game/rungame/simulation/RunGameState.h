@@ -25,9 +25,12 @@ struct RunGameEncounterEntity {
   bool isBoss = false;
   EncounterState state = EncounterState::NotStarted;
 
-  float timer = 0;                 // in a hidden run: seconds until the team arrives, at the base speed
+  // How many seconds the car needs to reach the enemies if it drives at `baseSpeed`. Only counted down while
+  // `view` is empty.
+  float timer = 0;
   Ref<RunGameEncounterView> view;  // in a visible run: the enemies' place on the road
-  // In a visible run: how far the car must drive until the battle is prepared, now and at first.
+  // In a visible run: how far the car has to drive until the battle is prepared. `maxDistance` is the
+  // distance at the beginning, `currentDistance` is what is left of it.
   float currentDistance = 0, maxDistance = 0;
 
   bool isApproached() const {
@@ -36,44 +39,44 @@ struct RunGameEncounterEntity {
   bool isEngaged() const { return state >= EncounterState::Prepare && state <= EncounterState::Battle; }
 };
 
-// The road curves away from the camera: at times to one side, and always downwards.
+// How the road is bent: always downwards, and sometimes also to one side.
 struct WorldBending {
   static constexpr float worldBendY = -0.0005f;
   Ref<Transform> camera;
   float worldBendX = 0;
   bool isXRising = false;
-  bool isBlocked = false;  // the bend stays as it is while a battle is shown
+  bool isBlocked = false;  // while a battle is shown, the road's bend doesn't change
 };
 
-// What all systems of one run work on.
+// The state of one run. All systems of the run share this object.
 struct RunGameState final : wagon::IQVGameState, Tracked {
   bool isOver() const override { return false; }  // a run lasts until it is cleared
 
   GameVisualMode visualMode = GameVisualMode::LogicOnly;
-  float deltaTime = 0;  // the length of this tick; 0 while the run is paused
+  float deltaTime = 0;  // the length of this tick in seconds; 0 while the run is paused
   bool forcePause = false;
-  bool isPausedDebug = false;  // the units wait, for developers
+  bool isPausedDebug = false;  // for developers: the units don't fight
 
-  // ---- the road. `currentAcceleration` is the present factor on the base speed, `targetAcceleration` the
-  // one between battles.
+  // ---- the road. The car's speed is `baseSpeed` times `currentAcceleration`. Between battles,
+  // `currentAcceleration` has the value of `targetAcceleration`.
   float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;
   std::string biome;
   Ref<Transform> root;  // the root of the scene
   WorldBending worldBending;
 
   // ---- the encounter
-  std::shared_ptr<RunGameEncounterEntity> encounter;  // null at first, and after a change of biome
-  bool bossForced = false;                            // the boss comes next
+  std::shared_ptr<RunGameEncounterEntity> encounter;  // null at first, and right after a change of biome
+  bool bossForced = false;                            // the next encounter will be the boss
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
   std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;
   std::vector<std::shared_ptr<AbilityActivation>> activatedAbilities;
-  float battleBuff = 1;  // the factor on the heroes' damage
+  float battleBuff = 1;  // the heroes' damage is multiplied by this
   BattleResult battleResult = BattleResult::None;
 
   // ---- fast travel
   bool fastTravelMode = false;
-  bool fastTravelForced = false;  // the player has asked for it: it begins once the next enemies are known
-  bool fastBattleMode = false;    // the car runs this encounter over
+  bool fastTravelForced = false;  // the player has requested fast travel, but it hasn't begun yet
+  bool fastBattleMode = false;    // the car runs over the enemies of this encounter
   int32_t fastBattlesLeft = 0;
 
   bool isVisible() const { return visualMode == GameVisualMode::Visible; }

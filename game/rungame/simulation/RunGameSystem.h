@@ -8,15 +8,14 @@ namespace rungame {
 class RunGameCoreSystems;
 class RunGameVisualSystems;
 
-// One part of a run's logic. The core systems exist for the whole run; the visual ones are created with the
-// scene and cleared with it.
+// One part of a run's logic. Core systems work during the whole run, visual systems only while it is visible.
 class RunGameSystem : public wagon::QVGameSystem<RunGameState> {
  public:
-  // Called when the system is registered. All systems of both containers exist by then, but Create has been
-  // called only for earlier ones.
+  // Called just before the system is registered. The systems that are registered later exist already, but
+  // their Create hasn't been called yet.
   virtual void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
                       const RunGameSettingsTemplate& template_) {}
-  // Called only for core systems; the state has the new mode.
+  // Called after `state.visualMode` has changed, but only for core systems.
   virtual void OnVisualModeChanged(RunGameState& state) {}
 
   bool updatable() const override { return true; }

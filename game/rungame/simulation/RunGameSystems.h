@@ -14,7 +14,7 @@
 
 namespace rungame {
 
-// The systems of the run itself.
+// The systems that simulate the run, whether it is visible or not.
 class RunGameCoreSystems final : public wagon::QVGameSystems<RunGameState, RunGameSystem> {
  public:
   using QVGameSystems::QVGameSystems;
@@ -40,7 +40,7 @@ class RunGameCoreSystems final : public wagon::QVGameSystems<RunGameState, RunGa
   }
 };
 
-// The systems that show the run. They are registered only while the scene is there.
+// The systems that show the run. They are registered only while the run is visible.
 class RunGameVisualSystems final : public wagon::QVGameSystems<RunGameState, RunGameSystem> {
  public:
   using QVGameSystems::QVGameSystems;

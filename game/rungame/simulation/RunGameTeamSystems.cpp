@@ -17,8 +17,8 @@ void RunGameAutoPauseSystem::Update(RunGameState& state) {
   if (!state.forcePause) {
     if (_team->hasPendingTeam()) return Report(true);
     if (state.encounter && state.encounter->state > EncounterState::Spawned) return;
-    // The player has taken the team out of a battle that was being prepared. The server is told of the new
-    // team only after the battle, so it is fought.
+    // The player removed all heroes from the team after a battle had been prepared. The run doesn't pause
+    // until this battle is over, because the server hears of the change only after the battle.
     if (!state.heroes.empty()) return;
   }
   if (state.isVisible() && _cameraSystem->CameraInTransition()) return;

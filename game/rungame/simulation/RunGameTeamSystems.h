@@ -8,8 +8,8 @@ namespace rungame {
 class IRunGameCharacterManager;
 class RunGameCameraSystem;
 
-// Pauses the run while the team is empty or `forcePause` is set: the length of the tick is 0 for all later
-// systems. A battle that has begun is fought to its end even without a team.
+// Pauses the run while the team is empty or `forcePause` is set, by setting `deltaTime` to 0. If the player
+// removes the team during a battle, the battle goes on.
 class RunGameAutoPauseSystem final : public RunGameSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems&, RunGameVisualSystems& visualSystems,
@@ -25,7 +25,7 @@ class RunGameAutoPauseSystem final : public RunGameSystem {
   bool _lastGameStartSend = false;
 };
 
-// Reports to the statistics when the power of a member of the team has changed.
+// Sends an event to the publisher's statistics when the power of a hero in the team changes.
 class RunGameStatSystem final : public RunGameSystem {
  public:
   void Update(RunGameState&) override;

@@ -5,8 +5,8 @@
 
 namespace rungame {
 
-// Runs the cooldowns and the timers of the screens' bubbles, and removes each one when it ends. They stop
-// while the run is paused; fast travel scales them.
+// Updates the timers of the heroes' cooldowns and of the bubbles above units. The timers stop while the run
+// is paused. Fast travel changes how long they last.
 class RunGameTimerSystem final : public RunGameSystem {
  public:
   using TimerPtr = std::shared_ptr<RunGameTimerComponent>;
@@ -24,7 +24,8 @@ class RunGameTimerSystem final : public RunGameSystem {
  private:
   float _timerScale = 1;
   std::vector<TimerPtr> _timers;
-  std::vector<TimerPtr> _stepping;  // a copy for Update, because listeners add and remove timers
+  // Update loops over this copy of `_timers`, because listeners may add and remove timers during the loop.
+  std::vector<TimerPtr> _stepping;
 };
 
 }  // namespace rungame

@@ -20,7 +20,7 @@ namespace {
 
 constexpr Vector3 Ahead = Vector3::Forward(), Back{0, 0, -1};
 constexpr float HeroesRun = 12;      // how far the heroes run to their places
-constexpr float CrashDistance = 20;  // the car hits enemies that are nearer to its detector than this
+constexpr float CrashDistance = 20;  // the car hits the enemies when the first one is nearer than this
 constexpr float SecondsAfterBattle = 1;
 
 }  // namespace
@@ -51,7 +51,7 @@ void RunGameBattleVisualizeSystem::Update(RunGameState& state) {
   if (_waitForTimeout > 0) _waitForTimeout -= state.deltaTime;
 }
 
-// ---- the enemies come out
+// ---- the enemies appear
 
 void RunGameBattleVisualizeSystem::PrepareBattle(bool fromStateValues) {
   CustomLog::LogWarning("[RunGame] Prepare");
@@ -94,7 +94,7 @@ void RunGameBattleVisualizeSystem::SpawnEnemies(bool fromStateValues) {
   }
 }
 
-// ---- the heroes come
+// ---- the heroes appear
 
 void RunGameBattleVisualizeSystem::StartBattlePreview(bool fromStateValues) {
   _waitForFastBattleCrash = false;
@@ -206,7 +206,6 @@ void RunGameBattleVisualizeSystem::WatchForCrash() {
 void RunGameBattleVisualizeSystem::WaitForEndBattle() {
   _state->encounter->state = EncounterState::WaitForEndBattle;
   _waitForTimeout = SecondsAfterBattle;
-  // The heroes are in the car again when it drives on.
   for (const auto& [hero, view] : std::exchange(_shownHeroes, {}))
     if (view && !hero->dead()) view->SetAnimationTrigger("leave");
 }
@@ -237,7 +236,7 @@ void RunGameBattleVisualizeSystem::AddToCleanUpPool(Ref<PoolObject> poolObject) 
   _cleanUpPool.push_back(std::move(poolObject));
 }
 
-// The effects go first, because they are children of the units.
+// Releases the effects before the units are destroyed, because the effects are children of the units.
 void RunGameBattleVisualizeSystem::CleanupBattle() {
   for (const Ref<PoolObject>& effect : std::exchange(_cleanUpPool, {}))
     if (effect) effect->Release();

@@ -16,8 +16,8 @@ struct RKAddToCleanUpPoolCommand;
 // The ground on which a battle's units stand. It is placed at the encounter, and moves with the road.
 class RunGameBattleFieldView final : public Component {};
 
-// Shows a battle: the enemies come out, the car stops, the heroes run to their places. In fast travel the car
-// drives through the enemies instead. The fallen lie there until the next battle.
+// Shows a battle: the enemies appear, the car stops, the heroes run to their places. In fast travel the car
+// drives through the enemies instead. After a victory, dead units stay on the ground until the next battle.
 class RunGameBattleVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
@@ -25,7 +25,7 @@ class RunGameBattleVisualizeSystem final : public RunGameSystem {
   void Update(RunGameState& state) override;
   void Clear(RunGameState& state) override;
 
-  // If `fromStateValues` is true, the battle is already running, so all units stand where the state has them.
+  // `fromStateValues` is true if the battle is already running. The units then appear where they stand now.
   void PrepareBattle(bool fromStateValues);
   void StartBattlePreview(bool fromStateValues);
   void StartFastBattlePreview();

@@ -12,7 +12,8 @@ class Camera;
 
 namespace rungame {
 
-// A stop on the camera's way to a position. The camera stays there for as long as the flight to it took.
+// A stop on the camera's way to a position. The camera flies there for `flyTime` seconds, and then waits for
+// the same time.
 struct AdditionalAnchorInfo {
   float flyTime = 0;
   Ref<Transform> anchor;
@@ -22,10 +23,10 @@ struct AdditionalAnchorInfo {
 // One position of the camera, and how to get there.
 struct RunGameCameraPosition {
   RunGameCameraPositionName name = RunGameCameraPositionName::Travel;
-  Ref<Transform> transform;  // where the camera ends; its guide flies to this transform's parent
+  Ref<Transform> transform;  // the camera's place at the end of the flight
   float fov = 60, flyTime = 1;
   Easing posCurve = Ease::inOutQuad, rotCurve = Ease::inOutQuad;
-  bool noTransfer = false;  // the camera jumps to this position, and away from it
+  bool noTransfer = false;  // the camera jumps to and from this position instead of flying
   std::vector<AdditionalAnchorInfo> additionalAnchors;
   Ref<Transform> carPos;
   float carTime = 1;
@@ -35,8 +36,8 @@ struct RunGameCameraPosition {
          decor, sound, ambient)
 };
 
-// Flies the camera from one position to the next, and moves the car to its place for each. A new request
-// replaces the last one.
+// Flies the camera to one of its positions, and moves the car to the place that belongs to this position. A
+// new flight replaces the one before.
 class RunGameCameraBehaviour final : public Component {
  public:
   void SetCameraToPosition(RunGameCameraPositionName positionName, const Ref<Camera>& camera, bool instant);
@@ -49,7 +50,8 @@ class RunGameCameraBehaviour final : public Component {
   void Destroyed() override;
 
  private:
-  static constexpr float LongAgoTime = 100;  // seconds; a move that began so long ago is over
+  // If `startTime` has this value, the camera doesn't fly, but jumps to its target at once.
+  static constexpr float LongAgoTime = 100;
 
   void Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera, float startTime);
   void StartFollow(Camera& camera, const RunGameCameraPosition& target, float startTime);
@@ -59,9 +61,11 @@ class RunGameCameraBehaviour final : public Component {
   AUTHORED(Transform, _car);
   AUTHORED(Animator, _carAnimator);
   AUTHORED(Animator, _runOverAnimator);
-  AUTHORED(Transform, _pureFlyTransform);  // the guide that the camera follows
+  AUTHORED(Transform, _pureFlyTransform);  // an invisible object that the camera follows
   SETTING(float, _transitionRatio, 0.5f);
-  SETTING(float, _jumpAnimTime, 0);  // seconds from the jump over the enemies until the camera flies on
+  // When `_runOverAnimator` has played the animation "jump" for this many seconds, the camera flies to its
+  // position for fast travel.
+  SETTING(float, _jumpAnimTime, 0);
 
   scene::MoveStitcher _moveStitcher;
   Tween _animation;

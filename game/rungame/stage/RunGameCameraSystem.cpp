@@ -19,7 +19,7 @@ void RunGameCameraSystem::Create(RunGameState& state, RunGameCoreSystems&, RunGa
   SetCameraToPosition(Travel, state, true);
 }
 
-// The camera goes back to its place on the rig.
+// Moves the main camera back to its usual place.
 void RunGameCameraSystem::Clear(RunGameState&) {
   _facade->partyChanged.RemoveListener(this, &RunGameCameraSystem::OnPartyChanged);
   if (Ref<RunGameCameraBehaviour> behaviour = std::exchange(_cameraBehaviour, nullptr)) behaviour->Release();

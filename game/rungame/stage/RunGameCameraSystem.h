@@ -12,14 +12,15 @@ namespace rungame {
 class IRunGameFacadeManager;
 class RunGameCameraBehaviour;
 
-// Uses the main camera for the run's scene, and chooses its position.
+// Chooses the position of the main camera while the run's scene is shown.
 class RunGameCameraSystem final : public RunGamePassiveSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
               const RunGameSettingsTemplate&) override;
   void Clear(RunGameState&) override;
 
-  // Without a party, the camera always shows the waiting car. Without a scene nothing happens.
+  // If no hero is in the team, the camera goes to the position `Wait` instead of `positionName`. While the
+  // run is hidden, this function does nothing.
   void SetCameraToPosition(RunGameCameraPositionName positionName, const RunGameState& state, bool instant);
   bool CameraInTransition() const;
 

@@ -24,20 +24,20 @@ class RunGameCarView final : public Component {
  public:
   struct Slot {
     Ref<Transform> position;
-    std::string animation;  // the motion of the hero who sits there
+    std::string animation;  // played by the hero in this seat
     FIELDS(position, animation)
-    uint32_t occupant = 0;  // the hero's uid
+    uint32_t occupant = 0;  // the uid of the hero in this seat, or 0
   };
 
   SETTING(std::vector<Slot>, slots);  // the first is the driver's
   AUTHORED(scene::SetTriggerToAnimators, subAnimators);
 
-  Slot* SlotOf(uint32_t uid);  // or null
+  Slot* SlotOf(uint32_t uid);  // null if the hero has no seat
   Slot* GetEmptySlot() { return SlotOf(0); }
 };
 
-// Shows the team in the car, and makes sure that somebody drives. Experience that the members get is shown
-// above them once they drive on.
+// Shows the team's heroes in the car. One of them always sits in the driver's seat. If heroes have gained
+// experience, the amount is shown above them as soon as the car drives on.
 class RunGameCarVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,

@@ -16,7 +16,7 @@ class RunGameHitEffect final : public PoolObject {
   // The reference is valid until the effect is released.
   static Ref<RunGameHitEffect> Spawn(const std::string& path, const Ref<SceneObject>& parent, PoolTag tag);
   void Init(const Vector3& position);
-  void Init(const Transform& place);  // takes over the position and the rotation
+  void Init(const Transform& place);  // copies the position and the rotation of `place`
   void ReleaseOnTimeOut();
 
  protected:

@@ -14,7 +14,7 @@ struct RunGameSoundManager {
 
   static SoundHandle PlaySound(std::string_view sound);
   static void PlayRunGameMusic();
-  // Plays one loop at a time, and doesn't restart the one that plays. An empty name changes nothing.
+  // Replaces the background sound. Does nothing if `ambient` is empty, or is playing already.
   static void PlayAmbient(const std::string& ambient);
   static void StopAmbient();
 };
@@ -24,7 +24,7 @@ struct SoundPreset {
   FIELDS(name, sound)
 };
 
-// The sounds of one unit. Its animations ask for them by their purpose, "weapon" or "ability".
+// The sounds of one unit. The unit's animations play them by names such as "weapon" and "ability".
 class SoundPresets final : public Component {
  public:
   void OverrideSound(SoundPreset preset);

@@ -16,7 +16,6 @@ class CustomisableHumanView;
 
 namespace rungame {
 
-// A unit in the scene.
 class RunGameUnitView : public Component {
  public:
   AUTHORED(Transform, bubblePosition);
@@ -41,7 +40,7 @@ class RunGameUnitView : public Component {
   std::optional<Vector3> _targetRotation;
 };
 
-// A person. Init dresses him, so call it first.
+// A unit that looks like a person, and wears clothes and gear. Call Init before the other functions.
 class RunGameCustomisableUnitView final : public RunGameUnitView {
  public:
   static constexpr const char* TemplateName = "CustomisableHumanoid";

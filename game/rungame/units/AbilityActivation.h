@@ -12,7 +12,7 @@ class RunGameUnitEntity;
 struct RunGameState;
 
 // The effect of an ability on one unit, which lasts for a while. If the unit dies or the battle ends first,
-// the effect ends without calling `onEnd`. Screens may keep the object longer.
+// the effect ends without calling `onEnd`. Screens may still read this object after the effect has ended.
 class AbilityActivation final : public Tracked, public std::enable_shared_from_this<AbilityActivation> {
  public:
   MEMBER_ENUM(State, int32_t, Created = 0, Started, Deactivated)
@@ -20,8 +20,8 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
   AbilityActivation(RunGameUnitEntity& target, const AbilityTemplate& template_, float duration,
                     Effect onStart, Effect onEnd);
 
-  const Ref<RunGameUnitEntity>& target() const { return _target; }      // empty when the effect has ended
-  const AbilityTemplate& abilityTemplate() const { return _template; }  // unused
+  const Ref<RunGameUnitEntity>& target() const { return _target; }  // empty when the effect has ended
+  const AbilityTemplate& abilityTemplate() const { return _template; }
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }
   float duration() const { return _duration; }

@@ -1,4 +1,4 @@
-// The nine kinds of abilities, and the state machine of a hero, who has one of them.
+// The nine kinds of abilities. Each is a state of the hero's state machine.
 
 #include "game/rungame/simulation/RunGameState.h"
 #include "game/rungame/units/AbilityActivation.h"
@@ -11,7 +11,8 @@ namespace rungame {
 
 using Unit = RunGameUnitEntity;
 
-// The hero casts, waits for the ability's time, lets it take effect once, and goes back to what he was doing.
+// The hero begins to use his ability, waits for its `execute_time`, and applies its effect once. Then he goes
+// on with what he did before, or looks for a new target.
 class RunGameAbilityState : public fsm::State1Param<HeroRunGameUnitStateMachine, RunGameUnitState*> {
  public:
   void Update() final {
@@ -33,7 +34,7 @@ class RunGameAbilityState : public fsm::State1Param<HeroRunGameUnitStateMachine,
     hero().SpawnSelfEffect(ability().cast_effect);
     hero().PlayAbilitySound();
   }
-  // Returns false when the hero should look for a new target.
+  // Applies the ability's effect. Returns false if the hero should then look for a new target.
   virtual bool Execute() = 0;
 
   HeroRunGameUnitEntity& hero() const { return owner().hero; }

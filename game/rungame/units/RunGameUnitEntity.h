@@ -18,9 +18,8 @@ class RunGameUnitStateMachine;
 class RunGameUnitView;
 struct RunGameState;
 
-// A hero or an enemy in one battle. It can fight without an object in the scene: functions that only show
-// something do nothing unless a view is bound. Screens may keep the unit after the battle, to read its last
-// numbers.
+// A hero or an enemy in one battle. While the run is hidden, the unit has no view, and functions that only
+// show something do nothing. Screens may still read the unit's values after the battle.
 class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<RunGameUnitEntity> {
  public:
   RunGameUnitEntity(uint32_t battleId, std::string ident, bool isPlayerTeam, const RunGameUnitStats& stats,
@@ -31,18 +30,18 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
 
   // ---- identity
   const uint32_t battleId;  // the unit's number within the run
-  const std::string ident;  // a hero's uid, an enemy's kind
+  const std::string ident;  // a hero's uid, or an enemy's kind
   const bool isPlayerTeam, isBoss;
   const float power;
 
   // ---- fighting; see RunGameUnitStats
   float hp, maxHp, attackDamage, critChance;
-  float resistance = 0;  // the share of all damage that it ignores
+  float resistance = 0;  // 0.25 means that the unit takes a quarter less damage
   const float moveSpeed, previewSpeed, attackTime, attackRange, attackExecutionTime;
   const std::optional<float> firstAttackCooldown;
-  float attackTimer = 0;  // seconds left of the current phase of its attack
+  float attackTimer = 0;  // seconds until the next attack begins, or until the current attack hits
   bool stunned = false;
-  Vector3 battlePosition;  // on the battle field
+  Vector3 battlePosition;  // relative to the RunGameBattleFieldView
   Ref<RunGameUnitEntity> target;
 
   // ---- looks
@@ -57,7 +56,9 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void Update(float deltaTime);
   void EndBattle();
 
-  // ---- walking. Move returns whether the unit has arrived.
+  // ---- walking
+
+  // Uses `moveSpeed` if `battle` is true, and `previewSpeed` otherwise. Returns whether the unit has arrived.
   bool Move(float deltaTime, bool battle, const Vector3& to);
   void Stop();
   void SetBattlePosition(const Vector3& position);
@@ -72,7 +73,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void SetForcedTarget(RunGameUnitEntity& unit) { _forcedTarget = &unit; }
   void RemoveForcedTarget(const RunGameUnitEntity* unit);
 
-  // ---- damage, healing and other effects. An empty `hitEffect` means the usual one.
+  // ---- damage, healing and other effects. If `hitEffect` is empty, a default effect is shown.
   void TakeDamage(float damage, bool isCrit, const std::string& hitEffect);
   void Heal(float heal, const std::string& hitEffect);
   void ChangeResistance(float add) { resistance += add; }
@@ -85,7 +86,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void ClearView() { _view = {}; }
   void UpdatePosition();
   void SetTargetRotation(const Vector3& direction, bool instant);
-  void ExecuteAttack();  // shows an attack, never the same one twice in a row
+  void ExecuteAttack();  // plays an attack animation, never the same one twice in a row
   void FireWeapon();
   void SpawnSelfEffect(const std::string& path);
   void PlayDeathAnimation() { Fall("fall"); }
@@ -117,12 +118,13 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
   const AbilityTemplate& ability;
   float abilityExecutionTimer = 0;  // seconds until the ability takes effect
 
-  // The hero uses his ability as soon as he walks or attacks; `onUse` is called then. A later request
-  // replaces this one.
+  // The hero uses his ability as soon as he has a target and isn't stunned. Then `onUse` is called. A new
+  // request replaces the one before.
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();
-  bool canUseAbility() const { return _canUseAbility; }  // the game knows the ability's kind
+  // False if the game doesn't know this kind of ability.
+  bool canUseAbility() const { return _canUseAbility; }
 
   void PlayAbilityAnimation();
   void PlayAbilitySound();

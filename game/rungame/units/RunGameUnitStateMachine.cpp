@@ -58,7 +58,8 @@ class RunGameUnitMoveToTargetState final : public RunGameUnitState {
   void OnExit() override { owner().entity.Stop(); }
 };
 
-// A hit lands every `attackTime`. While the run is visible, the last part of that time is the swing.
+// The unit hits its target every `attackTime` seconds. While the run is visible, the attack animation begins
+// `attackExecutionTime` seconds before the hit.
 class RunGameAttackState final : public RunGameUnitState {
   void OnEnter() override {
     if (!std::exchange(_firstEnter, false)) return;

@@ -20,8 +20,8 @@ struct RunGameState;
 
 using RunGameUnitState = fsm::State<RunGameUnitStateMachine>;
 
-// What a unit does: it walks to its place, waits, goes for its target, hits it, or is stunned. At first it
-// does nothing, until it is told to stand ready or to walk in.
+// What a unit does: it walks to its place, waits, goes to its target, attacks, or is stunned. The unit does
+// nothing until StandReady or WalkIn is called.
 class RunGameUnitStateMachine : public fsm::BaseStateMachine {
  public:
   RunGameUnitStateMachine(RunGameUnitEntity& entity, RunGameState& gameState);
@@ -39,8 +39,7 @@ class RunGameUnitStateMachine : public fsm::BaseStateMachine {
   bool isWalkingIn() const;
   void Stun();
 
-  // ---- called by the states
-  // Returns whether the unit has left this state for its ability.
+  // Called by the states. Returns true if the unit has left `state` to use its ability.
   virtual bool Interrupt(RunGameUnitState& state) { return false; }
 };
 

@@ -7,17 +7,18 @@
 
 namespace rungame {
 
-// The numbers that a unit enters a battle with. Times are seconds, speeds units a second.
+// The values with which a hero or an enemy enters a battle. Times are in seconds.
 struct RunGameUnitStats {
-  float speed = 0, previewSpeed = 0;  // in the battle, and on the way to its place
+  // `speed` is used during the battle. With `previewSpeed`, the unit walks to its place before the battle.
+  float speed = 0, previewSpeed = 0;
   std::optional<ClientData> visibleWeapon;
   uint32_t characterId = 0;  // a hero's uid
   float attackDamage = 0, hp = 0;
-  float attackTime = 0;  // from hit to hit
+  float attackTime = 0;  // from one hit to the next
   std::optional<float> firstAttackCooldown;
   float attackRange = 0;
-  float attackExecuteTime = 0;  // from the swing to the hit, in a visible run
-  float critChance = 0;         // the chance of a double hit
+  float attackExecuteTime = 0;  // in a visible run: from the start of the attack animation to the hit
+  float critChance = 0;         // the chance that a hit does double damage; 0.25 means one hit in four
   std::string hitEffectName, attackEffectName;
   float power = 0;
 };
