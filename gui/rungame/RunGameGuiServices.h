@@ -14,7 +14,7 @@ class ComponentList;
 
 namespace rungame_gui {
 
-// The run game's screen, and the windows for its team and its rewards.
+// Registers the services that open the run game's screen and its windows.
 struct RunGameGuiServices {
   void RegisterServices(IIoC& ioc);
 };

@@ -20,9 +20,8 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// The state of a hero's ability.
 struct AbilityStatus {
-  Ref<RunGameTimerComponent> timer;  // the timer of the cooldown; none if the ability is ready
+  Ref<RunGameTimerComponent> timer;  // runs while the ability cools down, and is none otherwise
   bool inParty = false;
 };
 using AbilityCheck = std::function<AbilityStatus(uint32_t uid)>;
@@ -32,7 +31,8 @@ struct RunGameAbilityStatusHelper {
                                           const IRunGameFacadeManager& runGameFacadeManager, uint32_t uid);
 };
 
-// A hero's ability, with a shade that shrinks as the ability gets ready. In templates it is `runAbility`.
+// Shows a hero's ability, with a shade that shrinks while the ability cools down. In templates it is
+// `runAbility`.
 class RunGameAbilityWidget final : public UIElement {
  public:
   void UpdateAbility(const AbilityCheck& check, uint32_t uid);
@@ -51,7 +51,7 @@ class RunGameAbilityWidget final : public UIElement {
   Ref<RunGameTimerComponent> _timer;
 };
 
-// The value that a hero's stat has in the run's battles. In templates it is `runStat`.
+// Shows the value that one of a hero's stats has in the run game. In templates it is `runStat`.
 class RunGameStatWidget final : public UIElement {
  public:
   Stats stat() const { return _stat; }

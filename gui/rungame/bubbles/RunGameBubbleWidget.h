@@ -19,7 +19,7 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// What a bubble shows for one kind of event.
+// The content of a bubble for one type of event, for example a critical hit.
 class RunGameBubbleView : public UIElement {
  public:
   float showTime() const { return _showTime; }
@@ -40,7 +40,7 @@ class RunGameCritBubbleView final : public RunGameBubbleView {
   AUTHORED(GUIAnimationSetter, _colorAnimation);
 };
 
-// A bubble that tells what has just happened to a unit. It uses the run's time, so it pauses with the run.
+// A bubble that tells what has just happened to a unit. It doesn't disappear while the run game is paused.
 class RunGameBubbleWidget final : public UIBubble {
  public:
   Event<RunGameBubbleWidget&> onTimerEnded;
@@ -61,7 +61,8 @@ class RunGameBubbleVisualizer final : public Tracked {
   RunGameBubbleVisualizer(IBubbleManager& bubbleManager, IRKCommandDispatcher& commandDispatcher)
       : _bubbleManager(bubbleManager), _commandDispatcher(commandDispatcher) {}
 
-  // Without `showTime`, the bubble's template says how long it stays.
+  // `showTime` is the number of seconds until the bubble disappears. If it is none, the number in the
+  // bubble's template is used.
   void Show(const BubbleParameters& bubbleParams, RunGameBubbleWidgetType type,
             std::optional<float> showTime);
   void Clear();

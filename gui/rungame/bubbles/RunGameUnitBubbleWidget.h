@@ -17,8 +17,8 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// An ability that currently affects a unit, with a shade that grows with time. The disc behind it is green
-// for heroes and red for enemies.
+// The icon of an ability that currently affects a unit. A shade grows over the icon until the effect ends.
+// The disc behind the icon is green if the unit is a hero, and red if it is an enemy.
 class RunGameAbilityEffectWidget final : public UIElement {
  public:
   void Bind(std::shared_ptr<AbilityActivation> activation);

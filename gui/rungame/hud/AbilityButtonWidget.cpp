@@ -61,7 +61,7 @@ void AbilityButtonWidget::SetIsDead(bool isDead) {
   RefreshShade();
 }
 
-// A hero who is already in the slot stays there until the battle has ended.
+// If there is a hero in the slot, he stays there until the battle has ended.
 void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;

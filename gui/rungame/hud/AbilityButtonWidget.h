@@ -25,23 +25,25 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// A slot of the team on the run's screen: the hero and the button for his ability. The button is locked
-// outside battles, while the ability cools down, while the hero is dead, and until a new hero has arrived.
+// A slot of the team on the run game's screen: the hero and the button for his ability. The button is locked
+// outside battles, while the ability cools down, while the hero is dead, and while the slot waits for a new
+// hero.
 class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
-  static constexpr float duration = 0.15f;  // seconds for a press, down and up
+  static constexpr float duration = 0.15f;  // seconds in which a tapped button moves down and up again
   static constexpr float DeadOpacity = 0.4f;
 
   void AddAbilityUseClickListener(Delegate<> action);
   void SetInBattle(bool inBattle);
 
   // ---- who is in the slot
-  uint32_t uid() const { return _uid; }  // 0: nobody
+  uint32_t uid() const { return _uid; }  // the hero's id, or 0 if the slot is empty
   void SetHero(const heroes::Character& hero);
   void ClearHero();
   void ReloadAvatar();
   void SetIsDead(bool isDead);
-  // Announces that after this battle the slot will have this hero, or none if `hero` is null.
+  // Shows that the slot changes after the current battle. `hero` then takes the slot. If `hero` is null, the
+  // slot becomes empty.
   void SetChangeHeroRequest(const heroes::Character* hero);
 
   // ---- the hero's ability
@@ -75,7 +77,7 @@ class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
   AUTHORED(heroes_gui::CharacterPortrait, _avatar);
   AUTHORED(Transform, _buttonDown);
   AUTHORED(Transform, _buttonUp);
-  AUTHORED(Image, _blink);  // white, over the button
+  AUTHORED(Image, _blink);  // a white flash over the button
   SETTING(BlinkAnimationSettings, _animationSettings);
 
   uint32_t _uid = 0;

@@ -16,8 +16,9 @@ class ToggleButtonProxy;
 
 namespace rungame_gui {
 
-// The button for fast travel, with its price. It shakes during fast travel, and pulses while fast travel
-// waits for the end of a battle.
+// The button with which the player buys fast travel. During fast travel, the car runs over weak enemies, and
+// the button shakes. If the player taps the button in a battle, it pulses until the battle ends and fast
+// travel begins.
 class FastTravelButtonWidget final : public UIElement {
  public:
   void AddClickListener(Delegate<> action);
@@ -27,8 +28,8 @@ class FastTravelButtonWidget final : public UIElement {
   void SetFastTravelOnHold();
 
   void UpdateHardPrice(int64_t price);
-  // Plays an animation in which "Free" replaces the price. If a price is set meanwhile, the animation stops
-  // and `onComplete` isn't called.
+  // Plays an animation in which "Free" replaces the price. If UpdateHardPrice is called before the animation
+  // ends, the animation stops and `onComplete` isn't called.
   void PlayResetPriceAnimation(Delegate<> onComplete);
 
  private:
@@ -36,7 +37,8 @@ class FastTravelButtonWidget final : public UIElement {
     float iconScaleDuration = 0.5f, iconMaxScale = 1.1f;
     FIELDS(iconScaleDuration, iconMaxScale)
   };
-  // The curves run from time 0 to 1, and begin and end at 0.
+  // Each curve begins at the time 0, when the animation starts, and ends at the time 1. At both times its
+  // value must be 0.
   struct ResetPriceAnimationSettings {
     Curve shakeAnimationCurve, scaleAnimationCurve, buttonAnimationCurve;
     Ease glowEaseIn = Ease::outQuad, glowEaseOut = Ease::inQuad, priceFading = Ease::linear;
@@ -62,11 +64,11 @@ class FastTravelButtonWidget final : public UIElement {
   AUTHORED(Text, _freePrice);
   AUTHORED(Text, _fastBattlesLeft);
   AUTHORED(Image, _glowIconBackImage);
-  // These parts are animated. All of them are at their anchors when no animation is running.
+  // The animations move the following objects. When no animation is running, each object is at its anchor.
   AUTHORED(RectTransform, _iconTransform);
   AUTHORED(RectTransform, _scaleRoot);
   AUTHORED(RectTransform, _buttonRoot);
-  AUTHORED(RectTransform, _buttonInnerRoot);  // the stem below the button, longer as the button rises
+  AUTHORED(RectTransform, _buttonInnerRoot);  // the stem of the button; it grows when the button rises
 
   SETTING(Color, _priceColor);
   SETTING(float, _buttonMoveDuration, 0.3f);

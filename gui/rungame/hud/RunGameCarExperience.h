@@ -12,7 +12,7 @@ class Text;
 
 namespace rungame_gui {
 
-// A text like "+12" that rises above a hero on the car.
+// A text like "+12" that rises above a hero on the car. It shows how much experience he has gained.
 class RunGameCarExperienceWidget final : public UIElement {
  public:
   void Show(const Ref<Transform>& anchor, int64_t expAmount);
@@ -28,7 +28,8 @@ class RunGameCarExperienceWidget final : public UIElement {
   Tween _showSequence;
 };
 
-// Shows a text at each anchor: the window's own widget, and copies of it.
+// Shows the gained experience above several heroes at once. The first text is the given widget, the others
+// are copies of it.
 class RunGameCarExperiencePresenter {
  public:
   explicit RunGameCarExperiencePresenter(Ref<RunGameCarExperienceWidget> widget)

@@ -45,23 +45,25 @@ void RunGameGuiWindow::OnCreated() {
     gui->showMessageFlagChanged.Add(this, &RunGameGuiWindow::OnMessageFlagChanged);
 }
 
-// The scene is unloaded together with the window, so all animations and callbacks must end now, before the
-// window fades out.
+// The run game's 3D scene is unloaded as soon as the window begins to close. So all animations and callbacks
+// must end now, before the window fades out.
 void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  Disabled();  // called now, because the next screen may allow announcements again
+  // Stops the announcements of new outposts on this screen. If this happened only after the fade-out, it
+  // would stop the announcements on the next screen.
+  Disabled();
 }
 
-// ---- the boss
+// ---- the way to the boss, and the battle against him
 
 void RunGameGuiWindow::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
 }
 
-// Fast travel is hidden once the player has called the boss. The boss button glows while it can be pressed,
-// and pulses while the boss is awaited.
+// The button for fast travel is hidden if the team is empty, and after the player has called the boss. The
+// boss button glows while the player can call the boss. After the call, it pulses until the boss comes.
 void RunGameGuiWindow::UpdateButtons(BossCall call, bool isTeamEmpty) {
   SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
   _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);

@@ -30,8 +30,8 @@ class RunGameBossPanelWidget;
 class RunGameCarExperienceWidget;
 class RunGameMiniMapWidget;
 
-// The screen over the run while the player watches it. New outposts are announced only while no other window
-// covers this screen.
+// The screen of the run game. Here the player watches his heroes and uses their abilities. New outposts are
+// announced here while no other window covers the screen.
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
@@ -49,14 +49,14 @@ class RunGameGuiWindow final : public AreaWindow {
   AUTHORED(Text, debugHudText);
   void SetDebugMode(bool isDebugMode) { _debugRoot->SetActive(isDebugMode); }
 
-  // ---- the boss
+  // ---- the way to the boss, and the battle against him
   void SetStage(uint32_t current, uint32_t maxStage);
   BossCall bossCall() const { return _bossCall; }
   void UpdateButtons(BossCall call, bool isTeamEmpty);
   void PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies);
   void ResetBossPanel();
 
-  // ---- the team. A missing button for a hero or slot is logged as an error.
+  // ---- the team. If a hero or a slot has no button, these functions log an error.
   void UpdateHeroes(const std::vector<std::shared_ptr<heroes::Hero>>& heroes);
   void SetChangeHeroRequest(const heroes::Hero* hero, int32_t index);
   void ReloadCurrentAvatars();
@@ -97,11 +97,11 @@ class RunGameGuiWindow final : public AreaWindow {
   Routine TryOutpostReward();
 
   AUTHORED(ToggleButtonProxy, _bossButton);
-  AUTHORED(CanvasGroup, _bossButtonSprite);  // as this fades, the glowing version of the button appears
+  AUTHORED(CanvasGroup, _bossButtonSprite);  // when it fades out, the glowing version of the button appears
   AUTHORED(Transform, _bossButtonIcon);
   SETTING(BossButtonAnimationSettings, _bossButtonAnimationSettings);
   AUTHORED(RunGameBossPanelWidget, _bossPanelWidget);
-  AUTHORED_LIST(AbilityButtonWidget, _abilityWidgets, 3);  // by slot
+  AUTHORED_LIST(AbilityButtonWidget, _abilityWidgets, 3);  // one for each slot of the team
   AUTHORED(ButtonProxy, _globalMapBtn);
   AUTHORED(ButtonProxy, _team);
   AUTHORED(ButtonProxy, _bank);

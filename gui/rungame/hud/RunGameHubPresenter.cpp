@@ -87,7 +87,8 @@ void RunGameHubPresenter::Initialize() {
   meta.onStashChanged.AddListener(this, &RunGameHubPresenter::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
-  // If the player arrived before the road was loaded, the run has already reported its team.
+  // The command that reports the team may have been sent before this window existed. So the team is read
+  // here.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
 }
 
@@ -110,14 +111,14 @@ void RunGameHubPresenter::OnWindowClosing() {
   _runGame.UnloadVisual();
 }
 
-// The bubbles themselves disappear with the units that they follow.
+// The bubbles needn't be hidden here, because each bubble disappears together with its unit.
 void RunGameHubPresenter::ClearState() {
   _isFreePriceUnseen = false;
   _unitBubbles.clear();
   _lastRewards.reset();
 }
 
-// ---- the road
+// ---- progress along the road, and the gathered rewards
 
 void RunGameHubPresenter::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
   if (!_window) return;
@@ -154,7 +155,8 @@ void RunGameHubPresenter::OnChangeBiom(const RKRunGameChangeBiomVisual& command)
   _window->ShowChangeBiomSplash({this, &RunGameHubPresenter::SwitchBiom});
 }
 
-// Pauses the run for a moment behind the cover while the new road is built.
+// Replaces the road with the road of the new biome. Meanwhile, the run game is paused and a cover hides the
+// screen.
 void RunGameHubPresenter::SwitchBiom() {
   _runGame.SetForcePause(true);
   _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(
@@ -196,7 +198,8 @@ void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
-// Leaves out heroes who were chosen during this battle, because they haven't arrived yet.
+// A hero whom the player chooses during a battle joins the others only after this battle. Until then, his
+// slot shows that he will come.
 void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });
@@ -220,7 +223,7 @@ void RunGameHubPresenter::OnTeamClicked() {
   auto team = NewPresenter<RunGameTeamPresenter>();
   team->OnHeroSelected.Add(this, [request](const heroes::Hero& hero, int32_t slot) { request(&hero, slot); });
   team->OnHeroDeSelected.Add(this, [request](const heroes::Hero&, int32_t slot) { request(nullptr, slot); });
-  // The heroes' clothes may have been changed in the team window.
+  // The heroes' portraits are loaded again, because the player can change their clothes in the team window.
   team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
 }
 
@@ -247,7 +250,8 @@ void RunGameHubPresenter::ChangeBattleState(const RKRunGameSetEncounterInBattleS
   if (command.inBattle) return;
   _window->ResetDeadStatus();
   _window->ResetBossPanel();
-  for (const auto& bubble : std::vector(_unitBubbles))  // heroes return to the car after a battle
+  // After a battle, the heroes return to the car. Heroes in the car have no health bars.
+  for (const auto& bubble : std::vector(_unitBubbles))
     if (bubble && bubble->entity()->isPlayerTeam) HideUnitBubble(*bubble);
 }
 
@@ -260,8 +264,8 @@ void RunGameHubPresenter::OnBossActivate() {
   UpdateButtons();
 }
 
-// Updates the buttons to the current state of the run. The boss is announced when no other battle is left
-// before it.
+// Updates the boss button and the button for fast travel. Shows a warning when the boss becomes the team's
+// next enemy.
 void RunGameHubPresenter::UpdateButtons() {
   const BossCall before = _window->bossCall(), now = _runGame.bossCall();
   _window->UpdateButtons(now, !_team.hasPendingTeam());

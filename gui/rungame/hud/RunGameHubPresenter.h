@@ -30,8 +30,9 @@ namespace rungame_gui {
 class RunGameGuiWindow;
 class RunGameUnitBubbleWidget;
 
-// Shows what the run reports, and handles the buttons of its window. When the window is closed, this
-// presenter still exists and ignores reports that need the window.
+// Shows the events of the run game in a RunGameGuiWindow, and handles the buttons of this window. The
+// presenter also exists while the window is closed. Then it ignores all events that it would show in the
+// window.
 class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKCommandSubscriber {
  public:
   RunGameHubPresenter(IRunGameFacadeManager& facade, IRunGameCharacterManager& team, IGUIManager& gui,
@@ -59,7 +60,7 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   void OnWindowClosing();
   void ClearState();
 
-  // ---- the road
+  // ---- progress along the road, and the gathered rewards
   void ChangeRunProgress(const RKRunGameUpdateRunProgressState& command);
   void UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command);
   void ShowExperience(const RKRunGameShowExpOnCarCommand& command);
@@ -114,10 +115,11 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   std::optional<RunGameCarExperiencePresenter> _carExperiencePresenter;
   RunGameBubbleVisualizer _bubbleVisualizer;
   std::vector<Ref<RunGameUnitBubbleWidget>> _unitBubbles;
-  std::optional<Rewards> _lastRewards;  // the rewards that were shown last
+  std::optional<Rewards> _lastRewards;  // none until the open window has shown the rewards for the first time
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  bool _isFreePriceUnseen = false;  // the player hasn't seen the whole animation of the free price yet
+  // Fast travel has become free, and the player hasn't seen the whole animation that tells him so.
+  bool _isFreePriceUnseen = false;
 };
 
 }  // namespace rungame_gui

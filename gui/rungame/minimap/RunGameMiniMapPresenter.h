@@ -4,14 +4,15 @@
 
 namespace rungame_gui {
 
-// Moves the map so that the car's position on the road is always under the pointer. Checkpoints are numbered
-// across all segments; the first tile shows the end of the previous segment.
+// Moves the tiles of the map below the car, so that the car seems to drive along the road. The road consists
+// of segments, and each segment ends with a boss. The checkpoints are numbered from 0, starting with the
+// segment in which the map was opened. The first tile shows the end of the previous segment.
 class RunGameMiniMapPresenter {
  public:
   explicit RunGameMiniMapPresenter(Ref<RunGameMiniMapWidget> widget) : _widget(std::move(widget)) {}
 
-  // `battlePerSegment` doesn't include the boss. `offsetToNextBattle` goes from 0 to 1 on the way to the next
-  // battle.
+  // `battlePerSegment` doesn't include the fight against the boss at the end of each segment of the road.
+  // `offsetToNextBattle` goes from 0 to 1 on the way to the next battle.
   void Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
             float offsetToNextBattle);
   void SetProgress(int32_t currentSegment, int32_t battlesPerSegment, int32_t currentBattle,
@@ -26,9 +27,9 @@ class RunGameMiniMapPresenter {
   std::vector<Ref<RunGameMapTileWidget>> _tiles;
   std::vector<Ref<RunGameMapCheckpointWidget>> _checkPoints;
   int32_t _currentSegment = 0, _bossArrivedSegment = -1;
-  int32_t _battlePerSegment = 0;  // including the boss, unlike the argument of Show
+  int32_t _battlePerSegment = 0;  // includes the fight against the boss
   int32_t _pointOffset = 0;       // the number of the current segment's first checkpoint
-  int32_t _battleIndex = 0;       // the number for the next checkpoint that is created
+  int32_t _battleIndex = 0;       // the number that the next new checkpoint gets
 };
 
 }  // namespace rungame_gui

@@ -18,13 +18,13 @@ struct RunGameRewardAnimatorSettings {
   FIELDS(rewardIcon, rewardButtonRectTransform)
 };
 
-// Shows the team's new rewards one after the other: each icon falls into the rewards button.
+// Shows the team's new rewards one after the other: each reward's icon falls into the button for rewards.
 class RunGameRewardAnimator final : public Tracked {
  public:
   explicit RunGameRewardAnimator(const RunGameRewardAnimatorSettings& settings)
       : _icon(settings.rewardIcon), _buttonContent(settings.rewardButtonRectTransform) {}
 
-  void ShowNewStash(std::vector<Reward> rewards);  // replaces the rewards that are still waiting
+  void ShowNewStash(std::vector<Reward> rewards);  // drops earlier rewards that haven't been shown yet
   void Clear();
 
  private:
@@ -34,7 +34,8 @@ class RunGameRewardAnimator final : public Tracked {
   Ref<Image> _icon;
   Ref<RectTransform> _buttonContent;
   std::vector<Reward> _newRewards;
-  int _flight = 0;  // the current animation's number; icons loaded for earlier ones are ignored
+  // The number of the latest animation. If the icon for an earlier animation is loaded late, it is ignored.
+  int _flight = 0;
   Tween _sequence;
 };
 

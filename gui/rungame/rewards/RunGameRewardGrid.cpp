@@ -104,7 +104,7 @@ void RunGameOfflineRewardsListItemWidget::TransformAdditionalReward() {
 }
 
 void RunGameOfflineRewardsListItemWidget::AddAdditionalReward(int32_t amount) {
-  if (_isOverLimited) return;  // there is no room for more
+  if (_isOverLimited) return;  // the player's storage is already full
   _addedCount += amount;
   ShowLimit(false);
   Hop().Insert(_fadeDuration / 2, [this] { SetAmount(_limitedCount + _addedCount); });

@@ -18,13 +18,16 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward in the grid. If the reward fills the player's storage, a sign for "full" replaces the amount. A
-// reward that depends on watching an ad is faded and locked.
+// A reward in a RunGameOfflineRewardsListWidget. If the reward fills the player's storage, the widget shows
+// that the storage is full instead of showing the amount. If the player gets the reward only for watching an
+// ad, the widget is faded and has a lock.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
   Event<> onClick;  // raised only if the reward is locked
 
-  void Init(const Reward& reward, bool isAdditional);  // must be called before the player gets the reward
+  // Call this before the player gets the reward, because the reward is compared with the room in his storage.
+  // If `isAdditional` is true, the player gets the reward only for watching an ad.
+  void Init(const Reward& reward, bool isAdditional);
   const Reward& reward() const { return _reward; }
 
   // ---- after the ad
@@ -58,15 +61,15 @@ class RunGameOfflineRewardsListItemWidget final : public UIElement {
   Tween _sequence;
 };
 
-// A grid of rewards, followed by those that the player would get for an ad.
+// A grid of rewards from the run game. At its end are rewards that the player gets only if he watches an ad.
 class RunGameOfflineRewardsListWidget final : public UIElement {
  public:
   Event<> onAdditionalRewardClicked;
 
   void Init(const std::vector<Reward>& common, const std::vector<Reward>& additional = {},
             bool isAdvAvailable = false);
-  // Adds each of the ad's rewards to the cell of the same reward. If there is no such cell, the cell of the
-  // ad's reward is unlocked.
+  // Call this when the player has watched the ad. If the grid already has a reward of the same item, the
+  // amounts are added. Otherwise the reward for the ad is unlocked in its own cell.
   void TransformAdditionalRewards();
 
  private:
@@ -78,7 +81,7 @@ class RunGameOfflineRewardsListWidget final : public UIElement {
   std::vector<Ref<Item>> _commonItems, _additionalItems;
 };
 
-// Shows a reward without regard to the player's limits.
+// Shows a reward with its full amount, even if the player's storage has no room for all of it.
 class RunGameRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward);

@@ -58,8 +58,8 @@ void RunGameOfflineRewardsWindow::InitOffline(const RunGameOfflineRewardsWindowA
                          BuyActionType::SkipTimeByAds);
 }
 
-// If the grid is too high, it first scrolls automatically to its end, where the ad's rewards are. After that
-// the player can scroll.
+// If the grid of rewards is too high for the window, the window first scrolls to the end of the grid. The
+// rewards for watching an ad are there. After that, the player can scroll.
 void RunGameOfflineRewardsWindow::OnStarted() {
   constexpr float Slack = 48;
   _scrollRect->SetDirections(false, false);

@@ -24,8 +24,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// The common part of the windows for rewards from the run. The player has received the rewards already, so
-// the button only closes the window.
+// The base class of the windows that show the run game's rewards. The player gets the rewards as soon as the
+// window opens. So listeners of `onClaim` only close the window.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;
@@ -37,7 +37,7 @@ class RunGameRewardsWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// Shows what the team has gathered since the player last got its rewards.
+// Shows the rewards that the team has gathered since the player last claimed rewards.
 class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
  public:
   UIMode uiMode() const override { return UIMode::Background; }
@@ -47,7 +47,7 @@ class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
   AUTHORED(RunGameOfflineRewardsListWidget, _rewardsList);
 };
 
-// A hero, and the experience he got while the player was away.
+// Shows a hero, and the experience that the hero has got while the player was away.
 class RunGameOfflineRewardsHeroWidget final : public UIElement {
  public:
   void Init(const heroes::Hero& hero, int32_t deltaExp);
@@ -76,8 +76,8 @@ struct RunGameOfflineRewardsWindowArgs {
   bool isAdvAvailable = false;
 };
 
-// Shows how far the team got while the player was away, what it earned, and what the player would get for an
-// ad.
+// Shows how far the team has driven while the player was away, the rewards that it has gathered, and further
+// rewards that the player gets if he watches an ad.
 class RunGameOfflineRewardsWindow final : public RunGameRewardsWindow {
  public:
   Event<> onAds;

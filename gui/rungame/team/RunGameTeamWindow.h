@@ -9,11 +9,11 @@ class CharacterCardFace;
 
 namespace rungame_gui {
 
-// A slot of the team: a hero with his stats for the run's battles, or an empty slot that the player can fill.
+// A slot of the team: a hero with his stats for the run game, or an empty slot that the player can fill.
 class RunGameTeamMemberWidget final : public UIElement {
  public:
   Event<> onClick;
-  uint32_t Uid() const { return _uid; }  // 0: nobody
+  uint32_t Uid() const { return _uid; }  // the hero's id, or 0 if the slot is empty
 
   void Init(const heroes::Character& hero, const AbilityCheck& check);
   void SetEmpty();
@@ -30,7 +30,7 @@ class RunGameTeamMemberWidget final : public UIElement {
   uint32_t _uid = 0;
 };
 
-// The heroes of the run. A missing slot or hero is logged as an error.
+// Shows the team of heroes in the run game. If a slot or a hero isn't found, the functions log an error.
 class RunGameTeamWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClicked;
