@@ -15,13 +15,13 @@ struct CharacterLooks {
   uint32_t uid = 0;
   CharacterType characterType = CharacterType::hero;
   std::string name;
-  std::string skeleton;  // the template of a champion's or worker's own body
+  std::string skeleton;  // the template of a champion's or worker's figure; empty for heroes
   std::vector<inventory::InventoryItemInfo> inventory;
   customisation::CustomisationItems customisations;
   std::string mainColor;  // the colour of a hero's gear; may be empty
-  // The colours of his class; `none` leaves the portrait's background transparent.
+  // The colours of the portrait's background. `none` makes the background transparent.
   PatternName portraitColors = PatternName::gray;
-  std::string picture;  // the address of a ready-made portrait, used if it exists
+  std::string picture;  // the address of a picture asset; if it exists, it is used as the portrait
 };
 
 }  // namespace scene

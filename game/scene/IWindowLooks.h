@@ -7,7 +7,7 @@
 
 namespace scene {
 
-// Settings of the windows that previews and portraits use.
+// The settings of the user interface that 3D previews and portraits need.
 class IWindowLooks {
  public:
   struct Pattern {
@@ -15,7 +15,7 @@ class IWindowLooks {
   };
 
   virtual ~IWindowLooks() = default;
-  // Above 1 on screens wider than the one for which windows are designed.
+  // The screen's ratio of width to height, divided by the ratio for which windows are designed.
   virtual float screenAdjustRatio() const = 0;
   virtual float previewAutoRotationSpeed() const = 0;  // degrees a second
   virtual std::optional<Pattern> pattern(PatternName name) const = 0;

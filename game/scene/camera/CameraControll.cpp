@@ -125,7 +125,8 @@ void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneO
   _drag = {position, delta};
 }
 
-// Called late in the frame, so that a listener may take over the drag by locking the camera.
+// Called late in the frame, so that other listeners can lock the camera first if they need the drag
+// themselves.
 void CameraControll::FollowOneFinger() {
   auto drag = std::exchange(_drag, std::nullopt);
   if (!drag || _locked || _staticCamera) return;
@@ -239,7 +240,8 @@ void CameraControll::UpdateInertia() {
 // ---- the presentation of a building
 
 void CameraControll::PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation) {
-  StopAnimation();  // otherwise the camera's old place on the rig would be forgotten
+  // If another clip still moves the camera, this puts the camera back on its rig.
+  StopAnimation();
   _saveCameraPosition = transform().localPosition();
   _saveCameraRotation = transform().localRotation();
   _saveCameraParent = object().parent();

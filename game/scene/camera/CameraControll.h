@@ -17,30 +17,31 @@ struct PointerEvent;
 
 namespace scene {
 
-// Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. Drags and zooms
-// glide on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The floor
-// is everything that has a collider on the layer "Floor".
+// Lets the player move the camera: one finger drags it over the floor, two fingers zoom and turn it. After a
+// drag or a pinch the camera glides on for a moment. The wheel of a mouse zooms; with the Control key held, a
+// drag turns the camera. The floor is everything that has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
-  Event<> onCameraChange;  // by a drag or a turn
+  Event<> onCameraChange;  // raised by drags and turns, not by zooms
 
-  SETTING(float, zoomDelta, 0.5f);        // distance for each line of the mouse wheel
+  SETTING(float, zoomDelta, 0.5f);        // distance for each line that the mouse wheel scrolls
   SETTING(float, zoomDeltaTouch, 0.08f);  // distance for each pixel of a pinch
-  // The smallest angles per frame, in degrees, that start a turn and that continue it.
+  // How fast two fingers must turn, in degrees per frame: first to start turning the camera, then to keep
+  // turning it.
   SETTING(float, startRotationThreshold, 2.5f);
   SETTING(float, minRotationThreshold, 2.5f);
-  SETTING(float, dragInertiaTrashHold, 10);  // pixels in a frame; slower drags don't glide
+  SETTING(float, dragInertiaTrashHold, 10);  // pixels per frame; after slower drags the camera stops at once
 
   const Ref<Transform>& cameraRootTransform() const { return _cameraRoot; }
   float distancePercent() const;
   void SetLocked(bool locked) { _locked = locked; }
 
   // ---- the camera's limits
-  // `zoom` is the nearest distance, then the farthest.
+  // `zoom` goes from the nearest distance to the farthest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
-  // A glide lasts 1 / gravity seconds; without gravity there is none. If the bounds are a single point, the
-  // camera ignores input.
+  // After a drag or a pinch, the camera glides on for 1 / gravity seconds. With a gravity of 0, it stops at
+  // once. If the bounds are a single point, the player can't move the camera.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,
@@ -51,10 +52,11 @@ class CameraControll final : public Component {
 
   void CancelInertia();
   bool IsShortlyAfterInertiaGestureEnds() const;
-  // The direction from one point of the screen to the other: 0 is right, 90 up, always below 360. Unused.
+  // The direction from `pos1` to `pos2` on the screen, in degrees from 0 to 360: 0 is right, 90 is up.
   static float Angle(Vector2 pos1, Vector2 pos2);
 
-  // The clip moves the camera's holder, which starts from the origin of the world.
+  // Lets the clip move the camera until StopAnimation is called. The camera first jumps to the world's
+  // origin.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
 
@@ -97,14 +99,16 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
-  // The input of this frame: one finger's position and movement, two fingers, and the lines of the wheel.
+  // The input of this frame: the position and the movement of a single finger (`_drag`), the events of two
+  // fingers, and how many lines the mouse wheel has scrolled.
   std::optional<std::pair<Vector2, Vector2>> _drag;
   Ref<PointerEvent> _fingerA, _fingerB;
   float _wheel = 0;
   DragSpeed<Vector2> _dragSpeed;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
-  // The speed of a glide per frame, and by how much it falls per second.
+  // After a drag or a pinch the camera glides on. These are its speed per frame, and how much speed it loses
+  // each second.
   Vector3 _dragVelocity, _dragGravityValue;
   float _zoomVelocity = 0, _zoomGravityValue = 0;
 

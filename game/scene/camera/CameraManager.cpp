@@ -28,7 +28,7 @@ struct Presets {
     if (const ScreenMode* shop = settings.Find(ShopScreenMode::Shop)) defaultScreenMode = *shop;
   }
   CameraModeSettings settings;
-  std::optional<ScreenMode> defaultScreenMode;  // the shop's preset, before a position was saved into it
+  std::optional<ScreenMode> defaultScreenMode;  // the shop's preset as it is in the settings file
 };
 
 ScreenMode* PresetOf(ShopScreenMode mode) { return CameraManager::settings().Find(mode); }
@@ -121,7 +121,7 @@ void CameraManager::MoveToLastSaveCamera(ShopScreenMode mode) {
 void CameraManager::AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition) {
   Vector3 place = bubble->transform().position();
   bool wasFlying = state().HasFlag(CameraStateFlag::PlayingAnimation);
-  _returnFromBubble = {};  // if the camera was on its way back, the end of that flight no longer counts
+  _returnFromBubble = {};  // an earlier move back from a customer must no longer unlock the camera
   _cameraStateController.SetFlag(CameraStateFlag::PlayingAnimation);
   _cameraMover->MoveToCustomer(PresetOf(ShopScreenMode::Customer), place,
                                !forceNotSavingStartPosition && !wasFlying);

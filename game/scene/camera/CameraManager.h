@@ -29,24 +29,23 @@ class PhotoCamera;
 class UIPreviewCamera;
 struct CameraModeSettings;
 
-// Owns the cameras of the 3D world. Other code moves and locks the player's camera through this class. There
-// is one manager, in the scene that stays for the whole run:
+// Owns the cameras of the 3D world. Other code moves and locks the player's camera through this class:
 //
 //   CameraManager::instance()->MoveToPoint({shelf.x, shelf.z});
 //
-// The camera hangs on a rig of three levels: the root lies on the floor and has the yaw, the next has the
-// pitch, the last the distance. The distance is negative: -30 is nearer than -60. Points are x and z on the
-// floor; rotations are pitch and yaw in degrees.
+// The camera hangs on a rig of three levels. The root lies on the floor and has the yaw, the second level has
+// the pitch, the third has the distance. The distance is negative: -30 is nearer than -60. Points are x and z
+// on the floor; rotations are pitch and yaw in degrees.
 class CameraManager final : public Component, public ISceneCamera {
  public:
   CameraManager();
   ~CameraManager() override;
 
-  static Ref<CameraManager> instance();  // empty if that scene isn't loaded
-  // The camera's position in each mode of the screen. Saved positions last until the program ends.
+  static Ref<CameraManager> instance();  // empty if the scene with the cameras isn't loaded
+  // The camera's position in each ShopScreenMode. Changes aren't stored on the device.
   static CameraModeSettings& settings();
 
-  Event<> onCameraChangeTransform;  // by drags, turns, flights
+  Event<> onCameraChangeTransform;  // raised by drags, turns and animated moves, not by zooms
   Event<> onCameraFromBubbleEnd;
 
   const Ref<Camera>& MainCamera() const { return _camera; }
@@ -54,9 +53,9 @@ class CameraManager final : public Component, public ISceneCamera {
   const Ref<CameraControll>& cameraControll() const { return _cameraControl; }
   const Ref<UIPreviewCamera>& uIPreview() const { return _uIPreview; }
   const Ref<PhotoCamera>& photoCamera() const { return _photoCamera; }
-  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }  // unused
+  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }
 
-  // ---- the point that the camera looks at, and its distance from there: 0 is nearest, 1 farthest
+  // ---- the point that the camera looks at; distancePercent is 0 if the camera is nearest, 1 if farthest
   Vector3 centerCameraTransform() const;
   Vector3 centerCameraTransformWorld() const;
   float distancePercent() const;
@@ -66,24 +65,29 @@ class CameraManager final : public Component, public ISceneCamera {
   const CameraStateController& state() const { return _cameraStateController; }
   CameraSaveGroup saveGroup() const { return _saveGroup; }
   void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
-  // Like SetSaveGroup, but also saves the position when the player's own shop is left.
+  // Sets the save group. If the player is leaving his own shop, also stores the camera's position on the
+  // device.
   void ChangeCameraSaveGroup(CameraSaveGroup group);
-  // Most modes only tilt the camera. Does nothing until the camera is back from a customer. Ignores
-  // `immediately`.
+  // Tilts the camera as the mode's settings say. The mode `Expand` also moves the camera. Does nothing while
+  // the camera shows a customer or moves back from him. `immediately` is ignored: the settings contain the
+  // duration.
   void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
 
   // ---- moves
   void MoveToPoint(Vector2 point);
   void MoveToPoint(Vector2 point, float moveDuration);
   void TeleportToPoint(Vector2 point);
-  void RotateToPoint(Vector2 point);  // y is the yaw
+  void RotateToPoint(Vector2 point);  // `point.y` is the yaw; `point.x` isn't used
   void RotateToWindow();
   void SaveCurrentCamera();
-  void MoveToLastSaveCamera(ShopScreenMode mode);  // to the position that was saved last
-  // Flies to a customer. Fingers don't move the camera until AnimateFlowFromBubble has brought it back.
+  // Moves back to the position that SaveCurrentCamera has saved, but with the pitch of `mode`.
+  void MoveToLastSaveCamera(ShopScreenMode mode);
+  // Moves the camera to a customer. The player can't move the camera until AnimateFlowFromBubble has brought
+  // it back.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
-  void AnimateFlowFromBubble();  // back to the position saved last
-  // The clip that presents a building moves the camera until StopAnimation.
+  // Moves the camera back to the position that was saved before it moved to the customer.
+  void AnimateFlowFromBubble();
+  // Lets a clip move the camera to present a building, until StopAnimation is called.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
   // While `isTouchable` is false, fingers neither move the camera nor touch the world.
@@ -103,7 +107,7 @@ class CameraManager final : public Component, public ISceneCamera {
   void SetZoomSettings(const CameraInterval& zoom, float zoomDelta, float zoomDeltaTouch) override;
   void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity) override;
-  // Limits the camera to where the shop is built.
+  // Limits the camera to the area of the shop.
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& boundX,
                                const std::optional<CameraInterval>& boundY);
   void SetAdditionalBoundsSettings(const std::optional<CameraInterval>& boundX,
@@ -112,7 +116,7 @@ class CameraManager final : public Component, public ISceneCamera {
 
   void ReInitImageEffects() override;
 
-  // ---- for developers: they act on `stateToUse`, and answer in the log
+  // ---- for developers: these functions act on the flag `stateToUse`, and write answers to the log
   SETTING(CameraStateFlag, stateToUse, CameraStateFlag::Locked);
   void SetFlag() { _cameraStateController.SetFlag(stateToUse); }
   void UnsetFlag() { _cameraStateController.UnsetFlag(stateToUse); }

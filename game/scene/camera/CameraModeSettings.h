@@ -8,7 +8,7 @@
 
 namespace scene {
 
-// Where the camera stands in one mode of the screen, and how it gets there.
+// Where the camera stands in one ShopScreenMode, and how it gets there.
 struct ScreenMode {
   ShopScreenMode mode = ShopScreenMode::None;
   Vector3 position;  // the point that the camera looks at
@@ -31,7 +31,7 @@ struct CameraModeSettings : SettingsAsset {
   }
 };
 
-// Marks a position of the camera in a scene, for those who design it. The game doesn't read it.
+// Here the designers of a scene can write down a position of the camera. The game doesn't use it.
 class ScreenModePoint final : public Component {
  public:
   SETTING(ShopScreenMode, mode, ShopScreenMode::None);

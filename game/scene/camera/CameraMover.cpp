@@ -10,7 +10,7 @@ constexpr float BubbleAboveView = 0.75f;
 
 }  // namespace
 
-// ---- the levels of the rig
+// ---- moving the camera's rig
 
 void CameraMover::FollowRoot(Tween move, Ease curve) {
   _tweener.Kill();
@@ -47,9 +47,11 @@ void CameraMover::ChangeCameraDistance(float distance, float duration, Ease curv
     _camPositions->SetLocalPosition({0, 0, distance});
 }
 
-// The root moves last, because the listeners are told when its move is over.
+// Moves the root of the rig last, because its arrival raises onCameraMoveComplete. By then the whole rig must
+// be in place.
 void CameraMover::MoveTo(const SavedCameraSettings& stand, float duration, Ease curve) {
-  // A slower flight that is still under way would end later and overwrite this one.
+  // Stops earlier moves. Otherwise an earlier move could end after the new one, and leave the camera in the
+  // wrong place.
   for (const Ref<Transform>& level : {_camRootPositions, _camAngle, _camPositions}) KillTweensOf(level);
   ChangeCameraAngle(stand.rotation, duration, curve);
   ChangeCameraDistance(stand.distance, duration, curve);
@@ -129,7 +131,8 @@ bool CameraMover::SaveCurrentCamera(ScreenMode& preset) const {
 }
 
 SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) const {
-  // The camera shouldn't come back to the close-up of a customer, so the position before that is used.
+  // While the camera shows a customer or moves back from him, returns the camera's earlier position.
+  // Otherwise the camera would later come back to the customer's close-up.
   if (_lastScreeMode == ShopScreenMode::Customer || _wayBack.isActive())
     return {_last.position, {preset.rotation.x, _last.rotation.y}, _last.distance};
   return {_camRootPositions->position(),

@@ -9,21 +9,23 @@ namespace scene {
 
 class CameraControll;
 
-// Moves the camera for the CameraManager, and remembers one position to go back to. Moves without duration
-// are over when the call returns.
+// Moves the camera for the CameraManager, and remembers one position to go back to. If the duration in a
+// ScreenMode is 0, the camera has already arrived when the function returns.
 class CameraMover final : public Component {
  public:
-  // Raised while the root moves, and when it has arrived. TeleportToPoint and RotateToPoint raise neither.
+  // Raised while the root of the camera's rig moves, and when the root has arrived. TeleportToPoint and
+  // RotateToPoint raise neither event.
   Event<> onCameraMoveUpdate, onCameraMoveComplete;
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }
 
-  // ---- moves without an animation. They also end a movement that is under way.
+  // ---- moves without an animation
   void SetToStand(const Vector3& position, Vector2 rotate, float distance);
   void SetCameraDistance(float distance);
 
   // ---- positions. A function that gets a null pointer doesn't move the camera.
-  // Tilts the camera. For the expansion of the shop it also moves the camera, and afterwards moves it back.
+  // Most screen modes only tilt the camera. The mode `Expand` also moves it. When `Expand` ends, the camera
+  // moves back.
   void MoveToScreenMode(const ScreenMode& preset);
   void MoveToCustomer(ScreenMode* preset, const Vector3& customerPoint, bool saveStartPosition);
   void MoveFromCustomer(const ScreenMode* preset);
@@ -31,8 +33,8 @@ class CameraMover final : public Component {
   void RotateToWindow(const ScreenMode& preset);
 
   void SaveCurrentCamera();
-  // Saves the camera's position, but not its pitch, into the preset. Returns false if the camera is in
-  // another mode.
+  // Saves the camera's position, but not its pitch, into the preset. Returns false if the camera isn't in the
+  // preset's mode.
   bool SaveCurrentCamera(ScreenMode& preset) const;
   SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
 
@@ -55,12 +57,13 @@ class CameraMover final : public Component {
   AUTHORED(CameraControll, _cameraControll);
   SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
   SETTING(float, _simpleMoveDuration, 1);
-  SETTING(float, _roomForCounterWindow, 0);  // how far below a customer the camera looks
+  // How much lower the camera looks, so that a customer appears above the window in which he trades.
+  SETTING(float, _roomForCounterWindow, 0);
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;
   SavedCameraSettings _last;
-  Tween _tweener;  // moves the root
-  Tween _wayBack;  // the flight back from a customer
+  Tween _tweener;  // moves the root of the rig
+  Tween _wayBack;  // the move back from a customer
 };
 
 }  // namespace scene

@@ -10,8 +10,8 @@ namespace scene {
 
 class CameraManager;
 
-// Notices when the shop's camera has been looking at nothing for two seconds, and has the HUD offer a button
-// that takes it home.
+// When the shop's camera has looked into empty space for two seconds, the HUD gets a button that moves the
+// camera back into the shop.
 class CameraResetManager final : public Tracked {
  public:
   explicit CameraResetManager(CameraManager& cameraManager);

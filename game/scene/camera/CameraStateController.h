@@ -9,16 +9,15 @@
 
 namespace scene {
 
-// The flags that are set for the camera.
 class CameraStateController {
  public:
-  Event<CameraStateFlag> onSateChanged;  // raised only if the flags differ
+  Event<CameraStateFlag> onSateChanged;
 
   CameraStateFlag state() const { return _state; }
   bool HasFlag(CameraStateFlag flag) const { return (_state & flag) == flag; }
-  // Whether this flag is set and no other.
+  // Whether `flag` is the only flag besides `None`, which is always set.
   bool IsInState(CameraStateFlag flag) const { return _state == (flag | CameraStateFlag::None); }
-  std::string ToString() const { return Format("{0}", _state); }  // "None, Locked"
+  std::string ToString() const { return Format("{0}", _state); }  // for example "None, Locked"
 
   void SetFlag(CameraStateFlag flag) { SetState(_state | flag); }
   void UnsetFlag(CameraStateFlag flag) { SetState(_state & ~flag); }

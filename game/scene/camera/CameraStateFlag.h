@@ -4,10 +4,11 @@
 
 namespace scene {
 
-// Locked and PlayingAnimation keep the player from moving the camera. None is always set.
+// While `Locked` or `PlayingAnimation` is set, the player can't move the camera. `None` has a bit of its own,
+// which is always set: the state of a locked camera is "None, Locked".
 FLAG_ENUM(CameraStateFlag, int32_t, None = 1, Locked = 2, PlayingAnimation = 4, CustomLock = 8)
 
-// The device remembers the camera's position only in the group `Shop`.
+// The camera's position is stored on the device only if the group is `Shop`.
 ENUM(CameraSaveGroup, int32_t, None = 0, Shop)
 
 }  // namespace scene

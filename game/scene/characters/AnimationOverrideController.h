@@ -13,7 +13,7 @@ struct AnimationPack;
 // Without an animator it does nothing.
 class AnimationOverrideController {
  public:
-  explicit AnimationOverrideController(const SceneObject& parent);  // the first animator at or below it
+  explicit AnimationOverrideController(const SceneObject& parent);  // the first animator at or below `parent`
   explicit AnimationOverrideController(Ref<Animator> animator);
 
   const Ref<Animator>& animator() const { return _animator; }
@@ -21,8 +21,8 @@ class AnimationOverrideController {
   void SetAnimationTrigger(Animator::Name trigger);
 
   void UsePreset(const AnimationPack& pack);
-  // Restores the animator's own clip wherever this pack has a replacement, even if a later pack has replaced
-  // the same clip.
+  // For each clip that the pack replaces, the animator goes back to its own clip, even if another pack has
+  // also replaced the clip.
   void ClearPreset(const AnimationPack& pack);
   void SingleOverride(const std::string& targetClip, const std::string& overrideClip);
 

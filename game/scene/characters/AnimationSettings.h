@@ -9,13 +9,13 @@
 
 namespace scene {
 
-// One clip in place of another, by their names.
+// The names of a clip and of the clip that replaces it.
 struct OverrideClip {
   std::string targetClip, overrideClip;
   FIELDS(targetClip, overrideClip)
 };
 
-// The animations that a person plays while carrying a certain item.
+// The animations that a person plays while wearing or carrying a certain item.
 struct AnimationPack {
   std::string name;
   std::vector<OverrideClip> overrides;

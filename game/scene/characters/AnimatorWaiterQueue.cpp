@@ -5,7 +5,7 @@
 namespace scene {
 namespace {
 
-// Takes the delegate by value, because the call may replace it.
+// Calls a copy of the waiter's delegate, because the called code may replace the delegate.
 void Call(Delegate<> action) {
   if (action) action();
 }

@@ -14,13 +14,13 @@ class Animator;
 
 namespace scene {
 
-// One wait in the queue. With a state of the animator, it lasts until that state has begun and ended. Without
-// one, it ends as soon as its turn comes.
+// One wait in an AnimatorWaiterQueue. It lasts until a state of the animator has begun and ended. If
+// `stateHashName` is 0, the wait ends as soon as it is the first in the queue.
 class AnimatorWaiter {
  public:
   explicit AnimatorWaiter(int32_t stateHashName = 0) : stateHashName(stateHashName) {}
 
-  AnimatorWaiter& OnStartWait(Delegate<> action);  // when its turn has come
+  AnimatorWaiter& OnStartWait(Delegate<> action);  // called when this wait is the first in the queue
   AnimatorWaiter& OnStateStarted(Delegate<> action);
   AnimatorWaiter& OnFinishWait(Delegate<> action);
 
@@ -38,8 +38,8 @@ class AnimatorWaiter {
   bool _started = false, _stateStarted = false;
 };
 
-// Lets game logic wait for a figure's movements, one after the other; at most one wait ends in a tick.
-// Callbacks may add waits, clear the queue or destroy it.
+// Lets game logic wait for a figure's animations, one after the other. At most one wait ends in each tick.
+// Callbacks may add waits, clear the queue or destroy the queue.
 //
 //   _queue.Wait(Animator::Hash("inspect_state")).OnStartWait({this, &Buyer::Look}).OnFinishWait({this,
 //   &Buyer::GoOn});
@@ -51,7 +51,7 @@ class AnimatorWaiterQueue : public Tracked {
   AnimatorWaiter& EmptyWait() { return Wait(0); }
   // The owner must call this once a frame.
   void TickTack();
-  // Ends the queue for good: it does nothing afterwards.
+  // Removes all waits. The queue can't be used again: waits that are added later never start.
   void Clear();
 
   friend std::string TextOf(const AnimatorWaiterQueue& queue) {

@@ -13,23 +13,24 @@ namespace scene {
 
 class SkinPartSettings;
 
-// Sits on the root of a figure and holds what the figure wears, one item for each part of the body. Also
-// knows all of the figure's renderers. CustomisableHumanView decides which item goes where.
+// Sits on the root of a figure. Contains the items that the figure wears, at most one on each part of the
+// body, and all of the figure's renderers. CustomisableHumanView decides which item goes where.
 class CombinedHumanSkin : public Component, public IRenderContainer {
  public:
-  // The figure's own renderers, then those of its parts in the order they came.
+  // The renderers of the body, then those of the worn items in the order in which they were put on.
   const Renderers& renderers() const override { return _renderers; }
 
-  // In edit mode what is taken off is destroyed at once, not at the end of the frame.
+  // With `inEditMode`, items that are taken off are destroyed at once, not at the end of the frame.
   void Init(bool inEditMode);
-  // Returns the new part's object; empty if the instance couldn't be put on.
+  // Puts `instance` on a part of the body. Returns the object that is now worn there, or an empty Ref if the
+  // instance couldn't be put on.
   virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
                                        const Vector3& localRotation, const Vector3& equipScale,
                                        const Ref<SceneObject>& instance, Rarity rarity);
   virtual void ClearPart(SkinPart part);
   void ClearAll();
 
-  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // unused
+  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
   // Empty if nothing is worn on this part.
   const Renderers& GetPartRenderers(SkinPart part) const;
@@ -54,7 +55,8 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
   bool _inEditMode = false;
 };
 
-// The dummy of a showcase. It has parts of its own, each of which shows while nothing is worn in its place.
+// The dummy of a showcase. On each part of the body where it wears no item, it shows the default part from
+// `_defaultParts`.
 class SlotViewCombinedSkin : public CombinedHumanSkin {
  public:
   Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
@@ -71,7 +73,8 @@ class SlotViewCombinedSkin : public CombinedHumanSkin {
   SETTING(std::vector<Ref<SkinPartSettings>>, _defaultParts);
 };
 
-// Hides a figure and shows it again as it was. The caller keeps the list between the two.
+// Hides a figure and shows it again. DisableRenderers adds the renderers that were already hidden to
+// `disabledParts`. EnableRenderers doesn't show these renderers.
 struct RenderContainerUtils {
   static void DisableRenderers(const IRenderContainer& container, Renderers& disabledParts);
   static void EnableRenderers(const IRenderContainer& container, const Renderers& disabledParts);

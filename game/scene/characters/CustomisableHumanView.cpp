@@ -24,7 +24,7 @@ bool IsColorVairant(CustomisationSlot slot) {
   return slot == CustomisationSlot::SkinColor || slot == CustomisationSlot::HairColor;
 }
 
-// Whether other items choose their variants and colours by this one.
+// Whether the variants or colours of other items depend on this item.
 bool IsBaseCustomisationSlot(const CustomisationItemTemplate& item) {
   return IsColorVairant(item.client.slot) || item.client.slot == CustomisationSlot::Gender;
 }
@@ -182,7 +182,7 @@ void CustomisableHumanView::InternalEquip(EquipMeta thing) {
 SkinPart CustomisableHumanView::EquipSkinPart(const EquipMeta& thing) {
   CustomisationSetting setting = GetCustomisationSettings(thing.data);
   if (thing.isInventory && !TheTemplates().Find("Inventory/Templates/" + setting.templateName))
-    setting.templateName = Format("Worn/default_{0}", thing.data.slot);  // the usual look for its slot
+    setting.templateName = Format("Worn/default_{0}", thing.data.slot);  // the item has no own template
   Ref<SceneObject> body = &_skin->object();
   Ref<SceneObject> instance =
       thing.isInventory
@@ -271,7 +271,7 @@ void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {
   Ref<SceneObject> hair = _skin->GetSkinPart(hairMeta.part);
   Ref<HairSettings> settings = hair ? hair->GetInChildren<HairSettings>() : Ref<HairSettings>();
   if (!settings) return;
-  // A hat that has lost a conflict hides nothing, and hair that has lost one stays hidden.
+  // Whether the item in this slot is hidden by a conflicting item. A hidden hat doesn't cover any hair.
   auto hasLost = [this](CustomisationSlot slot) {
     MetaPtr worn = WornIn(slot);
     return resolves() && worn && worn->hidden;
@@ -287,7 +287,7 @@ void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {
   }
 }
 
-// ---- items that hide each other
+// ---- items that conflict with each other
 
 void CustomisableHumanView::ResolveMergeConflicts(const ClientData* newClientData) {
   Tags banned = ConstructDisableList();

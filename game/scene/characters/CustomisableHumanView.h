@@ -21,9 +21,9 @@ namespace scene {
 
 class CombinedHumanSkin;
 
-// Dresses one figure: with its looks, one item for each slot, and with gear, which covers the looks of its
-// slot. The code that shows the figure owns this object; the items that it puts on belong to the figure.
-// Colours are names from the palettes; an empty name means no colour.
+// Dresses one figure in gear and in looks. Looks are customisation items, for example hair. Each slot shows
+// one item: gear covers the look in its slot until the gear is taken off. The code that shows the figure owns
+// this object. Colours are names from the palettes; an empty name means no colour.
 //
 //   Ref<SceneObject> figure = instantiate.InstantiateCharacter("EmptyCharacter", parent);
 //   CustomisableHumanView view(figure, gear, manager.GetRandomCustomisationFor(heroes), "dye_red");
@@ -34,20 +34,21 @@ class CustomisableHumanView {
   using Gear = std::vector<inventory::InventoryItemInfo>;
   using Filter = std::function<bool(const CustomisationItemTemplate&)>;
 
-  // One of the figure's looks, whether it is visible or not.
+  // A customisation item that the figure wears. It can't be seen if gear covers it or `hidden` is true.
   struct CustomisationMeta {
     std::string ident;
     ClientData data;
     std::string color;
     customisation::Tags selfTags, conflictingTags;
-    double lastUse = 0;   // if two looks conflict, only the later one shows
-    bool hidden = false;  // a conflicting look shows instead
+    // When the item was put on. If two items conflict, the one that was put on earlier is hidden.
+    double lastUse = 0;
+    bool hidden = false;  // true: isn't shown, because another item conflicts with this one
 
     static std::shared_ptr<CustomisationMeta> From(const customisation::CustomisationItem& item);
   };
   using MetaPtr = std::shared_ptr<CustomisationMeta>;
 
-  // Takes a figure that wears nothing yet.
+  // `container` is a figure that wears nothing yet.
   explicit CustomisableHumanView(const Ref<SceneObject>& container,
                                  EquipFlow equipFlow = EquipFlow::Standard);
   CustomisableHumanView(const Ref<SceneObject>& container, const Gear& inventory, Items customisation,
@@ -58,29 +59,30 @@ class CustomisableHumanView {
 
   // ---- looks
   const std::vector<MetaPtr>& customisation() const { return _customisation; }
-  // Adds these looks to what the figure has: call Clear first for a whole new look.
+  // Adds these looks to those that the figure already has. To replace all of them, call Clear first.
   void ResetCustomisations(const Items& items, const Filter& filter = {});
   void EquipCustomisation(MetaPtr meta) { EquipCustomisationInternal(std::move(meta), resolves()); }
-  // If a name is given, the item is taken off only if it has this name.
+  // If `itemName` is given, only an item with this name is taken off.
   void RemoveCustomisation(CustomisationSlot slot, const std::string& itemName = {}) {
     RemoveCustomisationInternal(slot, itemName, resolves());
   }
   void SetColor(CustomisationSlot slot, const customisation::CustomisationItemPtr& colorItem);
-  // Use these for several changes in a row, and resolve conflicts only with the last one.
+  // For several changes in a row: pass true for `resolveMergeConflicts` only with the last change.
   void EquipCustomisationInternal(MetaPtr meta, bool resolveMergeConflicts);
   void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
                                    bool resolveMergeConflicts);
 
-  // ---- gear. `inventoryColor` dyes the gear, and the looks that are put on afterwards.
+  // ---- gear. `inventoryColor` is the colour of the gear, and of all looks that are put on later.
   void ResetInventory(const Gear& inventory, std::string inventoryColor);
   void EquipInventoryItem(const InventoryItemTemplate* template_, Rarity rarity);
   void EquipInventoryItem(const std::string& ident, const ClientData& clientData, Rarity rarity);
   void RemoveInventoryItem(const std::string& ident);
 
   // ---- looks and gear
-  // Takes the item off. Looks that gear had covered show again.
+  // Takes the item off. If it was gear and covered a look, the look is shown again.
   void Unequip(const std::string& ident);
-  // Rebuilds or recolours the items that depend on the slot of this new item. Hides hair below a hat.
+  // Some items have variants that depend on another item, for example on the skin colour. This function
+  // updates such items after `newClientData` has been put on. It also hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);
 
   // ---- animations
@@ -89,7 +91,6 @@ class CustomisableHumanView {
   void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {
     animation().SingleOverride(targetClip, overrideClip);
   }
-  // Unused.
   void SetAdditionalAnimationPack(const AnimationPack& pack) { animation().UsePreset(pack); }
   Ref<Animator> GetAnimator() { return animation().animator(); }
 
@@ -103,7 +104,8 @@ class CustomisableHumanView {
     Rarity rarity = Rarity::common;
     SkinPart part = SkinPart::Torso;
   };
-  // The template for the figure's gender, and the column of its skin or hair colour.
+  // The variant of an item that fits the figure: a template for the gender, and the column in the colour
+  // texture for the colour of skin or hair.
   struct CustomisationSetting {
     std::string templateName;
     std::optional<int32_t> colorShift;

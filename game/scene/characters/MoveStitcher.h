@@ -6,19 +6,23 @@
 namespace scene {
 
 struct MoveStitcherProperties {
-  float transitionRatio = 1;  // at the end, the slave blends onto the anchor for this share of the move
-  float startTime = 0;        // seconds of the move that are skipped at its start
+  // The length of the last part of the move, as a share of the whole move. In this part, the camera glides
+  // from the leading object to the anchor.
+  float transitionRatio = 1;
+  float startTime = 0;  // how many seconds are skipped at the start of the move
   FIELDS(transitionRatio, startTime)
 };
 
-// Makes a camera follow a leading object, and glide onto an anchor at the end. Then the leader is put onto
-// the anchor, too. Uses the device's time, not the game's.
+// Makes a camera, the "slave", follow a leading object. Towards the end of the move, the camera glides to an
+// anchor. When the move is over, the leading object is put there too. The game's time scale doesn't change
+// the speed of the move.
 class MoveStitcher {
  public:
-  // While this is set, the camera stands still. Afterwards it jumps ahead by the time that has passed.
+  // While this is true, the slave stands still. The pause counts as part of the move's duration, so the slave
+  // jumps ahead when the pause ends.
   bool IsPaused = false;
 
-  // The anchor's local position is where the slave ends, seen from the leader.
+  // The anchor's local position must be its offset from the leading object.
   void StartFollow(Ref<Transform> slaveTransform, Ref<Transform> leadingMoveTransform,
                    Ref<Transform> anchorMoveTransform, float duration,
                    const MoveStitcherProperties& animProp);

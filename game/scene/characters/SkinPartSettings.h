@@ -11,24 +11,24 @@ namespace engine {
 class Renderer;
 }
 
-// Settings in the templates of clothes and gear.
 namespace scene {
 
-// Part of the root of each such template. Says where on the body the item is worn.
+// Sits on the root of each template of clothes or gear. Says where on the body the item is worn.
 class SkinPartSettings : public Component {
  public:
-  // For developers who lay out a part.
+  // Copies the position, rotation and scale of `sourceTransform` into the settings below. For developers who
+  // adjust an item on a figure.
   void SaveFromTransform(const Transform& sourceTransform);
 
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
-  // The position relative to the bone.
+  // Position, rotation and scale of the item relative to the bone that carries it.
   SETTING(Vector3, equipTranslate);
   SETTING(Vector3, equipRotation);
   SETTING(Vector3, equipScale, 1, 1, 1);
 };
 
-// Gives its object's first renderer another column of the colour texture.
+// Makes the first renderer of its object use another column of the colour texture.
 class SkinUVRecolor : public Component {
  public:
   SETTING(float, shift, 0.3f);
@@ -44,7 +44,7 @@ class HairSettings : public Component {
 
 class HatSettings : public Component {
  public:
-  SETTING(std::vector<std::string>, activeHairParts);  // the names of the hair's parts that stay visible
+  SETTING(std::vector<std::string>, activeHairParts);  // the names of hair parts that the hat doesn't hide
 };
 
 }  // namespace scene

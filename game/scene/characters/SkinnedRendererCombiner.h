@@ -15,11 +15,12 @@ class SkinnedRendererCombiner {
  public:
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);
 
-  // Recreates the source's skinned meshes on the figure, and destroys the source. Returns the new object, or
-  // an object that holds them all if there are several. Empty if the source has no such mesh.
+  // Recreates the skinned meshes of `sourceClothing` on the figure. Returns the new mesh's object, or the
+  // common parent of several meshes; empty if there is no skinned mesh. `sourceClothing` is destroyed at the
+  // end of the frame, or with `inEditMode` at once.
   Ref<SceneObject> StitchSkinnedMesh(SceneObject& sourceClothing, bool inEditMode);
-  // Attaches the source to the bone. If there is no such bone, returns an empty Ref and leaves the source
-  // alone.
+  // Attaches `sourceGO` to the bone and returns it. If there is no such bone, returns an empty Ref and leaves
+  // `sourceGO` as it is.
   Ref<SceneObject> StitchBoneSlot(SceneObject& sourceGO, const std::string& boneName,
                                   const Vector3& localTransition, const Vector3& localRotation,
                                   const Vector3& equipScale);

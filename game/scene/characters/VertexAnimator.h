@@ -9,7 +9,7 @@
 
 namespace scene {
 
-// A clip that is baked into rows of a mesh's animation data.
+// An animation clip, stored in the rows from `fromY` to `toY` of a mesh's animation data.
 struct VertexAnimationSettings {
   std::string name;
   int32_t fromY = 0, toY = 0;
@@ -17,20 +17,21 @@ struct VertexAnimationSettings {
   FIELDS(name, fromY, toY, sampleRate)
 };
 
-// Chooses the clip for a crowd drawn without skeletons: writes the clip's rows and rate into the shader's
-// "_AnimSettings". An unknown clip is an error in the log and changes nothing.
+// Chooses the clip for a crowd drawn without skeletons. The shader reads from "_AnimSettings" which rows of
+// the animation data to play, and how fast. An unknown clip is an error in the log and changes nothing.
 class VertexAnimator : public Component {
  public:
   static int32_t GetAnimationCode(std::string_view animationName);
   static Vector4 GetPropertyVectorFromClip(const VertexAnimationSettings& clipInfo);
 
-  // Plays the clip on the renderer beside it.
+  // Plays the clip on the MeshRenderer of this component's object.
   void PlayNotInstantiated(int32_t hashCode) { PlayHere(Find(hashCode, "hash")); }
   void PlayNotInstantiated(std::string_view clipName) { PlayHere(Find(clipName)); }
   // Plays the clip on all renderers that share a material.
   void PlayWithMaterial(int32_t hashCode, Material& source) { Play(Find(hashCode, "hash"), source); }
   void PlayWithMaterial(std::string_view clipName, Material& source) { Play(Find(clipName), source); }
-  // Plays the clip on a batch of copies, each a little out of step.
+  // Plays the clip on `maxDrawCount` figures that are drawn together. Each figure is at another moment of the
+  // clip.
   void PlayWithPropertyBlock(int32_t hashCode, ShaderValues& block, int maxDrawCount) {
     PlayInBatch(Find(hashCode, "code"), block, maxDrawCount);
   }
@@ -48,7 +49,7 @@ class VertexAnimator : public Component {
   SETTING(std::vector<VertexAnimationSettings>, _clips);
 };
 
-// Starts the animations of a town's two crowds.
+// Starts the animations of the two crowds in a town: the undead ("tavreks") and the citizens.
 class TownVertexAnimationSettings : public Component {
  public:
   ~TownVertexAnimationSettings() override;

@@ -10,21 +10,22 @@ class SceneObject;
 
 namespace scene {
 
-// Makes and keeps portraits. A portrait's id is a hero's uid, "p_" with a player's id, or the template of a
-// champion or worker. Its texture lasts until the next sync, and always shows the latest shot.
+// Makes portraits and stores them. A portrait's id is a hero's uid, "p_" with a player's id, or the template
+// of a champion or worker. When a portrait is taken again, the new picture replaces the old one in the same
+// texture. All textures are destroyed before the server sends the player's whole state again.
 class IPhotoService {
  public:
   virtual ~IPhotoService() = default;
 
   TavrekEventWrapper<const std::string&, const Ref<Texture>&> onPhotoUpdated;
 
-  // These take the portrait from memory or from the device. If there is none, or if a hero looks different by
-  // now, it is shot in the background.
+  // GetHeroPhoto and GetPlayerPhoto return the stored portrait. If there is none, or if the character's looks
+  // have changed since it was taken, a new portrait is taken in the background.
   virtual PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) = 0;
   virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                          const customisation::CustomisationItems& customisations) = 0;
 
-  // Takes a portrait of the figure that a window shows, within a few frames.
+  // Takes a portrait of `target`, the figure that a window shows, within a few frames.
   virtual PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) = 0;
 };
 

@@ -45,7 +45,7 @@ void PhotoCamera::OnFrame() {
 }
 
 Ref<Texture> PhotoCamera::Shoot(const ShotTask& task) {
-  // A figure that is parked or hidden would give an empty picture.
+  // An inactive figure would give an empty picture.
   if (!task.container || !task.container->isActiveInHierarchy()) return {};
   if (!task.target || !task.settings.photoTarget) {
     CustomLog::LogError("PrepareCamera: settings.photoTarget or target is null");
@@ -82,7 +82,7 @@ void PhotoCamera::PrepareCamera(const Transform& target, const PhotoSettings& se
 }
 
 Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
-  // Portraits are always taken in the same light, whatever the hour in the world.
+  // Portraits are always taken in the same light, whatever light the world has.
   FrameRenderer& picture = TheFrameRenderer();
   Vector4 toLight = TheShaderGlobals().GetVector(Shader::LightDir4);
   const PhotoShaderSettings& look = RenderConstants::settings().photoSettings;
@@ -103,7 +103,7 @@ Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   picture.Copy(_rt, outlined, _outlineMaterial);
   picture.Copy(outlined, _rt, _backgroundMergeMaterial);
   outlined->GiveBack();
-  // Where nothing can be drawn, the photo only gets its background.
+  // While the game isn't visible, no picture can be read. The photo then contains only its background colour.
   if (!picture.Read(_rt, *photo)) photo->Fill(_backgroundMergeMaterial->GetColor(Shader::ColorG));
   return photo;
 }

@@ -17,9 +17,9 @@ namespace scene {
 
 class IWindowLooks;
 
-// Takes portraits for the photo service, at most one in two frames. A portrait shows an outlined figure from
-// the front, before a pattern or a transparent background. The camera's object is inactive while no portrait
-// is due.
+// Takes portraits for the photo service, at most one in two frames. A portrait shows a figure from the front,
+// either outlined on a pattern, or on a transparent background. The camera's object is inactive while no
+// portrait is due.
 class PhotoCamera final : public Component {
  public:
   static constexpr int PHOTO_WIDTH = 256, PHOTO_HEIGHT = 210;
@@ -36,7 +36,8 @@ class PhotoCamera final : public Component {
     PatternName patternName = PatternName::none;
   };
 
-  // `onComplete` owns the picture. It gets an empty Ref if the figure is missing or hidden, or has no face.
+  // `onComplete` gets the picture and then owns it. If the figure is inactive or has no face, `onComplete`
+  // gets an empty Ref.
   void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
                  const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
   // Takes the picture from where the camera stands.

@@ -12,7 +12,7 @@ class Texture;
 
 namespace scene {
 
-// A portrait that is there or on its way. The texture belongs to the photo service.
+// A portrait that is ready or still being made. The texture belongs to the photo service.
 //
 //   _photo.Dispose();  // this cell showed somebody else before
 //   _photo = photos.GetHeroPhoto(hero).OnLoaded({this, &HeroCell::ShowPhoto});
@@ -26,7 +26,7 @@ class PhotoLoadHandle {
   bool completed() const { return _load->completed; }
   const Ref<Texture>& result() const { return _load->result; }
 
-  // Calls the callback when the portrait is there, maybe at once. Never calls it if none could be made.
+  // Calls the callback when the portrait is ready, maybe at once. Never calls it if none could be made.
   PhotoLoadHandle& OnLoaded(Callback callback);
   // Like OnLoaded, but also called if no portrait could be made, then with an empty Ref.
   PhotoLoadHandle& OnEnded(Callback callback);

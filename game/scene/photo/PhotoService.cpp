@@ -69,8 +69,9 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
           _customisationManager.avatarItems()};
 }
 
-// A hash of the hero's looks, in eight digits. It shows whether his portrait is still up to date. Which of
-// the player's things are hidden isn't part of it, because no sync contains that.
+// A hash of the character's looks, in eight digits. If the hash has changed, the portrait is out of date. For
+// the player's portrait, the hash doesn't contain `hidden`, because the client doesn't read `hidden` from the
+// server's data.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
   using Calculator = JenkinsOneAtTimeCalculator;
   uint32_t looks = Calculator::GetHashCode(task.looks.mainColor);
@@ -79,7 +80,7 @@ std::string PhotoService::LooksOf(const PhotoTask& task) {
       looks += Calculator::GetHashCode(Format("{0}{1}", item->ident(), item->color));
   else
     looks += uint32_t(GetCustomisationHash(task.looks.customisations));
-  // The hashes are added up, because the order of the gear may change.
+  // The hashes are added up, so that the order of the gear doesn't matter.
   for (const inventory::InventoryItemInfo& item : task.looks.inventory)
     looks += Calculator::GetHashCode(item.template_->ident);
   return std::to_string(100000000 + looks % 100000000).substr(1);
@@ -109,7 +110,7 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
       queued.upload = std::move(task.upload);
       return queued.handle.ForAnotherCaller();
     }
-  // A photo that is being taken will replace the present one.
+  // While a new photo is being taken, callers wait for it instead of getting the old one.
   const bool isBeingShot = _currentTask && !_currentTask->completed() && _currentTask->id() == id;
   if (Ref<Texture> held = isBeingShot ? nullptr : Held(task)) return task.handle.SetResult(held);
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;
@@ -147,7 +148,7 @@ void PhotoService::CleanOldPhotos() {
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
   _sleepCounter = TicksBetweenTasks;
-  // Champions and workers have their own bodies. Others get a plain skeleton to dress.
+  // Champions and workers have templates of their own. Others get a plain skeleton to dress.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =
       _instantiateService.InstantiateCharacter(skeleton.empty() ? "EmptyCharacter" : skeleton, {});
@@ -192,7 +193,7 @@ PhotoLoadHandle PhotoService::MakeShot(const Ref<SceneObject>& target, const Pho
 
 void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   if (texture) {
-    // Windows may be showing the old portrait, so its texture takes the new picture.
+    // Windows may still show the old portrait, so the new picture is written into the same texture.
     PhotoData& data = _portraits[task.handle.id()];
     if (data.photo) {
       data.photo->SetRawData(texture->rawData());
@@ -207,7 +208,7 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   task.handle.SetResult(texture);
 }
 
-// ---- files. Each holds the picture's bytes, followed by the text of LooksOf.
+// ---- files. Each file contains the bytes of a portrait, followed by the text from LooksOf.
 
 Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
   std::string bytes = _storage.readFile(FileOf(task.handle.id())).value_or("");

@@ -47,12 +47,15 @@ class PhotoService final : public IPhotoService, public Tracked {
     PhotoLoadHandle handle;
     CharacterLooks looks;
     EquipFlow equipFlow = EquipFlow::Standard;
-    std::optional<customisation::CustomisationItems> upload;  // what the player wears, to be uploaded with it
+    // What the player's avatar wears. If this is set, the new portrait is uploaded together with this list.
+    std::optional<customisation::CustomisationItems> upload;
   };
 
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
   static std::string LooksOf(const PhotoTask& task);
-  Ref<Texture> Held(const PhotoTask& task) const;  // empty if the hero looks different by now
+  // The portrait in memory. Empty if there is none, or if the character's looks have changed since it was
+  // taken.
+  Ref<Texture> Held(const PhotoTask& task) const;
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);
 
   void OnTick();

@@ -11,7 +11,8 @@ class Camera;
 
 namespace scene {
 
-// While a loot box opens, the camera follows the first child of the animator below this object.
+// Moves the camera to an opening loot box and back: the camera follows an animated child of this component's
+// object.
 class BoosterCameraController final : public Component {
  public:
   Ref<Animator> animation();

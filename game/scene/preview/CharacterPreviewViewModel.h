@@ -10,7 +10,7 @@ struct CharacterPreviewViewModel {
 
   explicit CharacterPreviewViewModel(const CharacterLooks& character)
       : CharacterPreviewViewModel(character, character.inventory) {}
-  // The character with other gear than his own.
+  // The character, but wearing `items` instead of his own gear.
   CharacterPreviewViewModel(const CharacterLooks& character, Gear items)
       : uid(character.uid),
         characterType(character.characterType),
@@ -20,14 +20,14 @@ struct CharacterPreviewViewModel {
     if (characterType == CharacterType::champion) skeleton = character.skeleton;
     if (characterType == CharacterType::hero) inventoryColor = character.mainColor;
   }
-  // A hero who isn't hired yet.
+  // A hero with these looks, for example new looks that the player tries out.
   CharacterPreviewViewModel(Gear items, customisation::CustomisationItems looks, std::string mainColor)
       : inventory(std::move(items)), customisations(std::move(looks)), inventoryColor(std::move(mainColor)) {}
-  // The player.
+  // A player's avatar.
   explicit CharacterPreviewViewModel(customisation::CustomisationItems looks)
       : customisations(std::move(looks)) {}
 
-  void SetAdventureSkeleton() { skeleton = "Adventurer"; }  // unused
+  void SetAdventureSkeleton() { skeleton = "Adventurer"; }
   void SetDialogueSkeleton() { skeleton = "HeroDialogueCharacter"; }
 
   uint32_t uid = 0;

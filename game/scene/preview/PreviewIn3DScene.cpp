@@ -17,7 +17,7 @@ namespace {
 
 using Model = PreviewIn3DScene::Model;
 
-// The model leaves the stage at once, although it is only destroyed at the end of the frame.
+// Destroy only takes effect at the end of the frame, so the model is first hidden and taken off its anchor.
 void Discard(const Model& model) {
   if (!model) return;
   model->SetActive(false);
@@ -39,7 +39,7 @@ void PreviewTaskSaveData::DestroyModels() const {
   std::ranges::for_each(decorObject, Discard);
 }
 
-// ---- the stage
+// ---- showing and hiding the preview scene
 
 void PreviewIn3DScene::ShowScene() {
   if (!_ligting_preset.empty()) RenderConstants::SetRenderSettings(_ligting_preset, false);
@@ -122,7 +122,7 @@ void PreviewIn3DScene::DetachItemFromAnchor(int32_t anchorId) {
   if (IsSlot(anchorId)) _currentItems[size_t(anchorId)] = nullptr;
 }
 
-// Each new anchor goes halfway between two of the stage's own, where there is most room.
+// Puts each new anchor halfway between two of the original anchors, where there is most room.
 void PreviewIn3DScene::MakeAnchors(int32_t count) {
   auto roomAt = [this](const Vector3& place) {
     float room = std::numeric_limits<float>::max();
@@ -241,7 +241,7 @@ Model PreviewIn3DScene::GetItemByAnchor(const Ref<SceneObject>& anchor) const {
   return IsSlot(index) ? _currentItems[size_t(index)] : nullptr;
 }
 
-// ---- while another window has the camera
+// ---- while another window uses the preview camera
 
 PreviewTaskSaveData PreviewIn3DScene::Save(const Ref<SceneObject>& saveParent) {
   PreviewTaskSaveData save{.items = std::exchange(_currentItems, std::vector<Model>(_currentItems.size())),
@@ -260,7 +260,7 @@ void PreviewIn3DScene::Load(const PreviewTaskSaveData& save) {
   for (size_t i = 0; i < save.items.size(); ++i) {
     if (!save.items[i]) continue;
     if (i >= _currentItems.size()) {
-      Discard(save.items[i]);  // this stage has fewer anchors than the old one
+      Discard(save.items[i]);  // there are fewer anchors now than when the models were saved
       continue;
     }
     _currentItems[i] = save.items[i];

@@ -21,13 +21,13 @@ struct CameraPosition {
   FIELDS(position, point, fov)
 };
 
-// The figure on an anchor plays one clip in place of another.
+// Makes the figure on an anchor play the clip `clipOverrideBy` instead of `clipToOverride`.
 struct AnchorSettings {
   std::string clipToOverride, clipOverrideBy;
   FIELDS(clipToOverride, clipOverrideBy)
 };
 
-// How large models are on a screen of this shape.
+// The size of models on a screen with the ratio of `width` to `height`.
 struct ScaleFactorSettings {
   float width = 1, height = 1, scaleFactor = 1;
   FIELDS(width, height, scaleFactor)
@@ -35,11 +35,11 @@ struct ScaleFactorSettings {
   float ratio() const { return width / height; }
 };
 
-// A preview that waits, out of sight, while another window has the camera.
+// A preview that waits, out of sight, while another window uses the preview camera.
 struct PreviewTaskSaveData {
   int32_t taskId = 0;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
-  std::vector<Ref<SceneObject>> items;  // by anchor
+  std::vector<Ref<SceneObject>> items;  // for each anchor: its model, or an empty Ref
   std::vector<Ref<SceneObject>> decorObject;
   Vector3 position, forward;
   Vector3 cameraPos;
@@ -49,8 +49,9 @@ struct PreviewTaskSaveData {
   void DestroyModels() const;
 };
 
-// A small stage for 3D models. Windows use it through the UIPreviewCamera. Each anchor holds one model, which
-// the stage then owns. Anchors are given by their index; -1 means none.
+// A preview scene, in which windows show 3D models. Windows use it through the UIPreviewCamera. Each anchor
+// has room for one model, and the preview scene owns the models on its anchors. Anchors are given by their
+// index; -1 means no anchor.
 class PreviewIn3DScene : public Component {
  public:
   using Model = Ref<SceneObject>;
@@ -62,19 +63,20 @@ class PreviewIn3DScene : public Component {
   void ShowScene();
   void ShowScene(const Vector3& lookPosition);
   void ShowScene(const Vector3& offset, const Vector3& lookPosition);
-  void Hide();  // also destroys the models
-  void Clear();
+  void Hide();   // calls Clear, and makes the whole preview scene invisible
+  void Clear();  // destroys the models
   bool isEmpty() const;
   bool HasPreview() const;
 
   // ---- models
-  // Puts the model on this anchor, or on the first free one if the anchor is -1. A model that stood there is
-  // destroyed. Returns the anchor or -1.
+  // Puts the model on an anchor: if `anchor` is -1, on the first free one. Destroys another model that is
+  // already there. Returns the anchor that was used, or -1 if the model couldn't be put on one.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
-  // Moves the model to this anchor. A model that stood there isn't destroyed, so that two can change places.
+  // Moves the model to this anchor. Another model that is already there isn't destroyed, so that two models
+  // can swap their anchors.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
   void DetachItemFromAnchor(int32_t anchorId);  // the model belongs to the caller again
-  // Adds anchors until there are `count`. Call it once the stage is shown.
+  // Adds anchors until there are `count`. Works only after ShowScene has been called.
   void MakeAnchors(int32_t count);
   int32_t ownAnchors() const { return int32_t(_ownAnchors); }
   void Hide(const Model& item);
@@ -91,13 +93,12 @@ class PreviewIn3DScene : public Component {
   Model GetItemByAnchor(const Ref<SceneObject>& anchor) const;
   bool IsPreviewItem(const Ref<SceneObject>& target) const { return GetItemIndex(target) >= 0; }
 
-  // ---- while another window has the camera
+  // ---- while another window uses the preview camera
   PreviewTaskSaveData Save(const Ref<SceneObject>& saveParent);
   void Load(const PreviewTaskSaveData& save);
 
   void SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const;
   float GetNearestScaleFactor() const;
-  // These two are unused.
   bool IsSceneAnchor(const Ref<SceneObject>& target) const;
   void SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor);
 
@@ -109,8 +110,10 @@ class PreviewIn3DScene : public Component {
   AUTHORED_LIST(SceneObject, _previewAnchors, 1);
   OPTIONAL(SceneObject, _decorAnchor);
   SETTING(std::vector<AnchorSettings>, _customSettings);
+  // With `_blockRotation`, models turn at most `_rotationBlockAngles.y` degrees to each side.
+  // `_rotationBlockAngles.x` isn't used.
   SETTING(bool, _blockRotation, false);
-  SETTING(Vector2, _rotationBlockAngles);  // y: how far models turn to each side
+  SETTING(Vector2, _rotationBlockAngles);
   SETTING(Vector3, _localOffset);
   SETTING(std::vector<ScaleFactorSettings>, _scaleFactorSettings);
   SETTING(bool, _autoPosition, false);  // centres models on their anchors
@@ -118,14 +121,17 @@ class PreviewIn3DScene : public Component {
   SETTING(bool, _dontLookAtCamera, false);
   SETTING(bool, _alwaysHasPreview, false);
 
-  // These are set from the first show on; the lists are indexed by anchor.
+  // How many anchors there were before MakeAnchors added some. 0 until ShowScene is first called.
   size_t _ownAnchors = 0;
+  // Both lists have one element for each anchor. They are empty until ShowScene is first called.
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;
-  std::vector<Model> _displaced;  // models that lost their anchor to another one, and got no new one
+  // Models that ChangeItemAnchor has replaced by others, and that have no new anchor yet.
+  std::vector<Model> _displaced;
 };
 
-// A stage that another scene brings along.
+// A preview scene that is part of another scene. Windows can use the preview scene only while the other scene
+// is loaded.
 class ExternalPreviewScene final : public PreviewIn3DScene {
  protected:
   void Created() override;

@@ -35,7 +35,7 @@ void UIPreviewCamera::Created() {
   dispatcher->onPreConnect.Add(this, &UIPreviewCamera::HideAll);
 }
 
-// ---- stages
+// ---- preview scenes
 
 void UIPreviewCamera::OnBind(const BindExternalPreviewCommand& command) {
   command.previewScene->object().SetLayerBelow(_previewLayer);
@@ -117,7 +117,8 @@ void UIPreviewCamera::EndCurrentTask() {
 }
 
 void UIPreviewCamera::Hide(int32_t taskId) {
-  // The current task may have been parked as well, before it took the camera back.
+  // The stack may still contain models of this task. This happens if the window called ShowScene, then
+  // another window did, and then the first window again.
   auto isParked = [taskId](const PreviewTaskSaveData& parked) { return parked.taskId == taskId; };
   for (const PreviewTaskSaveData& parked : std::vector(_previewStack))
     if (isParked(parked)) parked.DestroyModels();
@@ -216,8 +217,8 @@ void UIPreviewCamera::SetCameraToPosition(CameraPositions position) {
   if (!stand) stand = Find(_cameraPositions, position);
   if (!stand) return CustomLog::LogError(Format("Unknown position {0}", position));
   _camera->transform().SetPose(stand->point->position(), stand->point->rotation());
-  // On a narrow screen the view is widened, so that the same part of the stage fits in from side to side. On
-  // a wide screen, windows show only the middle.
+  // On a screen that is narrower than the one for which windows are designed, a wider field of view shows the
+  // same width of the preview scene.
   float ratio = stage->adjustFovToScreenRatio ? std::min(_windowLooks->screenAdjustRatio(), 1.0f) : 1;
   _camera->SetFieldOfView(stand->fov / ratio);
 }

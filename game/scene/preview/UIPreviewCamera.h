@@ -21,26 +21,27 @@ struct PreviewScene {
   FIELDS(scene, binding)
 };
 
-// Shows 3D models for windows, on small stages far from the world. One window uses it at a time, and passes
-// the id of its task to each function. When that task ends, the models of the window before are shown again.
+// Shows 3D models in windows. The models stand in small preview scenes, far from the game's world. Each
+// window that shows models has a task, and passes the task's id to the functions. Only one task is visible at
+// a time. When the window hides its task, the models of the previous task are shown again.
 //
 //   Ref<UIPreviewCamera> preview = CameraManager::instance()->uIPreview();
-//   _task = preview->ShowScene(_task, PreviewSceneName::Character);  // 0 begins a new one
+//   _task = preview->ShowScene(_task, PreviewSceneName::Character);  // 0 begins a new task
 //   preview->Preview(_task, figure);
 //   …
 //   preview->Hide(_task);
 //
-// The window shows the picture by a PreviewConnector.
+// In the window, a PreviewConnector shows the picture.
 class UIPreviewCamera final : public Component {
  public:
   using Model = PreviewIn3DScene::Model;
 
   TavrekEventWrapper<const Model&> onPreviewItemClicked;
 
-  // ---- tasks
+  // ---- tasks: each belongs to one window that shows models
   int32_t unusedTaskId() { return ++_nextTaskId; }
   int32_t ShowScene(int32_t taskId, PreviewSceneName sceneName);
-  // Ends the task and destroys its models.
+  // Destroys the models that the window has shown with this task.
   void Hide(int32_t taskId);
   void HideAll();
   bool IsCurrentPreview(PreviewSceneName sceneName) const { return _currentScene == sceneName; }
@@ -62,9 +63,8 @@ class UIPreviewCamera final : public Component {
   const Ref<Camera>& camera() const { return _camera; }
   void SetCameraToPosition(CameraPositions position);
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
-  // The point of the 3D scene behind a point of a window, as far away as the stages. Unused.
+  // Converts a point of a window to a point of the 3D scene.
   Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
-  // The point of the 3D scene behind a point of a window, as far away as `sPos`. Unused.
   Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
 
@@ -75,7 +75,7 @@ class UIPreviewCamera final : public Component {
   void OnBind(const BindExternalPreviewCommand& command);
   void OnUnBind(const UnBindExternalPreviewCommand& command);
 
-  // These are empty if there is no such stage.
+  // The next four functions return an empty Ref if there is no such preview scene.
   Ref<PreviewIn3DScene> currentScene() const;
   Ref<PreviewIn3DScene> SceneOfTask(int32_t taskId) const;
   Ref<PreviewIn3DScene> BindingOf(PreviewSceneName sceneName) const;
@@ -94,13 +94,13 @@ class UIPreviewCamera final : public Component {
 
   Ref<SceneObject> _saveRoot;
   int _previewLayer = 0;
-  int32_t _currentTaskId = 0, _nextTaskId = 0;  // 0 is none
+  int32_t _currentTaskId = 0, _nextTaskId = 0;  // 0: no task
   std::optional<PreviewSceneName> _currentScene;
   std::vector<PreviewTaskSaveData> _previewStack;
   LazyInjection<IWindowLooks> _windowLooks;
 };
 
-// The camera manager's preview camera. Raises an error when there is none.
+// The camera manager's preview camera. Throws an exception if there is none.
 UIPreviewCamera& ThePreviewCamera();
 
 }  // namespace scene

@@ -57,7 +57,8 @@ void DynamicMaterialSettingsManager::OnUnregisterDynamicMaterial(
     return CustomLog::LogError("RenderingSettings " + command.renderingSettings->name + " not found");
   if (--known->useCounter > 0) return;
   _settings.erase(known);
-  // The engine decides what can be unloaded, because templates still name these materials.
+  // Frees the memory of assets that aren't shown. The materials in these settings stay loaded, because
+  // templates may still use them.
   TheAssets().onUnloadUnused.Raise();
 }
 

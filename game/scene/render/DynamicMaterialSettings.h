@@ -7,8 +7,8 @@
 #include "core/container/LazyInjection.h"
 #include "game/scene/render/GlobalRenderSettings.h"
 
-// Materials that are loaded with a part of a scene or a window. While somebody holds them, they follow the
-// light like the materials of the global settings.
+// Materials that are only loaded with a certain window or a part of a scene. They have settings for each kind
+// of light, like the materials in GlobalRenderSettings.
 namespace scene {
 
 struct DynamicMaterialRenderingSettings : SettingsAsset {
@@ -26,14 +26,14 @@ struct UnregisterDynamicMaterialRenderSettingsCommand
   Ref<DynamicMaterialRenderingSettings> renderingSettings;
 };
 
-// Holds the materials of one settings file as long as this component exists.
+// Registers the materials of one settings file while this component exists.
 class DynamicMaterialRenderingSettingsHolder final : public Component {
  protected:
   void Created() override;
   void Destroyed() override;
 
  private:
-  SETTING(std::string, _renderingSettings);  // the path of the file
+  SETTING(std::string, _renderingSettings);  // the path of the settings file
   Ref<DynamicMaterialRenderingSettings> _held;
   LazyInjection<IRKCommandDispatcher> _dispatcher;
 };
@@ -41,7 +41,7 @@ class DynamicMaterialRenderingSettingsHolder final : public Component {
 class IDynamicMaterialSettingsManager {
  public:
   virtual ~IDynamicMaterialSettingsManager() = default;
-  // Applies the group's settings to all materials that are held, and to those that come later.
+  // Applies the settings for this kind of light to all registered materials, and to those registered later.
   virtual void Apply(RenderSettingsGroup group) = 0;
 };
 

@@ -10,7 +10,7 @@
 
 namespace scene {
 
-// What a light is made for: a place of the world, or the models that windows show.
+// What a RenderSettings lights: a place of the world, or the models that windows show.
 ENUM(RenderSettingsGroup, int32_t, Scene = 0, UI)
 ENUM(FillUpAlphaMode, int32_t, NoFillUp = 0, FillUpAlphaOne, FillUpAlphaStep)
 
@@ -33,18 +33,18 @@ struct MaterialSettings {
   FIELDS(material, useOutline, useVolumeLight, usePixelRim)
 };
 
-// The settings that materials have under the lights of one group.
+// The settings that materials get when a light of this group is applied.
 struct MaterialsSettings {
   RenderSettingsGroup group = RenderSettingsGroup::Scene;
   std::vector<MaterialSettings> settings;
   FIELDS(group, settings)
 
   void Apply() const;
-  // Applies the first entry of this group. False when there is none.
+  // Applies the first element of `all` that belongs to the group. Returns false if there is none.
   static bool Apply(const std::vector<MaterialsSettings>& all, RenderSettingsGroup group);
 };
 
-// One light, by its name.
+// A light for a place of the world or for the models that windows show, together with its image effects.
 struct RenderSettings {
   std::string name;
   RenderSettingsGroup group = RenderSettingsGroup::Scene;
@@ -60,12 +60,12 @@ struct RenderSettings {
   SceneLight light() const;
 };
 
-// The look of portraits.
+// How portraits of characters are drawn.
 struct PhotoShaderSettings {
   Color specular_color, rim_color, halftone_color, shadow_intencity, outline_color_inner;
   float glossiness = 0, rim_amount = 0, rim_threshold = 0, halftone_scale = 0;
   Ref<Texture> halftone_tex, backgroundTexture;
-  Vector3 fake_light_direction;  // towards the light, seen from the face: to its left, up, ahead
+  Vector3 fake_light_direction;  // from the face to the light: x is the face's left, y is up, z is ahead
   float outline_size_inner = 0, outile_size_outer = 0;
   float outline_shift_inner_x = 0, outline_shift_inner_y = 0;
   float outline_shift_outer_x = 0, outline_shift_outer_y = 0;
@@ -83,10 +83,10 @@ struct RimColor {
   FIELDS(rarity, color)
 };
 
-// How the game's world looks.
+// The content of the asset "Settings/GlobalRenderSettings".
 struct GlobalRenderSettings : SettingsAsset {
   std::vector<RimColor> rimColors;
-  std::string previewSettingsName;  // the light while a window blurs the world
+  std::string previewSettingsName;  // the name of the light for models that windows show
   std::vector<RenderSettings> settings;
   std::vector<MaterialsSettings> materialSettings;
   PhotoShaderSettings photoSettings;

@@ -10,23 +10,26 @@ namespace scene {
 struct GlobalRenderSettings;
 struct RenderSettings;
 
-// Switches between the lights of "Settings/GlobalRenderSettings": that of the place where the player is, and
-// that of the models in windows.
+// Sets the light of the 3D scene: one light for the place where the player is, another one for the models
+// that windows show. Each light is a RenderSettings in the asset "Settings/GlobalRenderSettings".
 struct RenderConstants {
   static const GlobalRenderSettings& settings();
 
   // ---- light
-  // With `isSceneSettings`, SetSceneMode returns to this light later.
+  // `name` is the name of a RenderSettings. If `isSceneSettings` is true, SetSceneMode uses this light from
+  // now on.
   static void SetRenderSettings(const std::string& name, bool isSceneSettings);
-  // These keep the present light if it already belongs to that group.
+  // Sets the light of the place where the player is, unless a light of the group `Scene` is already set.
   static void SetSceneMode();
+  // Sets the light for models that windows show, unless a light of the group `UI` is already set.
   static void SetUIMode();
-  // The light of the place where the player is. Null until a place has set one.
+  // The light that SetSceneMode uses. Null if SetRenderSettings hasn't set one yet.
   static const RenderSettings* sceneSettings();
-  // Called when the player comes back to the game.
+  // The Restore functions are called when the player comes back to the game from another app.
+  // RestoreSceneMode applies the present light again, RestoreUIMode leaves it as it is.
   static void RestoreSceneMode();
   static void RestoreUIMode();
-  static void RestoreGrid();  // the grid on the floor, while the player furnishes
+  static void RestoreGrid();  // shows the grid on the floor while the player furnishes his shop
 
   // ---- rarity
   static Color rimColor(Rarity rarity);  // transparent if the rarity has no rim
@@ -34,7 +37,7 @@ struct RenderConstants {
   static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
 };
 
-// RenderConstants for code that may not include this header.
+// Offers RenderConstants to code that isn't allowed to include this header.
 class RenderSettingsService final : public IRenderSettings {
  public:
   void SetRenderSettings(const std::string& name, bool isSceneSettings) override {

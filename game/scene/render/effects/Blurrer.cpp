@@ -26,7 +26,7 @@ std::vector<float> Bell(int size, double sigma) {
   return kernel;
 }
 
-// The narrowest bell curve whose outermost pixel still counts.
+// The narrowest bell curve in which the outermost pixel still has a noticeable weight.
 std::vector<float> FittingBell(int size) {
   for (double sigma = 1, step = 1; sigma <= 1000; sigma += step) {
     std::vector<float> kernel = Bell(size, sigma);
@@ -45,7 +45,7 @@ std::vector<Blurrer::Tap> Blurrer::GaussianTaps(int kernelSize) {
   std::vector<Tap> taps;
   if (kernel.empty()) return taps;
   size_t middle = kernel.size() / 2;
-  kernel[middle] /= 2;  // the middle is read once for each side
+  kernel[middle] /= 2;  // the shader reads the middle twice, once for each side
   for (size_t out = 0; out < middle; out += 2) {
     float inner = kernel[middle - out], outer = kernel[middle - out - 1];
     taps.push_back({inner + outer, float(out) + outer / (inner + outer)});

@@ -11,18 +11,19 @@ namespace scene {
 // Blurs pictures, and tints them with the global "_BlurTintColor".
 class Blurrer {
  public:
-  // A read between two pixels, which mixes them. It is done on both sides of the middle.
+  // The shader reads the picture `offset` pixels away from the middle, on both sides. Each point lies between
+  // two pixels, so the shader gets a mix of them.
   struct Tap {
     float weight, offset;
   };
-  // The reads for a Gaussian blur that just fits into this many pixels. Empty if there is no such blur.
+  // The weights and offsets for a Gaussian blur over `kernelSize` pixels.
   static std::vector<Tap> GaussianTaps(int kernelSize);
 
   Blurrer();
   ~Blurrer();
   Blurrer(const Blurrer&) = delete;
 
-  // The three pictures must differ.
+  // `source`, `temp` and `dest` must be three different textures.
   void Blur(BlurSettings::BlurFilter filter, const Ref<Texture>& source, const Ref<RenderTexture>& temp,
             const Ref<RenderTexture>& dest);
 

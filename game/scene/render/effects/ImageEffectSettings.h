@@ -10,7 +10,7 @@ struct BlurSettings {
   MEMBER_ENUM(BlurDownsample, int32_t, Downsample2x2 = 2, Downsample4x4 = 4, Downsample8x8 = 8,
               Downsample16x16 = 16)
   BlurFilter blurFilter = BlurFilter::Gaussian7x7;
-  Color blurTint;  // the tint of each pass
+  Color blurTint;  // applied in each pass of the blur
   BlurDownsample blurDownsample = BlurDownsample::Downsample4x4;
   FIELDS(blurFilter, blurTint, blurDownsample)
 };
@@ -30,7 +30,8 @@ struct LUTSettings {
 
 struct OutlineSettings {
   MEMBER_ENUM(OutlineQuality, int32_t, Low = 0, Mid, High)
-  float previewSize = 0, normalSize = 0;  // in windows, and in the world; 0: the engine's default
+  // The width of outlines in windows, and in the world. With 0 the engine chooses the width.
+  float previewSize = 0, normalSize = 0;
   Color color = Color::Clear();  // transparent: each outline is a darker shade of the object's colour
   Color color1, color2, color3, color4;
   OutlineQuality outlineQuality = OutlineQuality::Low;

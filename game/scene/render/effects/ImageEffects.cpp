@@ -19,7 +19,7 @@ struct TheImageEffects {
   Ref<ImageEffects> instance;
 };
 
-// The texture stays the same: windows may be showing it.
+// Resizes the texture instead of replacing it, because windows may be showing it.
 void FitToScreen(Ref<RenderTexture>& texture, int divisor, const char* name) {
   int width = std::max(TheScreen().width() / divisor, 1),
       height = std::max(TheScreen().height() / divisor, 1);
@@ -103,7 +103,7 @@ void ImageEffects::BlurAgain() {
 
 void ImageEffects::LoadSceneSettings(const SceneImageEffectSettings& settings) { _overrides = settings; }
 
-// ---- the two modes
+// ---- the modes `mode3d` and `modeUI`
 
 void ImageEffects::OnSetPostEffect(const RKSetPostEffectCommand& command) {
   if (command.mode != _lastMode) {
@@ -149,10 +149,12 @@ Routine ImageEffects::RestoreLighting() {
 
 // ---- the blurred background
 
-// Draws the blurred picture by itself, not as part of a frame, because frames may be left out.
+// Draws the world and blurs it, for the background of a window. Draws at once instead of with the frame,
+// because frames aren't drawn while the game isn't visible.
 void ImageEffects::BakeIfWanted() {
   if (_blurBakeState != Bake::WaitForBlur || !_shopCamera) return;
-  // A preview may have brought its own light already.
+  // The light may be set for the models in a window, so the world's own light is used while this picture is
+  // drawn.
   SceneLight light = TheFrameRenderer().light;
   if (const RenderSettings* world = RenderConstants::sceneSettings())
     TheFrameRenderer().light = world->light();
@@ -174,7 +176,7 @@ void ImageEffects::InstantBakeToBackTexture() {
   _blurrer.Blur(_blurSettings.blurFilter, small, temp, _downsampleRt);
   small->GiveBack();
   temp->GiveBack();
-  // While the world is shown sharp, this picture becomes outdated, and the next window needs a new one.
+  // In `mode3d` the blurred picture isn't marked as ready, so that the next window gets a new one.
   if (_lastMode == ImageEffectsMode::modeUI) _blurBakeState = Bake::Ready;
 }
 
@@ -204,8 +206,8 @@ void ImageEffects::SetEffectValues(const Camera& camera) {
   float size = _lastMode == ImageEffectsMode::modeUI ? _overrides.previewOutlineSize.Or(outline.previewSize)
                                                      : outline.normalSize;
   float ratio = TheScreen().size().x / TheScreen().size().y;
-  // The engine draws outlines in this colour, and those of rare things in the colour of their rarity. It
-  // doesn't use the other four.
+  // The engine draws outlines in OutlineColor, or in the colour of the object's rarity. OutlineColor1 to
+  // OutlineColor4 have no effect.
   TheShaderGlobals().SetFloat(Shader::OutlineSizeX, size / ratio / 1000);
   TheShaderGlobals().SetColor(Shader::OutlineColor, outline.color);
   effect.SetFloat(Shader::OutlineSizeY, size * ratio / 1000);

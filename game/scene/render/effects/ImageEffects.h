@@ -15,34 +15,34 @@ class Camera;
 
 namespace scene {
 
-// The world is seen through this camera from now on, until the mode changes.
+// Shows the world through this camera until the ImageEffectsMode changes.
 struct RKSetCustomCameraCommand : Command<"internal.effects.set_camera"> {
   Ref<Camera> camera;
 };
 
-// Draws the world to the screen. The pictures of the world's and the previews' cameras get bloom and colour
-// correction on their way into the main texture. While a window asks for it, the world is a still, blurred
-// picture, which costs nothing. The main texture then holds only the preview, on a transparent background,
-// for the window to show.
+// Draws the world to the screen, with bloom and colour correction. In `modeUI`, a window covers the world:
+// the screen then shows a blurred still picture of it, so that the world isn't drawn in each frame. If the
+// window shows 3D models, GetMainRT contains only these models, on a transparent background.
 class ImageEffects final : public Component {
  public:
   MEMBER_ENUM(BlurTextureBakeState, int32_t, NotInBuffer = 0, WaitForBlur, Ready)
 
   static Ref<ImageEffects> instance();
 
-  // These textures are always the same objects; their size follows the screen's.
+  // When the size of the screen changes, these two textures are resized, not replaced.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
-  // The effects are applied to the picture of this camera. Unused.
+  // The camera whose picture gets the effects.
   const Ref<Camera>& mainCamera() const { return _mainCamera; }
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
-  // Shows the world sharp. `clearCache` also resizes the textures.
+  // Prepares the cameras and the effects, and shows the world without blur. With `clearCache`, the textures
+  // are also resized to fit the screen.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
-  void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // unused
-  // Blurs the main texture's picture for the background.
+  void LoadSceneSettingDefault() { LoadSceneSettings({}); }
+  // Blurs the picture in GetMainRT, and writes the result to GetDownsampleRT, which is shown behind windows.
   void InstantBakeToBackTexture();
 
  protected:
@@ -68,12 +68,14 @@ class ImageEffects final : public Component {
 
   AUTHORED(Camera, _shopCamera);
   AUTHORED(Camera, _previewCamera);
-  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing; comes after the main camera
+  // This camera draws nothing. The effects are applied when the renderer comes to this camera, right after
+  // the main camera.
+  AUTHORED(Camera, _imageEffectsCamera);
   SETTING(BlurSettings, _blurSettings);
   SETTING(LUTSettings, _lutSettings);
   SETTING(OutlineSettings, _outlineSettings);
   SETTING(BloomSettings, _bloomSettings);
-  SceneImageEffectSettings _overrides;  // what the present light overrides
+  SceneImageEffectSettings _overrides;  // from the RenderSettings that were applied last
 
   ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;
   BlurTextureBakeState _blurBakeState = BlurTextureBakeState::NotInBuffer;

@@ -102,7 +102,7 @@ void LightMaskSystem::UpdateRenderBuffer(const Camera& actualCamera) {
       const Transform& place = mask->transform();
       Vector3 onFloor(place.position().x, 0, place.position().z);
       if (_cull && !IsInside(planes, {onFloor, place.localScale()})) continue;
-      // Each mask can be drawn by itself, because the engine combines draws of the same mesh.
+      // One call for each mask isn't slow, because the engine combines the draws of the same mesh.
       Matrix matrix = Matrix::Placing(onFloor, place.rotation(), place.localScale());
       _pBlock.SetColor(ShaderProperies::MainColor, mask->color);
       TheFrameRenderer().DrawMesh(_maskMesh, 0, group.material ? group.material : _material, {&matrix, 1},

@@ -20,7 +20,7 @@ class LightMask final : public Component {
   void Disabled() override;
 };
 
-// The gleam of a lamp, shown by the renderer beside it. It doesn't turn with the lamp.
+// The glow of a lamp, drawn by the Renderer of the same object. The glow doesn't turn when the lamp turns.
 class LightFlare final : public Component {
  public:
   const Color& flareColor() const { return _color; }
@@ -35,7 +35,7 @@ class LightFlare final : public Component {
   SETTING(Color, _color);
 };
 
-// Lets the mask beside it flicker twice, again and again.
+// Makes the LightMask of the same object flicker. After each pause, the light goes down and up twice.
 class LightMaskAnimator final : public Component {
  public:
   float GetMaskAlpha() const { return _lMask->color.a; }
@@ -48,12 +48,12 @@ class LightMaskAnimator final : public Component {
  private:
   SETTING(Vector2, _alphaMinMax, 0, 1);
   SETTING(float, _migDelay, 1);    // seconds before the mask flickers
-  SETTING(float, _migTime, 0.1f);  // seconds for each step
+  SETTING(float, _migTime, 0.1f);  // seconds for each change of the brightness
   Ref<LightMask> _lMask;
   Sequence _seq;
 };
 
-// The masks and flares that are switched on, in all scenes.
+// All enabled LightMasks and LightFlares, in all scenes.
 class LightMaskContainer {
  public:
   struct LightMaskData {
@@ -65,10 +65,9 @@ class LightMaskContainer {
   static void RemoveMask(LightMask& mask);
   static void RegisterFlare(LightFlare& flare);
   static void RemoveFlare(LightFlare& flare);
-  // Call it after the material of a mask has changed. Unused.
+  // Must be called after the material of a mask has changed.
   static void RefillMaskList();
 
-  // All masks, by material.
   static const std::vector<LightMaskData>& GetSortedMasks();
   static const std::vector<Ref<LightFlare>>& GetFlares();
 
@@ -77,11 +76,11 @@ class LightMaskContainer {
   std::vector<Ref<LightFlare>> _flares;
 };
 
-// Draws the masks for the camera beside it. The engine's surfaces can't read a light texture, so the spots
-// are drawn onto the floor itself.
+// Draws the spots of light of all LightMasks, for the camera of the same object. Each spot is a mesh on the
+// floor, because the engine's materials can't take their light from a texture.
 class LightMaskSystem final : public Component {
  public:
-  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // unused
+  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }
   void UpdateRenderBuffer(const Camera& actualCamera);
 
  protected:
@@ -97,7 +96,7 @@ class LightMaskSystem final : public Component {
   ShaderValues _pBlock;
 };
 
-// Gives the camera beside it a texture of its own to draw lights into.
+// Gives the camera of the same object a texture to draw lights into.
 class LightCamera final : public Component {
  public:
   const Ref<RenderTexture>& rt() const { return _rt; }

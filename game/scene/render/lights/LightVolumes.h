@@ -9,8 +9,8 @@ namespace scene {
 
 class VolumeLightableObject;
 
-// An area in which figures take a light: the glow of a forge, the shade of a porch. Its position is read
-// once, in its first frame. A global volume lights everything outside the others.
+// An area whose light falls on the figures in it, for example the glow of a forge. If `isGlobal` is true, the
+// light has no area: it falls on all figures that the other volumes light only partly or not at all.
 class LightVolume final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
@@ -24,7 +24,7 @@ class LightVolume final : public Component {
   SETTING(float, intensity, 1);
   SETTING(Vector3, lightParameter);
 
-  // Call it after the volume has moved or changed.
+  // Must be called after the volume has moved or changed.
   void UpdateVolume();
 
  protected:
@@ -36,7 +36,8 @@ class LightVolume final : public Component {
   int32_t _volumeId = 0;
 };
 
-// The volumes of one place, and what they light. Does nothing while its object is inactive.
+// The light volumes of one LightSector, and the objects that they light. While this component's object is
+// inactive, the light on those objects doesn't change.
 class LightVolumeSector final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
@@ -60,7 +61,7 @@ class LightVolumeSector final : public Component {
 };
 
 struct LightVolumeSystem {
-  // The latest sector of this kind; empty if no scene has brought one.
+  // The LightVolumeSector whose member `sector` has this value. Empty if there is none.
   static Ref<LightVolumeSector> SectorOf(LightSector sector);
 };
 

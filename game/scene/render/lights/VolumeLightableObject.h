@@ -12,9 +12,9 @@ namespace scene {
 class LightVolumeSector;
 struct VolumeEffect;
 
-// The renderers at or below an object that are active when this container is created.
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
+  // Contains the renderers at or below `target` that are active now.
   explicit SimpleRenderContainer(const SceneObject& target);
   explicit SimpleRenderContainer(Renderers renderers) : _renderers(std::move(renderers)) {}
   const Renderers& renderers() const override { return _renderers; }
@@ -23,19 +23,20 @@ class SimpleRenderContainer final : public IRenderContainer, public Tracked {
   Renderers _renderers;
 };
 
-// A figure or object that is lit by the light volumes around it, while it is switched on.
+// Lights an object, for example a figure, by the light volumes of the place where the object is. Works only
+// while the object is active.
 //
 //   VolumeLightableObject::SetupLightForObject(customer, LightSector::Shop);
 class VolumeLightableObject : public Component {
  public:
-  // If the sector doesn't exist yet, the object is never lit.
+  // If there is no LightVolumeSector for `sector` yet, the object isn't lit, not even later.
   static Ref<VolumeLightableObject> SetupLightForObject(
       const Ref<SceneObject>& target, LightSector sector,
       VolumeLightFilter filter = VolumeLightFilter::AllVolumes);
   void Init(LightSector sector, Ref<IRenderContainer> container, VolumeLightFilter filter);
   void UnsubscribeFromLighting();
 
-  // ---- called by the sector
+  // ---- called by the LightVolumeSector
   bool needLight() const { return isWorking() && _litBy; }
   VolumeLightFilter filter() const { return _filter; }
   Vector3 position() const;
@@ -53,7 +54,7 @@ class VolumeLightableObject : public Component {
   Ref<LightVolumeSector> _litBy;
 };
 
-// A VolumeLightableObject that is set up by its template.
+// A VolumeLightableObject that takes its settings from its template.
 class VolumeLightableObjectAutoInit final : public VolumeLightableObject {
  protected:
   void Started() override { InitOwn(_sector, _lightFilter); }

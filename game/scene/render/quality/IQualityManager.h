@@ -11,7 +11,7 @@ class IQualityManager {
   virtual ~IQualityManager() = default;
   virtual Quality quality() const = 0;
   virtual const GraphicsSettings& settings() const = 0;
-  // Takes the level that was saved, or else what suits the device, and holds the game to 30 frames a second.
+  // Sets the saved quality, or else one that suits the device. Limits the game to 30 frames a second.
   virtual void initManager() = 0;
 };
 

@@ -47,7 +47,8 @@ void RainController::FillMesh(Mesh& mesh) const {
   mesh.SetVertices(std::move(vertices));
   mesh.SetUvs(std::move(uvs));
   mesh.SetUvs(std::move(shifts), 1);
-  // Each triangle is added in both directions, because transparent ones are drawn only from the front.
+  // Adds each triangle a second time, facing the other way: transparent triangles are drawn only from the
+  // front.
   for (size_t i = triangles.size(); i > 0; --i) triangles.push_back(triangles[i - 1]);
   mesh.SetTriangles(std::move(triangles));
 }

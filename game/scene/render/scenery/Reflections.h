@@ -12,8 +12,8 @@ class Camera;
 
 namespace scene {
 
-// A wet floor: mirrors the world in the plane of its object. Other materials find the mirror image in the
-// global "_ReflectionTex".
+// Makes its object a wet floor that mirrors the world. Other materials find the mirror image in the global
+// shader value "_ReflectionTex".
 class WetReflection final : public Component {
  public:
   struct ReflectionSettings {
@@ -37,7 +37,7 @@ class WetReflection final : public Component {
   Ref<Camera> _source, _reflectionCamera;
 };
 
-// A mirror between four corners, which shows what its camera sees.
+// A mirror between four corners. It shows what `_camera` sees.
 class MirrorView final : public Component {
  protected:
   void Enabled() override;

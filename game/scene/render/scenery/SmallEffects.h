@@ -5,7 +5,7 @@
 
 namespace scene {
 
-// Keeps a figure's shadow on the ground while it jumps.
+// Keeps a figure's shadow on the ground while the figure jumps.
 class CharacterShadow final : public Component {
  protected:
   void Frame() override;
@@ -14,7 +14,7 @@ class CharacterShadow final : public Component {
   OPTIONAL(Transform, _shadowAnchor);
 };
 
-// Passes the speed of the particles beside it on to their shader, every twelfth frame.
+// In every twelfth frame, tells the shader how fast each particle of this object moves.
 class ParticleSystemVelocityPass final : public Component {
  protected:
   void Started() override;
@@ -24,7 +24,8 @@ class ParticleSystemVelocityPass final : public Component {
   int _frame = 0;
 };
 
-// The road of the run game curves away from the camera.
+// In the run game (see game/rungame), the road curves away from the camera. Translate takes a point of the
+// straight road, and returns where this point is on the curved road.
 struct BendWorld {
   static Vector3 Translate(const Vector3& worldPosition, Vector2 bend, const Vector3& cameraPosition) {
     float depth = worldPosition.z - cameraPosition.z;
