@@ -13,26 +13,31 @@ namespace shell {
 struct ShellGameEvent;
 using ShellGameEventPtr = std::shared_ptr<const ShellGameEvent>;
 
-// The player's game of shells, whose rolls the server decides.
+// The shell game at the arcade. In each level the player picks a shell, and the server decides what is in it.
 class IShellGameManager {
  public:
   virtual ~IShellGameManager() = default;
 
-  // Raised with the new event, and with all events since StartNewGame.
+  // The arguments are the new event, and the list of all events since StartNewGame.
   TavrekEventWrapper<const ShellGameEventPtr&, const std::vector<ShellGameEventPtr>&> onNewShellEvent;
-  TavrekEventWrapper<> onShellOpened;  // the result of a roll has come; its events follow
-  TavrekEventWrapper<> onRollRefused;  // the roll has no result
+  TavrekEventWrapper<> onShellOpened;  // the server has sent what is in the picked shell
+  // The server has refused to open a shell, or hasn't answered within a minute.
+  TavrekEventWrapper<> onRollRefused;
 
   virtual bool HasStartedGame() const = 0;
-  // Raises events that show the game which the player has already begun.
+  // Resumes the unfinished game. Raises onNewShellEvent for the start of the game and for the present level.
+  // If the player has lost this level, also raises onNewShellEvent for the loss.
   virtual void ContinueGame() = 0;
   virtual bool HasRewards() const = 0;
   virtual void StartNewGame(DealType dealType) = 0;
-  // Returns false if no level is being played.
+  // Opens the shell that the player has picked. `visualPosition` is the shell's place on the screen. Returns
+  // false if no level is being played.
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
-  // Ends the game: unless it is lost, the player gets what he has won. `onAnswered`: the server has answered.
-  // If a second try is still being paid, the game ends later, without `onAnswered`.
+  // Ends the game. Unless the game is lost, the player gets what he has won. `onAnswered` is called when the
+  // server has answered.
+  // Exception: if the player has just paid to play a lost level again, the game ends only when the server has
+  // accepted the payment. `onAnswered` is then never called.
   virtual void FinishGame(Delegate<> onAnswered = {}) = 0;
   virtual bool HasTokensToPlay() const = 0;
 };

@@ -11,11 +11,11 @@ namespace shell {
 ENUM(ShellGameEventType, int32_t, gameStarted = 0, LevelChanging, levelStarted, gameEnded, rollWin, rollLoose,
      noLevelsLeft, shellPositonOpenStarted, shellPositionOpenEnded)
 
-// Something that has happened in a game of shells. The screen shows the events one after the other.
+// Something that has happened in the shell game. The screen shows the events one after the other.
 struct ShellGameEvent {
   virtual ~ShellGameEvent() = default;
   virtual ShellGameEventType type() const = 0;
-  virtual std::string Print() const { return std::string(NameOf(type())); }  // for developers
+  virtual std::string Print() const { return std::string(NameOf(type())); }  // for the log
 };
 
 template <ShellGameEventType Type>
@@ -25,13 +25,13 @@ struct ShellGameEventOf : ShellGameEvent {
 
 struct ShellGameStared final : ShellGameEventOf<ShellGameEventType::gameStarted> {
   bool isSuccessStart = false;
-  std::vector<Reward> startRewards;  // set for a game that the player takes up again
+  std::vector<Reward> startRewards;  // what the player has already won, if he continues a game
   std::string Print() const override;
 };
 
 struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChanging> {
   int32_t toLevel = 0, maxLevel = 0;
-  bool startLevel = false;  // whether this is the first level that is shown
+  bool startLevel = false;  // true: the game has just been started or continued
   RKShellGameLevel levelData;
   std::string Print() const override;
 };
@@ -39,18 +39,18 @@ struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChan
 struct ShellLevelStarted final : ShellGameEventOf<ShellGameEventType::levelStarted> {
   RKShellGameLevel levelData;
   int32_t levelNumber = 0, maxLevel = 0;
-  bool isNewLevel = false;  // false: the level goes on with the shells that are left
+  bool isNewLevel = false;  // false: the player has already opened some of the level's shells
   bool gameStart = false;
   std::string Print() const override;
 };
 
-// The player has picked the shell at this place of the screen.
+// The player has picked a shell. `shellPosition` is the shell's place on the screen.
 struct ShellGameShellOpenStarted final : ShellGameEventOf<ShellGameEventType::shellPositonOpenStarted> {
   int32_t shellPosition = 0;
   std::string Print() const override;
 };
 
-// The server has answered. `shellPosition` is the shell's place in the level's list.
+// The server has opened a shell. `shellPosition` is the shell's index in RKShellGameLevel::shells.
 struct ShellGameShellOpenEnded final : ShellGameEventOf<ShellGameEventType::shellPositionOpenEnded> {
   int32_t shellPosition = 0;
   std::string Print() const override;
@@ -64,7 +64,9 @@ struct ShellRollWin final : ShellGameEventOf<ShellGameEventType::rollWin> {
 
 struct ShellLoose final : ShellGameEventOf<ShellGameEventType::rollLoose> {
   std::optional<PriceContainer> retryPrice;
-  int32_t shellIndex = -1;  // -1: no shell was opened just now
+  // The index of the shell that the player has just opened. -1 if the level was already lost, for example
+  // when the player continues the game.
+  int32_t shellIndex = -1;
   std::string Print() const override;
 };
 

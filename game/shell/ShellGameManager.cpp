@@ -19,7 +19,7 @@ namespace shell {
 
 namespace {
 
-// The keys of purchases.
+// The keys of the shell game's purchases in PendingPurchases.
 constexpr char Entry[] = "arcade", Retry[] = "arcade/retry", Prizes[] = "arcade/prizes";
 
 // Makes an event; `fill` sets its members.
@@ -69,7 +69,8 @@ void ShellGameManager::SyncGame(const RKSyncShellGameCommand& command) {
 
 // ---- starting a game
 
-// A game that is paid for already, perhaps in an earlier window, is not paid for again.
+// If the player has an unfinished game, continues it without a payment. Does nothing while an earlier payment
+// is under way.
 void ShellGameManager::StartNewGame(DealType dealType) {
   if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
@@ -85,7 +86,7 @@ void ShellGameManager::StartNewGame(DealType dealType) {
 
 void ShellGameManager::GameStarted(const RKShellGameStartedCommand& command) {
   _currentGameData = command.data;
-  UpdateNotification();  // the badge goes when the last token is spent
+  UpdateNotification();  // the player may not have enough tokens for another game
   ContinueGame();
 }
 
@@ -226,7 +227,8 @@ ShellGameEventPtr ShellGameManager::Loose(int32_t shellIndex) {
 
 void ShellGameManager::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
 
-// All events are made before the first one is raised, because a listener may end the game.
+// All events must be made before the first one is raised: a listener may end the game, and then there is no
+// data left to make events from.
 void ShellGameManager::ShootEvents(const Events& events) {
   for (const ShellGameEventPtr& event : events) {
     _gameEvents.push_back(event);

@@ -25,8 +25,8 @@ class IResourceService;
 
 namespace shell {
 
-// Holds the game's data from the server, and turns each change into events. It also manages the badge of the
-// arcade.
+// Stores the state of the shell game that the server has sent, and turns each change into events. Also
+// updates the badge that tells the player that he has enough tokens to play.
 class ShellGameManager final : public IShellGameManager, public BaseRKCommandSubscriber {
  public:
   ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
@@ -68,7 +68,8 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   LazyInjection<economy::PendingPurchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
-  bool _leavesWhenPaid = false;  // the player leaves once the server has accepted his second try
+  // True while FinishGame waits for the server to accept the payment for playing a lost level again.
+  bool _leavesWhenPaid = false;
   Events _gameEvents;
 };
 

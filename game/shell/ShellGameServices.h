@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace shell {
 
-// The game of chance at the shop's arcades.
+// The shell game at the shop's arcades.
 class ShellGameServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;
