@@ -5,7 +5,7 @@
 
 namespace shell_gui {
 
-// Opens the arcade's screen. The navigation menu uses this interface.
+// Opens the start window of the shell game. The navigation menu uses this interface.
 class IShellGameScreen {
  public:
   virtual ~IShellGameScreen() = default;

@@ -50,8 +50,8 @@ void ShellGamePresenter::Show() {
   _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
   _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
-    // This button reacts more slowly than the other one. A tap on the other button may have opened the last
-    // warning meanwhile.
+    // This handler is called after the button's animation. During the animation, the player may have opened
+    // the window with the last warning, which has its own button for a retry.
     if (!_lastWarning) OnRetryClick();
   });
   _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);
@@ -99,8 +99,8 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   HideLossEffects();
-  // The boxes appear at once, without an animation. A quick second tap is ignored, so that it doesn't open a
-  // box.
+  // Don't call SetInteractive(false) here, because it turns off the protection against double taps. The boxes
+  // appear at once, so a quick second tap would open one of them.
   manager.PayForRetry();
 }
 
@@ -124,8 +124,8 @@ Ref<ShellGameRewardListPresenter> ShellGamePresenter::ShowRewardList(
   return list;
 }
 
-// If the player stops during the game, the window closes. After a bomb or a victory he is offered a new game,
-// or the same one if the server hasn't ended it.
+// If the player stops during the game, the window closes. After a bomb or a victory, ShellGameStartWindow
+// opens again.
 void ShellGamePresenter::OnEndGameFromPopupClick() {
   if (!_window) return;
   if (state == ShellGameState::InProgress) {
@@ -180,7 +180,7 @@ void ShellGamePresenter::SkipVisuals() {
   if (const auto visual = _visual) visual->Cancel();
 }
 
-// ---- for the visual states
+// ---- used by the subclasses of ShellVisualState
 
 Ref<ShellGameRewardWidget> ShellGamePresenter::GetRewardWidget() {
   return guiManager().LoadWidget<ShellGameRewardWidget>(_window->widgetsRoot, true, "ShellGameReward");

@@ -23,8 +23,8 @@ class ShellGameRewardWidget;
 class ShellGameWindow;
 class ShellVisualState;
 
-// A visit to the arcade. It passes the player's choices to the game, and shows the game's events one after
-// the other. A ShellVisualState shows each event.
+// Controls the windows of the shell game, from the start window until the player leaves the arcade. Shows the
+// events of IShellGameManager one after the other, each with a ShellVisualState.
 class ShellGamePresenter final : public Presenter {
  public:
   ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library);
@@ -34,15 +34,15 @@ class ShellGamePresenter final : public Presenter {
   void Show();  // opens the game's window if it isn't open yet
   void CloseAndClear();
 
-  // ---- for the visual states, which always end before the window closes
+  // ---- used by the subclasses of ShellVisualState
   IShellGameManager& manager;
   ShellGamePreviewPresenter preview;
-  economy::StackableRewardCollection rewards;  // all rewards that were shown so far
+  economy::StackableRewardCollection rewards;  // the rewards of this game that were shown so far
   ShellGameState state = ShellGameState::InProgress;
   ShellGameWindow& window() const { return *_window; }
 
   Ref<ShellGameRewardWidget> GetRewardWidget();
-  // Returns a widget to show over a box: a bomb, or a ShellGameRewardPreview for a reward.
+  // Returns a widget to show over a box: a bomb if `isBomb` is true, otherwise a ShellGameRewardPreview.
   Ref<ShellBoxContentPreview> GetPreviewWidget(bool isBomb);
   void HidePreviewWidgets();
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);
@@ -79,7 +79,7 @@ class ShellGamePresenter final : public Presenter {
   IShellGameLibrary& _library;
   Ref<ShellGameWindow> _window;  // none as soon as the window begins to close
   std::deque<ShellGameEventPtr> _events;
-  std::shared_ptr<ShellVisualState> _visual;  // the current state; the waiting events follow when it ends
+  std::shared_ptr<ShellVisualState> _visual;  // shows the current event; the next ones wait in `_events`
   Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
   Ref<ShellGameBombFrameWidget> _bombWidget;
   std::optional<PriceContainer> _retryPrice;

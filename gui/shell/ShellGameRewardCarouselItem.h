@@ -14,7 +14,7 @@ class Sprite;
 
 namespace shell_gui {
 
-// Shows what a box of the shell game contains. It pops up over the box, and disappears by shrinking.
+// A small picture that pops up over a box of the shell game, and shows what the box contains.
 class ShellBoxContentPreview : public UIElement {
  public:
   Tween Show();
@@ -56,7 +56,7 @@ class ShellGameRewardCarouselItem : public BaseScrollElement {
  public:
   Event<const Ref<SceneObject>&, const Reward&> onClick;
 
-  // `looseState`: the reward is about to be lost.
+  // `looseState` is true if the player is about to lose the reward.
   virtual void Init(const Reward& reward, bool looseState);
   const Reward& reward() const { return _reward; }
   const Ref<ShellGameRewardPreview>& rewardPreview() const { return _rewardPreview; }

@@ -15,8 +15,8 @@ class BuyButton;
 
 namespace shell_gui {
 
-// Lists what the player has won so far. There are templates for a game in progress, a game won and a game
-// lost; each has only some of these parts.
+// Lists what the player has won so far. Each ShellGameState has its own template, which has only
+// the buttons for this state.
 class ShellGameRewardListWindow final : public GUIDialog {
  public:
   Event<> onExit, onBuyRetry;
@@ -42,7 +42,7 @@ class ShellGameRewardListPresenter final : public Presenter {
   void ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& rootWindow,
                       std::vector<Reward> rewards, ShellGameState gameState,
                       const std::optional<PriceContainer>& retryPrice);
-  static int32_t GetSortWeight(const Reward& reward);  // the lowest comes first
+  static int32_t GetSortWeight(const Reward& reward);  // rewards with a low weight come first
 
  private:
   void Answer(const Event<>& answer);

@@ -4,7 +4,8 @@
 
 namespace shell_gui {
 
-// The state of the game that the player currently sees. The real game may already have gone on.
+// The state of the shell game that the player sees. IShellGameManager may already have the next state, which
+// is shown after the current animations.
 ENUM(ShellGameState, int32_t, InProgress = 0, Loose, Win)
 
 }  // namespace shell_gui

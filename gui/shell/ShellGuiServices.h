@@ -11,7 +11,6 @@ class ComponentList;
 
 namespace shell_gui {
 
-// The windows and the stage of the shell game.
 struct ShellGuiServices {
   void RegisterServices(IIoC& ioc);
 };

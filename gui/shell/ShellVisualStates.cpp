@@ -16,7 +16,8 @@
 namespace shell_gui {
 
 void ShellVisualState::Finish() {
-  const auto self = shared_from_this();  // keeps this object alive, because the presenter now releases it
+  // Keeps this object alive, because onCancel lets the presenter release it.
+  const auto self = shared_from_this();
   if (!std::exchange(_canceled, true)) onCancel.Raise();
 }
 
@@ -29,7 +30,7 @@ void ShowBoxes(ShellGamePreviewPresenter& preview, const RKShellGameLevel& level
   preview.ShowBoxes(int32_t(level.shells.size()), int32_t(opened), resetAnimation);
 }
 
-// The base of the states, with access to their event and presenter.
+// The base of all visual states. `Kind` is the type of the event that the state shows.
 template <class Kind>
 class StateOf : public ShellVisualState {
  public:
@@ -83,7 +84,8 @@ class ShellVisualStateChangeLevel final : public StateOf<ShellLevelChanging> {
   }
 };
 
-// At the start of a new level, shows what the boxes contain and then shuffles them.
+// If the level is new, shows what the boxes contain, and then shuffles the boxes. Otherwise the player can
+// pick the next box at once.
 class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   using StateOf::StateOf;
 
@@ -154,8 +156,8 @@ class ShellVisualStateOpenEndedShell final : public StateOf<ShellGameShellOpenEn
   void Cancel() override { Finish(); }
 };
 
-// Shows the first reward in the middle of the screen, and then moves it to its counter. The player can skip
-// both steps.
+// Shows the first reward from the opened box in the middle of the screen, and then lets it fly to the panel
+// that counts the rewards. The player can skip both steps.
 class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
   using StateOf::StateOf;
 
@@ -179,7 +181,8 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
       return Finish();
     }
     preview.HideBoxes(false);
-    // The counter changes when the reward arrives there, even if the player has skipped the animation.
+    // The reward is added to the panel when it arrives there. If the player taps before that, the next event
+    // is shown at once, while the reward goes on flying.
     widget->Hide(window.GetDumpPositionFor(event.rewards.front()),
                  {&window, [&window = window, reward = event.rewards.front(), self = Ref(this)] {
                     window.AddReward(reward);
@@ -187,7 +190,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
                   }});
   }
 
-  Ref<ShellGameRewardWidget> _widget;  // none once the reward is on its way to the counter
+  Ref<ShellGameRewardWidget> _widget;  // none as soon as the reward flies to the panel
   Tween _screenFade;
 };
 
@@ -197,7 +200,7 @@ class ShellVisualStateLoose final : public StateOf<ShellLoose> {
   void Process() override {
     presenter.state = ShellGameState::Loose;
     window.SetArcadeTitleMode(LevelsTitleMode::BombTitle);
-    window.SetLevelsProgressEnabled(false);  // the title appears where the progress was
+    window.SetLevelsProgressEnabled(false);  // the title takes the progress bar's place
     preview.HideBoxes(false);
     preview.ShowBomb().OnComplete(this, [this] {
       presenter.ShowLoose(event.retryPrice);

@@ -9,7 +9,8 @@ namespace shell_gui {
 
 class ShellGamePresenter;
 
-// Shows one event of the game. The following events wait until onCancel is raised.
+// Shows one event of the shell game. Raises onCancel when the animation has ended or was skipped. Until then,
+// the following events wait.
 class ShellVisualState : public Tracked, public std::enable_shared_from_this<ShellVisualState> {
  public:
   virtual ~ShellVisualState() = default;
@@ -17,7 +18,7 @@ class ShellVisualState : public Tracked, public std::enable_shared_from_this<She
   bool canceled() const { return _canceled; }
 
   virtual void Process() = 0;
-  // Called when the player wants to skip the animation. States that can't be skipped ignore it.
+  // Called when the player wants to skip the animation. Does nothing if the animation can't be skipped.
   virtual void Cancel() {}
 
  protected:

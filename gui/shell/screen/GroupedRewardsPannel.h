@@ -21,7 +21,7 @@ namespace shell_gui {
 // A burst of sparks in the colour of a rarity.
 class RarityParticleContainer final : public UIElement {
  public:
-  // Rewards that aren't goods count as common.
+  // A reward without a rarity gets the sparks of common goods.
   void ShowParticle(const Reward& reward, float scale, const Vector3& position);
   void Clear();
 
@@ -37,7 +37,7 @@ class RarityParticleContainer final : public UIElement {
   Tween _particleHideState;
 };
 
-// Shows how many rewards there are in one group. An empty group is grey and has a question mark.
+// One of the counters in GroupedRewardsPannel. At 0 it is grey and shows a question mark.
 class GroupedRewardsWidget final : public UIElement {
  public:
   SETTING(RewardType, groupType, RewardType::resource);
@@ -62,10 +62,11 @@ class GroupedRewardsWidget final : public UIElement {
 class GroupedRewardsPannel final : public UIElement {
  public:
   void ClearRewards();
-  void SetReward(const Reward& reward);  // replaces everything in its group
-  // If `particles` is set, it shows a burst of sparks for the reward.
+  void SetReward(const Reward& reward);  // sets the reward's counter to the reward's count
+  // With `particles`, the reward's counter flashes, and there is a burst of sparks.
   void AddReward(const Reward& reward, const Ref<RarityParticleContainer>& particles = {});
-  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // logs an error if there is none
+  // Returns the reward's counter. If there is none, logs an error and returns null.
+  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;
 
  private:
   AUTHORED_LIST(GroupedRewardsWidget, _rewardsWidgets, 7);

@@ -17,11 +17,11 @@ class Text;
 
 namespace shell_gui {
 
-// Shows a reward that comes out of its box, grows to fill the screen, and flies to its counter.
+// Shows a reward that comes out of its box, grows to fill the screen, and flies to the panel that counts it.
 class ShellGameRewardWidget final : public UIElement {
  public:
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
-  // Lets the reward fly to this position. Then it calls `onHidden` and destroys the widget.
+  // Lets the reward fly to this position. Then destroys the widget and calls `onHidden`.
   void Hide(const Vector3& toPosition, Delegate<> onHidden);
   void SkipCurrent() { _currentTween.Kill(); }
 
@@ -43,7 +43,7 @@ class ShellGameRewardWidget final : public UIElement {
   Tween _currentTween;
 };
 
-// A frame around the arcade's screen while the bomb is about to explode.
+// A frame around the arcade's screen, which warns the player after he has found a bomb.
 class ShellGameBombFrameWidget final : public UIElement {
  public:
   void Show();
@@ -55,7 +55,8 @@ class ShellGameBombFrameWidget final : public UIElement {
   Tween _currentTween;
 };
 
-// Moves a scan line down the arcade's screen, then pauses for `skipInterval` times as long.
+// Moves a line from the top of the arcade's screen to the bottom in `_lineTime` seconds. Then hides the line
+// for `_skipInterval` times as long, and starts again.
 class ArcadeDisplayAnimation final : public Component {
  private:
   void Frame() override;
@@ -67,7 +68,8 @@ class ArcadeDisplayAnimation final : public Component {
   int32_t _periods = 0;
 };
 
-// Stretches a rectangle from the bottom of `to` down to the top of `from`.
+// Moves the lower edge of `_target` to the upper edge of `_from`. For this, `_target` must be anchored to the
+// lower edge of `_to`, and the pivots of `_from` and `_to` must be at the same point.
 class StretchInGapBetweenRects final : public Component {
  public:
   void Resize();

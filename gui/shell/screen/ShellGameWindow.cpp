@@ -128,7 +128,8 @@ void ShellGameWindow::ResetState() {
 void ShellGameWindow::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
-  if (!isInteractive) InputModule::ForgetTap();  // the player's next tap may skip the animation
+  // The next tap must skip the animation. Without ForgetTap, it could be ignored as an accidental double tap.
+  if (!isInteractive) InputModule::ForgetTap();
   UpdateControls();
 }
 

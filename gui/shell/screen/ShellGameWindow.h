@@ -30,20 +30,21 @@ class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
 
-  AUTHORED(SceneObject, widgetsRoot);  // the parent of the widgets for what the boxes contain
+  AUTHORED(SceneObject, widgetsRoot);  // the parent of the widgets that show what the boxes contain
   AUTHORED(SceneObject, rewardsSubDialogRoot);
   AUTHORED(RarityParticleContainer, particles);
 
   // ---- the arcade's screen
   Ref<SceneObject> arcadeScreen() const;
-  Vector3 GetPositionOnPreview(const Vector3& position) const;  // converts a point of the stage to the window
+  // Converts a position in the 3D preview scene into the position in the window where the player sees it.
+  Vector3 GetPositionOnPreview(const Vector3& position) const;
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);
-  Tween FadeInScreen();  // the screen goes dark
+  Tween FadeInScreen();  // darkens the arcade's screen
   Tween SetScreenFade(float value);
 
   // ---- the level
-  Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // starts at the previous level
+  Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // from the previous level to `level`
   void ShowNextLevel(int32_t level, int32_t maxLevel, bool animate);
   void SetLevelsTextEnabled(bool enabled) { _level->SetActive(enabled); }
   void SetLevelsProgressEnabled(bool enabled);
@@ -55,7 +56,8 @@ class ShellGameWindow final : public GUIDialog {
   void SetWarningFrameEnabled(bool enabled);
   void ResetState();
 
-  // ---- the buttons. While they are disabled by SetInteractive, a tap anywhere skips the animation.
+  // ---- the buttons
+  // SetInteractive(false) disables the buttons. The player can then tap anywhere to skip the animation.
   void SetInteractive(bool isInteractive);
   void SetButtonsEnabled(bool enabled);
 

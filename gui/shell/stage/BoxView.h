@@ -11,7 +11,7 @@ class ClipPlayer;
 
 namespace shell_gui {
 
-// One of the boxes. To shuffle the boxes, each box's parent plays an animation.
+// One of the boxes from which the player picks in the shell game.
 class BoxView final : public Component {
  public:
   MEMBER_ENUM(BoxState, int32_t, Closed = 0, Open)
@@ -19,14 +19,16 @@ class BoxView final : public Component {
 
   bool isOpen() const { return _isOpen; }
   bool isVisible() const { return _isVisible; }
-  // With `resetAnimation`, the whole animation is played, even if the box is already visible or hidden.
+  // Lets the box grow until it is visible, or shrink until it is hidden. If `resetAnimation` is true, the
+  // whole animation is played, even if the box is already visible or hidden.
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  // Whether the animation of this state has ended.
+  // Whether the box's animator is in the state `stateName` and has played this state's animation to the end.
   bool IsInCompleteState(std::string_view stateName) const;
 
-  float Shuffle();  // returns how many seconds it takes
+  // Plays an animation that moves the box across the stage. Returns how many seconds the animation takes.
+  float Shuffle();
   void ResetToStartAnchor();
 
  private:

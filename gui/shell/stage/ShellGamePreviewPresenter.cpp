@@ -29,7 +29,7 @@ void ShellGamePreviewPresenter::Show() {
 }
 
 void ShellGamePreviewPresenter::Hide() {
-  _zoom.Kill();  // other windows use the same camera
+  _zoom.Kill();  // because other windows use the same camera
   _boxViews.clear();
   if (_taskId == -1 || !scene::CameraManager::instance()) return;
   scene::ThePreviewCamera().onPreviewItemClicked.RemoveListener(this,
@@ -136,7 +136,7 @@ float ShellGamePreviewPresenter::Shuffle() {
   return longest;
 }
 
-// Moves each box to the places of the following boxes, and back.
+// Moves each closed box through the places of the next four closed boxes, and then back to its own place.
 float ShellGamePreviewPresenter::ShuffleCrowd() {
   constexpr float StepTime = 0.3f;
   std::vector<Ref<BoxView>> closed;

@@ -13,8 +13,8 @@ namespace shell_gui {
 
 class BoxView;
 
-// The 3D objects on the arcade's screen: the boxes, the bomb and two signs. Each is created when it is first
-// needed, and stays until the stage is hidden.
+// The 3D objects on the arcade's screen: the boxes, the bomb, and the signs for the start and the victory.
+// Each object is created when it is first needed, and stays until Hide is called.
 class ShellGamePreviewPresenter final : public Tracked {
  public:
   Event<int32_t> onBoxClicked;  // raised only for boxes that are closed and visible
@@ -23,8 +23,8 @@ class ShellGamePreviewPresenter final : public Tracked {
   void Hide();
 
   // ---- the boxes
-  // Boxes that were opened before stay open. If their number doesn't match `openedCount`, the last boxes are
-  // shown open instead.
+  // Shows `count` boxes, of which the player has opened `openedCount`. If he continues an earlier game, it
+  // isn't known which boxes he has opened. In that case, the last boxes are shown open.
   void ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation);
   void HideBoxes(bool excludeOpen);
   void Open(int32_t index);
@@ -32,7 +32,7 @@ class ShellGamePreviewPresenter final : public Tracked {
   Vector3 GetLastOpenPosition() const;
   void ResetOpenChestsPositions() { _openChestsPositions.clear(); }
   std::vector<Vector3> GetCloseBoxesPositions() const;
-  float Shuffle();  // returns how many seconds it takes
+  float Shuffle();  // returns how many seconds the animation takes
 
   // ---- other effects
   Tween ShowBomb();  // the bomb comes out of the last opened box
@@ -40,8 +40,8 @@ class ShellGamePreviewPresenter final : public Tracked {
   Tween ShowGameStart();
   Tween ShowVictory();
   Tween AnimateCameraFOV();  // zooms in from a very wide view
-  Tween FOVIn();             // zooms in on the middle of the picture
-  Tween FOVOUT();            // zooms out to the usual view
+  Tween FOVIn();             // zooms in on the middle of the stage
+  Tween FOVOUT();            // zooms back out after FOVIn
 
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);
