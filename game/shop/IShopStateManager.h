@@ -4,7 +4,7 @@
 
 namespace shop {
 
-// Whether the player looks at his own shop or at a neighbour's.
+// Knows whether the player sees his own shop or visits another player's.
 class IShopStateManager {
  public:
   virtual ~IShopStateManager() = default;
@@ -12,9 +12,8 @@ class IShopStateManager {
   Event<> onStartLoadNeighbor, onReturnFromNeighbor;
   virtual bool isNeighbor() const = 0;
 
-  // A visit to a neighbour's shop calls these when it begins, and when it is over.
-  virtual void StartLoad() = 0;
-  virtual void Return() = 0;
+  virtual void StartLoad() = 0;  // call this when a visit begins
+  virtual void Return() = 0;     // call this when the visit is over
 };
 
 }  // namespace shop

@@ -9,7 +9,7 @@ namespace data {
 struct MapItem;
 }
 
-// Pointers to a shop's objects, which the layout, the grid, the registry, the scene and the customers share.
+// The types of pointers to a shop's furniture, wall items and sectors.
 namespace shop {
 
 class MapItemWrapper;
@@ -24,7 +24,7 @@ using WallItemWrapperPtr = std::shared_ptr<WallItemWrapper>;
 using ExtensionRegionPtr = std::shared_ptr<ExtensionRegionData>;
 using MapItemList = std::vector<MapItemOnGridPtr>;
 
-// The map of the player's own shop; every other one is an outpost.
+// The name of a shop's map. Maps with other names belong to outposts.
 inline constexpr char ShopMapID[] = "default";
 
 }  // namespace shop

@@ -12,13 +12,13 @@ class ComponentList;
 
 namespace shop {
 
-// The player's own shop.
+// The services of the player's own shop.
 class ShopServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;
 };
 
-// Another player's shop, in the temporary container.
+// The services of another player's shop. TheGame::temporaryIoC() holds them during the visit.
 class VisitedShopServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -13,25 +13,24 @@ class MeshRenderer;
 
 namespace shop {
 
-// A piece of the building: a wall, a beam, a corner, a window. It faces the inside of the shop along z. The
-// builder screen decides when it is hidden and which skin it has; parts that its template lacks are ignored.
+// A wall, beam, corner or window of the building. A wall's z axis points to the inside of the shop.
 class BuildingObject final : public Component {
  public:
-  std::optional<Vector2> gridAnchorPosition;          // a wall's first tile; other pieces have none
-  std::vector<Ref<BuildingObject>> addictiveObjects;  // a corner's walls
+  std::optional<Vector2> gridAnchorPosition;          // for a wall: its first tile
+  std::vector<Ref<BuildingObject>> addictiveObjects;  // for a corner: the walls that meet there
 
   // ---- hiding, when the object is in the camera's way
   bool active() const { return _active; }
   void SetActive(bool active);
-  // Shows the corner as long as one of its walls is shown.
+  // Shows a corner if one of its walls is shown, otherwise hides it.
   void CheckAddictiveActive();
   void SetActiveBorder(bool active);
   void SetActiveConnector(bool active);
   void SetActiveBorderShadow(bool active);
 
-  // ---- its skin
-  // Shows another skin from the atlas, by changing the object's own copy of the mesh. Templates show the
-  // atlas's upper left corner.
+  // ---- the skin
+  // Shows another skin. `newTexture` is the skin's position, in pixels, in the atlas of all skins. The mesh
+  // in the template must show the skin in the atlas's upper left corner.
   void ChangeUV(Vector2 newTexture);
   Ref<Material> GetSharedMaterial() const;
   void SetSharedMaterial(const Ref<Material>& sharedMat);

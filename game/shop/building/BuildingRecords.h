@@ -8,27 +8,27 @@
 #include "game/shop/MapEnums.h"
 #include "game/shop/grid/MapPosition.h"
 
-// Records of how the scene shows the building.
+// These records tell the scene which floor, walls and corners the building has.
 namespace shop {
 
 // The part of a skin's picture that a surface shows.
 struct TextureCustomized {
-  Vector2 offsetPercent, partSizePercent;  // in parts of the picture, 0 to 1
-  Vector2 texturePosition;  // the picture's left and top edge, in pixels from the atlas's lower left corner
+  Vector2 offsetPercent, partSizePercent;  // as fractions of the picture's width and height
+  Vector2 texturePosition;  // the picture's upper left corner, in pixels from the atlas's lower left corner
 };
 
 // A rectangle of floor.
 struct SurfaceItemOnGrid {
-  std::vector<MapPosition> mapPositions;  // only one: the lowest tile
+  std::vector<MapPosition> mapPositions;  // one element: the tile with the lowest x and y
   const SurfaceKitTemplate* surfaceTemplate = nullptr;
-  Vector3 size;                                          // x and y, in the world's units
-  std::shared_ptr<TextureCustomized> textureCustomized;  // shared with the mesh, which repaints it
+  Vector3 size;                                          // x and y: width and depth in the world
+  std::shared_ptr<TextureCustomized> textureCustomized;  // MeshGenerator::ChangeUV changes it
 };
 
 // A wall from corner to corner.
 struct SurfaceWallItemOnGrid {
-  Vector2 gridAnchorPosition;  // the wall's first tile, which identifies it
-  MapPosition position;        // where the wall begins: a corner of that tile
+  Vector2 gridAnchorPosition;  // the wall's first tile, which identifies the wall
+  MapPosition position;        // the point on the grid at which the wall begins
   float weight = 0;            // the wall's length in the world
   const WallItemTemplate* customSection = nullptr;
 
@@ -38,7 +38,7 @@ using WallPtr = std::shared_ptr<SurfaceWallItemOnGrid>;
 
 struct VisualCorner {
   MapPosition mapPosition;
-  std::vector<Vector2> associatedWalls;  // the first tiles of the walls that meet there
+  std::vector<Vector2> associatedWalls;  // the first tile of each wall that ends at this corner
   DirectionType cornerInnerDirection = DirectionType::None;
 };
 

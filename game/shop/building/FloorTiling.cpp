@@ -14,10 +14,11 @@ struct Span {
   bool operator==(const Span&) const = default;
   void Include(int32_t at) { *this = {std::min(first, at), std::max(last, at)}; }
 };
-using Lines = OrderedMap<int32_t, Span>;  // for each row or column, from where to where it has floor
+using Lines = OrderedMap<int32_t, Span>;  // for each row (or column): its number, and where it has floor
 
-// Returns the span that all lines have in common, and then the spans that some of them have before and after
-// it.
+// Splits the shop's width (or depth) into spans. The first span is the part in which every row (or column)
+// has floor. If there is no such part, the `first` of this span is greater than its `last`. The other spans
+// are the parts in which only some rows (or columns) have floor.
 std::vector<Span> SegmentsOf(const Lines& lines) {
   Span core{INT32_MIN, INT32_MAX};
   for (const auto& [number, line] : lines)
@@ -59,7 +60,9 @@ std::vector<SurfaceItemOnGrid> TileFloor(const Grid<int32_t>& inside, const Surf
 
       std::vector<Span> across = SegmentsOf(rows), along = SegmentsOf(columns);
       if (across[0].first > across[0].last || along[0].first > along[0].last) {
-        for (const auto& [y, row] : rows) lay(zone, row, {y, y});  // no part is common to all: lay row by row
+        // The floor is so irregular that no column has floor in all rows, or no row has floor in all columns.
+        // So each row becomes a rectangle.
+        for (const auto& [y, row] : rows) lay(zone, row, {y, y});
         continue;
       }
       for (Span x : across)

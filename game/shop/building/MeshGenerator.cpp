@@ -36,7 +36,7 @@ void MeshGenerator::MakeMesh(const Vector3& shift_center) {
   _mesh->SetNormals(std::move(normals));
 }
 
-// The top of a picture lies at the lowest z of its rectangle.
+// On each rectangle, the top edge of the picture lies where z is lowest.
 std::vector<Vector2> MeshGenerator::Uvs() const {
   std::vector<Vector2> uvs;
   for (const MeshGeneratorParams& plane : _planes)

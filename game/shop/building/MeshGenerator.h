@@ -10,11 +10,11 @@ class Mesh;
 
 namespace shop {
 
-// The pictures of all floors and walls lie in one texture of this size.
+// The width and height of the atlas, the texture that holds the pictures of all floors and walls.
 inline constexpr float AtlasSize = 2048;
 
 struct MeshGeneratorParams {
-  Vector3 position, size;  // y is the world's z
+  Vector3 position, size;  // `x` and `y` are the world's x and z
   std::shared_ptr<TextureCustomized> textureCustomized;
 };
 
@@ -22,11 +22,12 @@ struct MeshGeneratorParams {
 // rebuilding the mesh.
 class MeshGenerator {
  public:
-  // Empties the mesh.
+  // Removes everything from `mesh`.
   MeshGenerator(Ref<Mesh> mesh, const SettingsTemplate::SurfaceParameters& parameters);
 
   void AddPlane(MeshGeneratorParams plane) { _planes.push_back(std::move(plane)); }
-  // If `shift_center` is given, the normals point along the z axis, away from `shift_center.z / 2`.
+  // If `shift_center` is (0, 0, 0), the normals are perpendicular to the floor. Otherwise they point along
+  // the z axis, away from z = `shift_center.z / 2`.
   void MakeMesh(const Vector3& shift_center = {});
   void ChangeUV(Vector2 new_texture);
   void Clear();

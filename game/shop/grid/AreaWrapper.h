@@ -15,20 +15,21 @@ struct AreaSpecification {
   Vector2 start, end, size, centerPosition;
 };
 
-// A rectangle of the map.
+// A rectangle of tiles on the map.
 struct AreaWrapper {
   AreaWrapper() = default;
-  // Made from the first and the last tile; empty if there are fewer than two.
+  // `tiles` are the ids of two opposite corners: the first and the last tile. With fewer than two ids, the
+  // area is empty. `size_x` is the width of the map.
   AreaWrapper(std::span<const int32_t> tiles, int32_t size_x, AreaType type = AreaType::Shop,
               int32_t index = 0);
 
   int32_t start_tile = 0, end_tile = 0;
-  AreaSpecification grid, gridInternal;  // in tiles, with its walls and without
-  AreaSpecification visual;              // in the world
-  AreaSpecification visualInternal;      // in tiles, between the middles of its walls
+  AreaSpecification grid, gridInternal;  // in tiles: with the area's walls, and without them
+  AreaSpecification visual;              // in the world's units, with the walls
+  AreaSpecification visualInternal;      // in tiles, up to the middle of each wall
   AreaType type = AreaType::Shop;
-  int32_t index = 0;      // the index of its sector
-  Vector2 positionIndex;  // the sector's row and column
+  int32_t index = 0;      // the index of the sector
+  Vector2 positionIndex;  // x is the sector's row, y its column
 };
 
 // A sector that belongs to the shop, or that the shop may expand into.
@@ -36,18 +37,17 @@ struct ExtensionRegionData : AreaWrapper {
   using AreaWrapper::AreaWrapper;
 
   bool currentRegion = false;       // whether the sector belongs to the shop
-  bool canExpand = false;           // whether it borders on the shop, or is being built
-  double expire_time = 0;           // when the work on the sector ends; 0 if there is none
-  bool expandTimeComplete = false;  // whether the work has ended, and waits for the player
+  bool canExpand = false;           // whether the sector borders on the shop, or is being built
+  double expire_time = 0;           // when the sector is finished; 0 if it isn't being built
+  bool expandTimeComplete = false;  // whether the sector is built but not open yet
   bool isFirstExpand = false;
 
-  // What the extension costs.
-  int32_t time = 0;
-  std::vector<PriceContainer> price, instant_price;
+  int32_t time = 0;                                  // how many seconds it takes to build the sector
+  std::vector<PriceContainer> price, instant_price;  // `instant_price` is for a sector that is built at once
   std::optional<Requirement> requirement;
-  // How much furniture the shop holds, now and with this sector.
+  // How many pieces of furniture the shop may have now, and with one more sector.
   int32_t current_limit = 0, next_limit = 0;
-  std::vector<int32_t> exists;  // the opened sectors
+  std::vector<int32_t> exists;  // the indexes of the opened sectors
 };
 
 }  // namespace shop

@@ -12,14 +12,14 @@ namespace shop {
 
 struct ShopItemData;
 
-// The lowest and the highest cell that an object covers.
+// The rectangle of cells that an object covers, including `min` and `max`.
 struct Footprint {
   Vector2Int min, max;
   bool operator==(const Footprint&) const = default;
 };
 
-// The logical grid of a shop: which cells lie inside, what stands on each, and what may stand where. It has a
-// border of one cell around the map's tiles, and lays the walls along the opened sectors.
+// The grid of a shop's map. It knows which cells lie inside the shop, what stands on each cell, and what may
+// stand where. It also places the walls around the opened sectors.
 class IMapGeometricService {
  public:
   using Areas = std::vector<AreaWrapper>;
@@ -28,7 +28,7 @@ class IMapGeometricService {
   Event<> onChangeGrid;  // cells were occupied or freed
 
   virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
-  // The other areas that the map names. Both functions are unused.
+  // The ground for the shop, and the ground outside: `shop_area` and `outside_area` of the map's template.
   virtual const Areas& internal_area() const = 0;
   virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
@@ -37,17 +37,17 @@ class IMapGeometricService {
     const Grid<std::optional<GridCell>>& cells = BusyGridCells();
     return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
   }
-  // The height of what stands on this cell, in the world's units.
+  // The sum of the heights of all objects on this cell, in the world's units.
   virtual float GetHeight(Vector2Int cell) const = 0;
-  // Where walkers' cell (0, 0) lies in the world.
+  // The point in the world from which PathfinderHelpers measures the positions of cells.
   virtual Vector3 GridStartPosition() const = 0;
 
-  // ---- the building
-  // Makes a new, empty grid with its floor.
+  // ---- the floor, walls and corners
+  // Replaces the grid by an empty one, and lays the floor.
   virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
                            Areas externalAreas) = 0;
   virtual void GenerateWallsAndCorners() = 0;
-  // When a sector opens, these six are called, in this order.
+  // When a sector opens, ShopBuilderManager calls the next six functions in this order.
   virtual void AddShopInternalArea(const AreaWrapper& area) = 0;
   virtual void UpdateFloorInternal() = 0;
   virtual void AddWallsOnGrid(const AreaWrapper& area) = 0;
@@ -56,24 +56,27 @@ class IMapGeometricService {
   virtual void DestructionCorners() = 0;
 
   // ---- things on the grid
-  // Returns the cells that the item would cover. Empty if it may not stand there. An item never blocks
-  // itself.
+  // Returns the cells that the item covers at its position and rotation, or nothing if it may not stand
+  // there. If the item is already on the grid, the cells that it occupies count as free.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
-  // Returns false, and changes nothing, if the item may not stand there.
+  // Marks the cells that the item covers as occupied. If the item may not stand there, changes nothing and
+  // returns false.
   virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
   virtual void RemoveBusyByItemId(const std::string& id) = 0;
-  // The middle of the item's footprint, or its anchor if it has no footprint.
+  // The middle of the cells that the item covers, or its anchor if it may not stand there.
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // Returns a free tile for a new piece: the one that the scenario names, or else the one nearest to
-  // `startPoint`, a visual position. Tiles where the piece would block the way to the counter come last. If
-  // the shop is full, returns the tile of `startPoint`.
+  // Returns a free tile for new furniture: the tile that a script has set in ScenarioStaticStore, or else
+  // the free tile nearest to `startPoint` (x and z in the world). If possible, avoids tiles where the piece
+  // would block the way from the door to the counter. If no tile is free, returns the tile at `startPoint`.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;
-  // Moves the item along the walls until it fits, at most 20 times. If `step` is 0, it may stay.
+  // Moves the item along the walls, `step` tiles at a time, until it fits. Returns nothing if it doesn't fit
+  // after 20 moves. If `step` is 0, the item stays where it is if it fits there, and otherwise moves one tile
+  // at a time.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
 };
 

@@ -22,7 +22,7 @@ bool IsCounter(const MapItemOnGrid& item) {
 
 IMapVisualService& MapGeometricService::mapVisualService() const { return *_mapVisualService; }
 
-// ---- the building
+// ---- the floor, walls and corners
 
 void MapGeometricService::InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
                                       Areas externalAreas) {
@@ -271,7 +271,7 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
   trial.layer = itemData.mapItemTemplate->layer;
   if (int32_t tile = goals::ScenarioStaticStore::scenarioTileId(); tile >= 1) {
     trial.anchor_position = MapArithmetic::TileToVector(tile, MapArithmetic::mapSizeX());
-    if (GetPositionOnGrid(trial)) return {trial.anchor_position};  // else the player has put something there
+    if (GetPositionOnGrid(trial)) return {trial.anchor_position};
   }
 
   Grid<int32_t> wave = MapArithmetic::findEasyWave(start.x, start.y, _size_x, _size_y, true);
@@ -284,7 +284,7 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
     trial.anchor_position = cell.ToVector2();
     std::optional<Footprint> covered = GetPositionOnGrid(trial);
     if (!covered) return;
-    // A place that leaves customers no way to the counter comes after all others.
+    // Places where the piece would block the customers' way to the counter come after all others.
     int32_t distance = wave[cell] + (trial.layer == 0 && CutsOffCounter(*covered) ? _size_x * _size_y : 0);
     if (distance >= nearest) return;
     nearest = distance;
@@ -294,7 +294,7 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
 }
 
 bool MapGeometricService::CutsOffCounter(const Footprint& covered) const {
-  std::vector<Vector2Int> reached;  // from the door on
+  std::vector<Vector2Int> reached;  // the cells that customers can reach from the door
   for (const auto& [id, items] : _occupants)
     for (const MapItemOnGridPtr& item : items)
       if (item->type == MapItemType::Entrance)
@@ -337,7 +337,7 @@ bool MapGeometricService::GetNextWall(int32_t tileStep, MapItemOnGrid& item) con
     item.anchor_position = next;
     return CanAddBusyCells(item);
   }
-  // The wall ends here: turn to the next one.
+  // The wall ends here. Turn the item, so that the next call moves it along the next wall.
   constexpr int32_t forwards[] = {1, 0, 3, 0}, backwards[] = {3, 2, 1, 2};
   item.rotation = (tileStep >= 1 ? forwards : backwards)[item.rotation & 3];
   return false;

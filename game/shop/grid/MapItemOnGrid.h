@@ -17,11 +17,11 @@ struct InternalShopItems {
   static constexpr char Wall[] = "wall";  // the id of every wall and corner
 };
 
-// Furniture, a wall or something on a wall, with the cells that it covers. Each cell that it covers lists the
-// same object.
+// A piece of furniture, a wall, or an object on a wall, and its place on the grid. Each GridCell that it
+// covers has a pointer to it.
 class MapItemOnGrid {
  public:
-  // The layer of wall sections. Things of different layers may overlap, except with a wall section.
+  // The layer of wall sections. Furniture may overlap furniture on other layers, but never a wall section.
   static constexpr int32_t SegmentLayer = 20;
 
   MapItemOnGrid() = default;
@@ -32,7 +32,7 @@ class MapItemOnGrid {
   static MapItemOnGridPtr CreateWallItem(const WallItemWrapperPtr& wrapper);
   static MapItemOnGridPtr CreateWallSegment(const WallItemWrapperPtr& wrapper);
 
-  // These change the wrapper, so they are only for furniture. The caller updates the cells.
+  // ChangePlacement and ChangeLevel are only for furniture. The caller must update the grid afterwards.
   void ChangePlacement(int32_t new_anchor_id, int32_t new_rotation, const std::string& map_id);
   void ChangeLevel(bool isUp);
 
@@ -40,25 +40,26 @@ class MapItemOnGrid {
   int32_t layer = 0;
   MapItemType type = MapItemType::ShopItem;
   Vector2 anchor_position;
-  Vector2 size;      // without the rotation
+  Vector2 size;      // in tiles, before the rotation
   float height = 0;  // in tiles
   int32_t rotation = 0;
   AreaType areaType = AreaType::Shop;
-  std::vector<Vector2> cells;  // the cells that it occupies now
-  Vector2 position;            // only for walls and their sections
+  std::vector<Vector2> cells;  // the cells that the object occupies now
+  // For a wall or a corner: its anchor. For a wall section: its middle. For all other objects: (0, 0).
+  Vector2 position;
 
   // For a corner: the walls that meet there.
   MapItemList associatedItems;
   DirectionType cornerInnerDirection = DirectionType::None;
 
-  MapItemWrapperPtr wrapper;           // null unless it is furniture
-  WallItemWrapperPtr wallItemWrapper;  // null unless it is a wall item
+  MapItemWrapperPtr wrapper;           // only for furniture, otherwise null
+  WallItemWrapperPtr wallItemWrapper;  // only for wall items, otherwise null
 };
 
 struct GridCell {
   bool isShopInternal = false;  // whether the cell is in an opened sector, or in its walls
   bool isExternal = false;
-  MapItemList busyItems;  // all that covers the cell, the oldest first
+  MapItemList busyItems;  // everything that covers the cell
 };
 
 }  // namespace shop

@@ -8,26 +8,26 @@ namespace shop {
 
 class VisualMapItem;
 
-// Turns the player's touches on a shop into taps on its furniture and, in the build modes, into holding and
-// dragging it. Its listeners decide whether a place is allowed, and when the piece is put down.
+// Lets the player tap the furniture of a shop and, in the build modes, select and drag it. The listeners of
+// the events decide where a piece may stand.
 class IMapItemsInteractiveService {
  public:
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // picked up; empty if the floor was tapped
-  Event<const Piece&> onClickShopItem;     // outside the build modes
-  Event<const Piece&> onEndPrecessSelect;  // the player drags the piece
+  Event<const Piece&> onSelectedShopItem;  // selected in a build mode; null if the floor was tapped
+  Event<const Piece&> onClickShopItem;     // tapped while no build mode is active
+  Event<const Piece&> onEndPrecessSelect;  // raised again and again while the player drags the piece
 
-  // Whether the service reacts to the player's touches; true at first.
+  // If `active` is false, the service ignores the player's touches. It is active at first.
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
-  // ---- the piece that the player holds
-  virtual void SelectItem(Piece item) = 0;  // as if the player had taken it
-  // Whether the piece isn't in the shop yet; then the player can't take another one.
+  // ---- the piece that the player can drag
+  virtual void SelectItem(Piece item) = 0;  // selects the piece as if the player had tapped it
+  // Whether the player is placing a new piece. Until he has finished, he can't select another one.
   virtual bool trialObject() const = 0;
-  // Call it in answer to onEndPrecessSelect: whether the piece may not stand where it is now.
+  // Listeners of onEndPrecessSelect call this. `isWrong` is true if the piece may not stand where it is now.
   virtual void SetVerdictPositionOnSelected(bool isWrong) = 0;
   virtual void ClearMovedItem() = 0;
 

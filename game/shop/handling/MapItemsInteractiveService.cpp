@@ -17,7 +17,7 @@ void LockCamera(bool isLocked) {
     camera->ChangeCameraState(scene::CameraStateFlag::Locked, isLocked);
 }
 
-// The point of the floor below a finger.
+// Returns the point of the floor that is shown at this position of the screen.
 Vector3 PointerInWorld(Vector2 position) {
   Ray ray = scene::CameraManager::instance()->MainCamera()->ScreenToRay(position);
   return ray.origin + ray.direction * (ray.origin.y / std::max(-ray.direction.y, 0.05f));
@@ -25,8 +25,8 @@ Vector3 PointerInWorld(Vector2 position) {
 
 MovingItem& BodyOf(const Ref<VisualMapItem>& piece) { return *piece->object().Get<MovingItem>(); }
 
-// Null for a part of the building that only looks like a piece of furniture because it has no template of its
-// own.
+// Returns the touched piece of furniture, or null. Parts of the building may also have a VisualMapItem, but
+// one without data.
 Ref<VisualMapItem> PieceAt(const Ref<SceneObject>& touched) {
   Ref<VisualMapItem> piece = touched ? touched->Get<VisualMapItem>() : nullptr;
   return piece && piece->data() ? piece : nullptr;
@@ -57,7 +57,8 @@ void MapItemsInteractiveService::ChangeScreenMode(ShopScreenMode mode) {
   if (!isDesignMode() && _selected) BodyOf(_selected).StopMoving();
 }
 
-// ---- touches. A press may become a pinch, so a piece is only picked up when the finger moves or is lifted.
+// ---- touches. A press may become a pinch. So a piece is only selected when the finger moves or leaves the
+// screen.
 
 void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
@@ -71,7 +72,7 @@ void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& rou
 
 void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router& router) {
   if (!isPermissibleMode()) return;
-  // The drag began on a bubble: it moves the view.
+  // A drag that begins on a widget, for example a bubble, moves the camera and not the furniture.
   if (router && router->transform().rect()) return LockCamera(false);
   _wasDragged = true;
   if (!isDesignMode() || !canMovePressed()) return;
@@ -94,7 +95,7 @@ void MapItemsInteractiveService::OnClickUp(Vector2, const Router& router, Router
 
 void MapItemsInteractiveService::OnMultiClickUp(RouterType) { Land(); }
 
-// The mouse wheel replaces a pinch, so it frees the camera, too.
+// The mouse wheel zooms, so the camera must not be locked.
 void MapItemsInteractiveService::OnScroll(Vector2) {
   if (isPermissibleMode()) LockCamera(false);
 }
@@ -118,7 +119,7 @@ void MapItemsInteractiveService::Tap(const Router& router) {
   LockCamera(true);
 }
 
-// ---- the piece that the player holds
+// ---- the piece that the player can drag
 
 void MapItemsInteractiveService::SelectItem(Piece item) {
   _held = item;

@@ -10,10 +10,10 @@ namespace shop {
 
 class IMapItemManager;
 
-// Stands in the scene of its shop. While a piece is dragged it holds the camera still.
+// A component in the scene of each shop. It locks the camera while the player drags a piece of furniture.
 class MapItemsInteractiveService : public Component, public IMapItemsInteractiveService {
  public:
-  static constexpr float TimeDelta = 1;  // seconds: a longer press on the floor is no tap
+  static constexpr float TimeDelta = 1;  // in seconds; a longer press on the floor doesn't count as a tap
 
   void SetActive(bool active) override;
   void ChangeScreenMode(ShopScreenMode mode) override;
@@ -32,7 +32,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
  private:
   using Router = Ref<SceneObject>;
   bool isDesignMode() const { return _mode == ShopScreenMode::Build || _mode == ShopScreenMode::CustomBuild; }
-  // While the player is elsewhere, the object is inactive and his touches are ignored.
+  // Whether this service reacts to touches. isWorking() is false while the player isn't in this shop.
   bool isPermissibleMode() const {
     return isWorking() && _mode != ShopScreenMode::Expand && _mode != ShopScreenMode::Window;
   }
@@ -43,7 +43,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   void OnDrag(Vector2 position, Vector2 delta, const Router&);
   void OnScroll(Vector2);
 
-  // Whether the pressed piece may be moved: not while another one is on trial.
+  // Whether the player may drag the pressed piece. While he is placing a new piece, he can't drag any other.
   bool canMovePressed() const;
   void Land();
   void Tap(const Router& router);
@@ -52,7 +52,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   LazyInjection<IMapItemManager> _mapItemManager;
   ShopScreenMode _mode = ShopScreenMode::Shop;
   Piece _held, _selected;
-  Piece _pressed;  // the piece that the last finger pressed; empty for the floor
+  Piece _pressed;  // the piece on which the last touch began; null for the floor
   double _pressedAt = 0;
   bool _wasDragged = false;
 };

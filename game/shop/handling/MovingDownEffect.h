@@ -8,10 +8,11 @@
 
 namespace shop {
 
-// The dust of a landing. Its template lays the points out for a footprint of one unit.
+// The dust that rises when a piece of furniture is put down. In the template, `_points` surround an area of
+// 1 by 1; Init stretches them to the size of the piece.
 class MovingDownEffect final : public Component {
  public:
-  // The size is in tiles.
+  // `size` is in tiles.
   void Init(Vector2 size) {
     Vector2 stretch = size * MapArithmetic::tileMultiplicator();
     for (size_t i = 0; i < _points.size(); ++i)

@@ -83,7 +83,7 @@ void MovingItem::CalculateBoxCollider() {
   _clickCollider->size = _defaultSize = high - low;
 }
 
-// ---- its looks
+// ---- highlight, colours and arrows
 
 void MovingItem::SetActiveRender(bool isActive) {
   if (_activeRender) _activeRender->SetEnabled(isActive);
@@ -136,7 +136,7 @@ void MovingItem::SetMovingState(bool isActive) {
   _arrowsView->SetColor(isWrong ? colors.wrongMapItemColor : colors.movingArrowsColor);
 }
 
-// ---- up and down
+// ---- lifting the piece and putting it down
 
 Sequence& MovingItem::NewSequence() {
   _upSequence.Kill();

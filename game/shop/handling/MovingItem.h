@@ -21,13 +21,14 @@ struct MovingItemData {
   MapPosition mapPosition;
 };
 
-// The body of a piece of furniture in the player's hand: what his finger hits, its highlight and arrows, how
-// it is lifted and dropped, and how it follows him tile by tile.
+// Shows how the player selects and drags a piece of furniture: the piece rises and lands, has a highlight and
+// arrows, and follows the finger tile by tile. It also has the collider that the finger hits.
 class MovingItem final : public Component {
  public:
   MEMBER_ENUM(CurrentAnimation, int32_t, Up = 0, Flying, Down, UpDown, PrepareUp)
 
-  // Puts the piece in its place. Sizes are in tiles.
+  // Moves the piece to `mapPosition`. `size` is in tiles. `sizeExtension`: how many tiles the next level
+  // adds.
   void Init(std::string id, const MapPosition& mapPosition, Vector2 size,
             std::optional<Vector2> sizeExtension, std::string templateName);
   const MovingItemData& data() const { return _movingItemData; }
@@ -35,27 +36,28 @@ class MovingItem final : public Component {
   bool isTrial() const { return _isTrial; }
   void SetTrial(bool isTrial) { _isTrial = isTrial; }
 
-  // ---- following the finger, which is a point of the world
-  void Bind(const Vector3& bindingPoint);
-  // Like Bind, and after a moment the piece rises.
+  // ---- following the finger. Each argument is the point of the floor below the finger.
+  void Bind(const Vector3& bindingPoint);  // remembers where the finger holds the piece
+  // Calls Bind, and lifts the piece after a moment.
   void Press(const Vector3& bindingPoint);
-  // Moves the piece towards the point by whole tiles, and diagonally only from afar. Returns its new local
-  // position.
+  // Moves the piece by whole tiles towards the finger, and diagonally only if the finger is at least two
+  // tiles away in both directions. Returns the piece's new local position.
   Vector3 Moving(const Vector3& movingVector);
 
-  // ---- its looks
-  void SetActiveRender(bool isActive);  // the highlight, in place of the shadow
+  // ---- highlight, colours and arrows
+  void SetActiveRender(bool isActive);  // true shows the highlight, false the shadow
   void ChangeColor(bool isSelected);
-  // Shows that the piece can be moved, by arrows and another colour.
+  // Shows with arrows and another colour that the player can move the piece.
   void StartMoving();
   void StopMoving();
   void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }
-  // In a wrong place, the piece hovers, isn't dropped, and is easier to hit than what stands there.
+  // `isWrongPos` is true if the piece may not stand where it is now. Then the piece hovers, and its collider
+  // is larger, so that the player touches this piece and not the furniture below it.
   void SetWrongPosition(bool isWrongPos);
   // Lifts the piece if it has moved, and updates its colours.
   void SetActivePosition();
 
-  // ---- up and down
+  // ---- lifting the piece and putting it down
   CurrentAnimation currentAnimation() const { return _currentAnimation; }
   void AnimateUp(float delay);
   void AnimateOnlyFly(bool instantUp = false);
@@ -74,8 +76,8 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // For designers of a template that stands at the origin: fits the collider around everything except
-  // highlight and shadow.
+  // A tool for designers. Fits the collider around everything except the highlight and the shadow. The
+  // template must stand at the origin.
   void CalculateBoxCollider();
 
  private:
@@ -88,7 +90,7 @@ class MovingItem final : public Component {
   void ShowLanding();
 
   SETTING(bool, _changeColor, true);
-  SETTING(float, _sensitive, 0.5f);  // the finger must be further away than this to move the piece
+  SETTING(float, _sensitive, 0.5f);  // how far, in the world, the finger must move before the piece follows
   SETTING(float, _upY, 1);
   AUTHORED(Transform, _item);
   OPTIONAL(Renderer, _activeRender);

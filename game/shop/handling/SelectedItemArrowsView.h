@@ -12,7 +12,7 @@ namespace shop {
 // The four arrows around a piece of furniture that can be moved.
 class SelectedItemArrowsView final : public Component {
  public:
-  // Both sizes are in tiles: the footprint, and by how much it is about to grow.
+  // `size` is the piece's size in tiles, `extendedSize` the number of tiles that the next level adds.
   void Init(Vector2 size, std::optional<Vector2> extendedSize);
   void SetColor(const Color& color);
   // Moves the arrows out and back, once.

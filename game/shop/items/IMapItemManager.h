@@ -11,61 +11,67 @@ namespace shop {
 
 struct MapItemsFilter;
 
-// The registry of a shop's furniture, placed or stored, and of its wall items. It updates the grid and raises
-// events. IShopItemsManager handles payments and requests to the server.
+// Holds a shop's furniture, placed or stored, and its wall items. When they change, it updates the grid and
+// raises events. IShopItemsManager handles payments and requests to the server.
 //
-// A tag is an id, a template's name, or the name of a MapItemType or ShopItemType.
+// The comment of MapItemStorage says which tags an item has.
 class IMapItemManager {
  public:
   using ItemEvent = Event<const MapItemWrapperPtr&>;
   virtual ~IMapItemManager() = default;
 
-  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;  // with the furniture that stands on the grid
-  ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;       // placed; moved or turned; stored
-  ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;            // in this order
-  Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // an upgrade began or ran out
+  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;  // a map was loaded with this furniture
+  // A piece was placed, was moved or turned, or was put into storage.
+  ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;
+  // Raised one after the other when a piece has got its next level.
+  ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;
+  // An upgrade has begun, or it has ended and waits for the player to accept it. Until he does, the piece has
+  // its old level.
+  Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;
   Event<> onClear;  // this map's furniture was removed
 
   virtual std::string mapId() const = 0;
 
-  // ---- queries. "Active" is furniture that stands on this map, "hidden" what is stored.
+  // ---- queries. "Active" in a name means that the furniture stands on this map, "Hidden" that it is in
+  // storage.
   virtual MapItemList GetAllMapItems() const = 0;
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
-  // Furniture that stands on any map. Unused.
+  // Returns the placed furniture with this tag, also from the player's other maps.
   virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
-  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // unused
-  // These return null if there is no such item.
+  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;
+  // The next three functions return null if there is no such item.
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
   virtual MapItemOnGridPtr GetShopEntrance() const = 0;
-  // Returns the stored piece of the highest level, which stays in storage.
+  // Returns the stored piece with this tag that has the highest level, or null. The piece stays in storage.
   virtual MapItemOnGridPtr TakeFirstHiddenMapItem(const std::string& typeId) const = 0;
   virtual bool AnyMapItem(const std::string& id) const = 0;
   virtual bool AnyActiveMapItem(const std::string& id) const = 0;
   virtual bool AnyHiddenMapItem(const std::string& id) const = 0;
-  // How much of the shop's limit for furniture is used.
+  // The sum of `map_item_limit_amount` of all furniture on this map. It counts towards the shop's limit.
   virtual int32_t GetLimitsShopItems() const = 0;
 
-  // ---- changes. A piece that the grid refuses isn't placed or moved.
+  // ---- changes. If there is no room for a piece at its new place, it is neither placed nor moved.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
   virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false if there is no room
   virtual void AddToStorage(const MapItemWrapperPtr& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapperPtr& wallItem) = 0;
+  // Places a piece from storage.
   virtual void HiddenUp(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;
   virtual void MoveMapItem(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;
-  virtual void HideMapItem(const std::string& id) = 0;
+  virtual void HideMapItem(const std::string& id) = 0;  // puts the piece into storage
 
   // ---- upgrades
   virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
-  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // unused
-  // Whether the next level fits where the piece stands.
+  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;
+  // Returns whether the piece has a next level, and would fit into its place at that level. Changes nothing.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;
-  // Does nothing once the upgrade is over. False when there is no such piece.
+  // Changes nothing if no upgrade is in progress. Returns false if there is no such piece.
   virtual bool SetUpgradeStartTime(const std::string& id, double startTime) = 0;
   virtual void UpgradeMapItemComplete(const std::string& id) = 0;
   void FireEventUpgradeChange(const MapItemWrapperPtr& wrapper, bool isInstantUpdate) {

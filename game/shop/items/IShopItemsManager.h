@@ -13,9 +13,9 @@ struct RKUpdateShopItemUpgradeTime;
 
 namespace shop {
 
-// Handles what the player does with furniture: takes the price, changes the registry and informs the server.
-// The caller checks that the place is free and the shop has room. A refused purchase is undone. After most
-// other refusals the player connects anew.
+// Buys, moves, stores and upgrades the player's furniture: takes the price, changes the furniture in
+// IMapItemManager and tells the server. The caller must check that the shop may have one more piece, and
+// that there is room for the piece. If the server refuses a purchase, the player gets the price back.
 class IShopItemsManager {
  public:
   virtual ~IShopItemsManager() = default;
@@ -26,26 +26,34 @@ class IShopItemsManager {
   virtual bool CanBuyShopItem(const MapItemWrapper& wrapper) const = 0;
 
   // ---- placing
-  // Makes a piece on trial, which isn't registered yet: the best stored one of its kind, or else a new one.
+  // Returns a piece that the player can move around before AddShopItem places it. This is a copy of the
+  // stored piece with the highest level, or a new piece if no piece of this kind is in storage.
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation) = 0;
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation, std::string mapItemId, int32_t level,
                                                std::string salt) = 0;
-  // A stored piece is placed at once. A bought one is placed when the server has created it; until then, its
-  // id is the key of the purchase. False if the player can't pay, or has already paid for it.
+  // A piece from storage is placed at once. A new piece is bought, and placed when the server has created it.
+  // Until then, its id is the key of the purchase in PendingPurchases. Returns false if the player can't pay,
+  // or has already paid for this piece.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
   // Puts the piece into storage.
   virtual bool RemoveShopItem(std::string id) = 0;
 
-  // ---- upgrades: begin or buy one, skip its time, complete it (false: it doesn't fit), and then apply it
+  // ---- upgrades
+  // Takes the price and begins an upgrade. If `isHardUpgrade` is true, the upgrade has another price and
+  // takes no time.
   virtual void UpgradeShopItem(std::string id, bool isHardUpgrade) = 0;
+  // Takes the price and finishes an upgrade that is in progress.
   virtual void UpgradeMapItemSkip(std::string id, const PriceContainer& price) = 0;
+  // Tells the server that the player accepts the finished upgrade. Returns false if the piece would become
+  // larger, and there is no room for that.
   virtual bool CompleteUpgradeShopItem(std::string id) = 0;
+  // Call it after CompleteUpgradeShopItem. It gives the piece its next level.
   virtual void UpdateShopItemAfterComplete(std::string id) = 0;
 
-  // ---- from the server
+  // ---- called when a message from the server arrives
   virtual void AddNewMapItem(const MapItem& record) = 0;
   virtual void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) = 0;
 };

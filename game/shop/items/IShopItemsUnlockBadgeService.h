@@ -6,11 +6,11 @@
 
 namespace shop {
 
-// Marks furniture, wall items and surface kits as new when the player's level opens them.
+// Marks furniture, wall items and surface kits as new when the player reaches the level that unlocks them.
 class IShopItemsUnlockBadgeService {
  public:
   virtual ~IShopItemsUnlockBadgeService() = default;
-  // Raised with the name of the template.
+  // The argument is the name of the unlocked item's template.
   Event<const std::string&> onMapItemUnlocked, onWallItemUnlocked, onSurfaceItemUnlocked;
 };
 

@@ -123,7 +123,9 @@ int32_t MapItemManager::GetLimitsShopItems() const {
 
 void MapItemManager::Clear() {
   ClearMapItems();
-  FirstError errors("a new map");  // a shop without its furniture must not pass for a loaded one
+  // The listeners add the new map's furniture. The caller gets their first error, because a shop without its
+  // furniture must not count as loaded.
+  FirstError errors("a new map");
   onClear.RaiseKeeping(errors);
   errors.Throw();
 }
@@ -174,7 +176,7 @@ void MapItemManager::AddWallItem(const WallItemWrapperPtr& wallItem) {
   MapItemOnGridPtr item = wallItem->wallItemTemplate->type == WallItemType::Section
                               ? MapItemOnGrid::CreateWallSegment(wallItem)
                               : MapItemOnGrid::CreateWallItem(wallItem);
-  _storage.AddItem(item);  // first, because listeners of the grid's change look for the entrance
+  _storage.AddItem(item);  // before AddBusyCells, whose listeners look for the entrance in `_storage`
   mapGeometricService().AddBusyCells(item);
 }
 
@@ -183,7 +185,7 @@ MapItemWrapperPtr MapItemManager::Place(const std::string& id, int32_t anchor_id
   if (item) {
     std::optional<Placement> before = item->wrapper->mapItem().placement;
     item->ChangePlacement(anchor_id, rotation, mapId());
-    // This also frees the item's old cells.
+    // AddBusyCells also frees the cells that the item has covered until now.
     if (mapGeometricService().AddBusyCells(item)) return item->wrapper;
     if (before)
       item->ChangePlacement(before->anchor_id, before->rotation, before->map_id);
@@ -240,7 +242,7 @@ void MapItemManager::UpgradeMapItemChange(const std::string& id, double now, boo
 bool MapItemManager::SetUpgradeStartTime(const std::string& id, double startTime) {
   MapItemOnGridPtr item = GetFurniture(id);
   if (!item) return false;
-  // Without an upgrade, this message is too late: the upgrade has ended meanwhile.
+  // The upgrade may have ended before the server's message arrived.
   if (item->wrapper->upgInProgress()) item->wrapper->ChangeUpgradeStartTime(startTime);
   return true;
 }

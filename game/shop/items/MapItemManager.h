@@ -18,7 +18,7 @@ namespace shop {
 class IMapGeometricService;
 class MapItemStorage;
 
-// Reports changes of the furniture to the goals.
+// Informs the player's goals when furniture is placed, moved, stored or upgraded.
 class MapItemsQuestTriggerSource : public Tracked {
  public:
   MapItemsQuestTriggerSource(IMapItemManager& manager, IRKCommandDispatcher& dispatcher);
@@ -77,7 +77,7 @@ class MapItemManager : public IMapItemManager {
   virtual void OnUpgradeMapItemOverride(const MapItemWrapperPtr&) {}
 
  private:
-  // Null for an unknown id, and for a wall item.
+  // Returns null if no furniture has this id.
   MapItemOnGridPtr GetFurniture(const std::string& id) const;
   void ClearMapItems();
   // Returns null, and changes nothing, if the piece can't stand there.

@@ -48,7 +48,7 @@ MapItemWrapperPtr MapItemWrapper::TryCreate(const MapItemPtr& record, const MapI
   return std::make_shared<MapItemWrapper>(record, *template_, mapSize_x);
 }
 
-// ---- place
+// ---- position
 
 bool MapItemWrapper::IsPlacementChange(int32_t anchor_tile, int32_t rotation) const {
   const std::optional<Placement>& placement = _map_item->placement;
@@ -151,7 +151,7 @@ void MapItemWrapper::ChangeUpgradeDuration(double duration) {
   Change(_map_item->upgrade_duration, duration, "Before duration ", "After duration ", "Duration delta ");
 }
 
-// ---- workbenches and arcades
+// ---- when the player can use a workbench again, and the rewards in an arcade machine
 
 void MapItemWrapper::UpdatePlayerInteractionTimer(double serverTime, double cooldown) {
   _map_item->player_interaction_time = serverTime;

@@ -15,39 +15,40 @@
 namespace shop {
 
 // A piece of furniture, placed or stored: the server's record, its template, and values calculated from both.
-// Most changes are written into the shared record; a new level is kept only here.
+// Changes are also written into the record, except a new level: the record keeps its old `level`.
 class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;
 
-  // Raises an ArgumentError when the template has no level that the piece could have.
+  // Throws an ArgumentError if the template has neither the record's level nor a lower one.
   MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x);
-  // Makes the wrapper for a record that a server sends. Logs an error if the data lacks the template or the
-  // level. Returns null without the template, or without any lower level.
+  // For records from the server. If the template lacks the record's level, logs an error and uses the next
+  // lower level. Returns null if there is none, or if `template_` is null.
   static MapItemWrapperPtr TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
                                      int32_t mapSize_x);
 
   const std::string id;
   const int32_t layer;
   const bool isInternal;
-  std::vector<PriceContainer> price;  // the price of the next piece of its kind
-  std::string salt;                   // what its id was made of, if the client made it
+  std::vector<PriceContainer> price;  // what one more piece of this kind costs
+  std::string salt;                   // for a new piece: the text from which the client has made the id
 
   const std::string& ident() const { return _template.name; }
   const MapItemTemplate& template_() const { return _template; }
   const MapItem& mapItem() const { return *_map_item; }
-  // The template of its model.
+  // The name of the template for the furniture's 3D model.
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
-  int32_t maxLimit() const { return _template.limits.max; }  // unused
-  // The goods on display in another player's shop.
+  int32_t maxLimit() const { return _template.limits.max; }
+  // For a piece in another player's shop: the goods that it displays.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
-  // ---- place. While the piece is dragged, these differ from the record.
+  // ---- position. While the player drags the piece, `anchor_position` and `mapPosition` say where the piece
+  // is now, and the server's record says where it was before.
   Vector2 size;
   Vector2 anchor_position;
-  MapPosition mapPosition;  // the centre of the piece's footprint
+  MapPosition mapPosition;  // the centre of the area that the piece covers
 
   bool isHidden() const { return !_map_item->placement; }  // whether the piece is in storage
   bool IsPlacedOn(std::string_view mapId) const {
@@ -56,7 +57,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   bool IsPlacementChange(int32_t anchor_tile, int32_t rotation) const;
   void ChangeMapItemPlacement(int32_t anchor_id, int32_t rotation, const std::string& mapId);
   void HideMapItem() { _map_item->placement.reset(); }
-  // `newPosition` is a visual position. The anchor moves by whole tiles.
+  // `newPosition` is x and z in the world. The anchor moves by whole tiles.
   void ChangePosition(Vector2 newPosition);
   void RevertPositionOnStart();
   void CalculatePosition();
@@ -66,36 +67,39 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   int32_t currentLvl() const { return _lvl; }
   int32_t nextLvl() const { return _lvl + 1; }
   const MapItemLevel& currentLvlTemplate() const { return *_currentLvlTemplate; }
-  const MapItemLevel* nextLvlTemplate() const { return _template.GetByLevel(nextLvl()); }  // null at the top
+  // Returns null if the piece has its highest level.
+  const MapItemLevel* nextLvlTemplate() const { return _template.GetByLevel(nextLvl()); }
   bool IsAvailableForUpgrade() const;
-  // If there is no such level, nothing changes and an ArgumentError is raised.
+  // The next three functions throw an ArgumentError if there is no such level.
   void IncrementLvl() { SetLevel(_lvl + 1); }
   void DecrementLvl() { SetLevel(_lvl - 1); }
   void UpdateLevel() { SetLevel(_lvl); }
 
-  // The levels at which the piece gets another model, numbered from 1, and the levels at which it gets more
-  // slots.
+  // A level at which the piece gets another 3D model. `visualIndex` numbers these levels from 1.
   struct VisualStage {
     const MapItemLevel* level = nullptr;
     int32_t visualIndex = 0;
   };
   OrderedMap<int32_t, VisualStage> GetVisualTrioLvl() const;
+  // The levels at which the number of slots changes.
   OrderedMap<int32_t, const MapItemLevel*> GetSlotsTrioLvl() const;
 
-  // ---- upgrades. An upgrade is first in progress, then complete, and then applied.
+  // ---- upgrades. An upgrade is in progress until its time is over. Then it is complete, but the piece gets
+  // its next level only when the player accepts the upgrade.
   bool upgInProgress() const { return HasUpgrade() && *_map_item->upgrade_duration != 0; }
   bool upgComplete() const { return HasUpgrade() && *_map_item->upgrade_duration == 0; }
   std::optional<double> upgStartTime() const { return _map_item->upgrade_start_time; }
   double upgDuration() const { return _map_item->upgrade_duration.value_or(0); }
-  // By how much the piece will grow when its complete upgrade is applied; empty if it won't.
+  // By how many tiles the piece will grow when the player accepts its finished upgrade. Returns nothing if
+  // the size will stay the same, or if no upgrade is finished.
   std::optional<Vector2> GetSizeExtension() const;
   void UpgradeStart(double time, bool isInstant);
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }
   void CompleteLvlUpdate();
   void ChangeUpgradeStartTime(double time);
-  void ChangeUpgradeDuration(double duration);  // unused
+  void ChangeUpgradeDuration(double duration);
 
-  // ---- workbenches and arcades
+  // ---- when the player can use a workbench again, and the rewards in an arcade machine
   double last_player_interaction_time() const { return _map_item->player_interaction_time; }
   double next_player_interaction_time() const {
     return _map_item->player_interaction_time + _map_item->player_interaction_cooldown;
@@ -106,7 +110,8 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void AddRewardStash(std::span<const Reward> rewards);
   void ClearRewardStash() { _map_item->reward_stash = {}; }
 
-  // ---- buffs on the next upgrade. The values are empty at the top level.
+  // ---- the duration and price of the next upgrade, as changed by buffs. Both are empty at the highest
+  // level.
   std::optional<economy::ModValue<double>> upgradeDurations;
   std::optional<economy::ModValue<std::vector<PriceContainer>>> upgPrice;
 

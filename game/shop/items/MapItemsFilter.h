@@ -13,17 +13,17 @@ namespace shop {
 struct MapItemsFilter {
   MapItemsFilter() = default;
   explicit MapItemsFilter(std::vector<std::string> idents) : tags(idents), idents(std::move(idents)) {}
-  // Reads a filter from the data: "ident" or else "type", and "level", "placement", "resourceName".
+  // Reads "ident", "type", "level", "placement" and "resourceName". If there is an "ident", ignores "type".
   explicit MapItemsFilter(const Filters& raw);
 
   bool HasSecondaryFilters() const { return level || placement || resourceName; }
   bool FitsSecondaryFilters(const MapItemWrapper& item) const;
 
-  std::vector<std::string> tags;  // the storage's tags to search; empty: everything
+  std::vector<std::string> tags;  // selects items with one of these tags; if empty, all items
   std::vector<std::string> idents, types;
   std::optional<int32_t> level;
-  std::optional<bool> placement;
-  std::optional<std::string> resourceName;  // furniture that stores nothing always matches
+  std::optional<bool> placement;            // true: placed furniture, false: stored furniture
+  std::optional<std::string> resourceName;  // furniture without a resource matches every name
 };
 
 }  // namespace shop

@@ -8,7 +8,7 @@ namespace shop {
 
 class MapItemWrapper;
 
-// A piece is about to be put away. It still stands, and the server hasn't been told.
+// Sent before a piece of furniture is taken from its place and put into storage.
 struct MoveToStockTrigger : Command<"game.shop.move_to_stock_trigger"> {
   std::shared_ptr<MapItemWrapper> mapItem;
 };

@@ -11,17 +11,17 @@ namespace shop {
 // A kind of furniture in the catalogue.
 struct ShopItemData {
   const MapItemTemplate* mapItemTemplate = nullptr;
-  int32_t level = 1;                  // the level of the best piece in storage
-  int32_t count = 0, stockCount = 0;  // placed, and stored
+  int32_t level = 1;                  // the highest level of the stored pieces, or 1 if there are none
+  int32_t count = 0, stockCount = 0;  // how many pieces are placed, and how many are in storage
   bool canAdd = false, canShowLocked = false;
-  std::optional<Requirement> notPassedRRequirement;  // the first that isn't met
+  std::optional<Requirement> notPassedRRequirement;  // the first requirement that the player doesn't meet
   std::vector<PriceContainer> price;
-  std::vector<std::string> uniqSlotItems;  // what a showcase takes
-  std::string localizedDescription;        // unused
+  std::vector<std::string> uniqSlotItems;  // the kinds of goods that a showcase can display
+  std::string localizedDescription;
 
   const std::string& name() const { return mapItemTemplate->name; }
   ShopItemType type() const { return mapItemTemplate->type; }
-  int32_t minCount() const { return mapItemTemplate->limits.min; }  // unused
+  int32_t minCount() const { return mapItemTemplate->limits.min; }
   int32_t maxCount() const { return mapItemTemplate->limits.max; }
   const MapItemLevel* levelData() const { return mapItemTemplate->GetByLevel(level); }
 };

@@ -25,8 +25,8 @@
 namespace shop {
 namespace {
 
-// The place of an entry in the catalogue; lower comes first. Furniture that can be added moves ahead by one
-// step of the data's order.
+// The catalogue is sorted by this number, lowest first. It depends on the `sort_weight`, minus 1 if the
+// player can add the piece. If that is equal for two pieces, the one with more prestige comes first.
 int64_t SortOrderOf(const ShopItemData& entry) {
   constexpr int64_t MAX_WEIGHT = 214748;
   return (int64_t(entry.mapItemTemplate->client.sort_weight) - entry.canAdd) * MAX_WEIGHT -
@@ -87,7 +87,9 @@ void ShopItemsManager::FilledShopItemsStorage() {
     }
     wrappers.push_back(std::move(wrapper));
   }
-  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player's own sums begin with 0, too
+  // During a login, PlayerManager has already set the player's prestige and customers to 0. So the values of
+  // the old furniture must not be subtracted again.
+  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;
   ChangePrestigeOnFill(prestige - _prestige);
   ChangeStaticCustomerLimitModifier(customers - _customers);
   if (auto first = std::ranges::find_if(wrappers, &MapItemWrapper::upgInProgress); first != wrappers.end())
@@ -194,12 +196,14 @@ void ShopItemsManager::AddNewMapItem(const MapItem& record) {
   MapItemWrapperPtr wrapper = Wrap(std::make_shared<MapItem>(record));
   if (!wrapper) return;
   if (!wrapper->isHidden()) {
-    bool isCounted = _mapItemManager.AnyMapItem(wrapper->id);  // a sync of the maps may have added it already
+    // A sync of the maps may have added the piece already.
+    bool isCounted = _mapItemManager.AnyMapItem(wrapper->id);
     if (_mapItemManager.AddMapItem(wrapper)) {
       if (!isCounted) CountIn(*wrapper, 1);
       return OnNewMapItem(record);
     }
-    SendRemoval(wrapper->id);  // something else stands there by now
+    // Its place isn't free any more, so the piece goes into storage.
+    SendRemoval(wrapper->id);
     wrapper->HideMapItem();
   }
   _mapItemManager.AddToStorage(wrapper);
@@ -209,7 +213,7 @@ void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t r
   CustomLog::LogDebug(Format("{0} {1}", id, anchor_id));
   MapItemWrapperPtr wrapper = Furniture(id)->wrapper;
   _mapItemManager.MoveMapItem(id, anchor_id, rotation);
-  if (wrapper->IsPlacementChange(anchor_id, rotation)) return;  // the grid has refused
+  if (wrapper->IsPlacementChange(anchor_id, rotation)) return;  // the piece hasn't moved: there was no room
   _server.SendTransactionToServer(RKMoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name,
                                                         .item_id = id,
                                                         .anchor_id = anchor_id,
@@ -222,7 +226,8 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   MapItemOnGridPtr item = Furniture(id);
   if (item->wrapper->isHidden()) return true;
   _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
-  CountIn(*item->wrapper, -1);  // at its old level, before a finished upgrade is applied
+  // This must come before ChangeLevel, because the shop's totals contain the values of the old level.
+  CountIn(*item->wrapper, -1);
   bool isUpgraded = item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate();
   if (isUpgraded) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id},
@@ -308,7 +313,7 @@ void ShopItemsManager::RunUpgradeTimer(const MapItemWrapperPtr& wrapper) {
   double start = *wrapper->upgStartTime(), end = start + wrapper->upgDuration();
   if (end <= _serverTime->GetTime()) return wrapper->UpgradeEnd();
   auto finish = [this, wrapper](const std::string&) {
-    if (!wrapper->upgInProgress()) return;  // its time was skipped meanwhile
+    if (!wrapper->upgInProgress()) return;  // the player has paid to finish the upgrade at once
     wrapper->UpgradeEnd();
     _mapItemManager.FireEventUpgradeChange(wrapper, false);
   };

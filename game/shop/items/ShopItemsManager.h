@@ -56,28 +56,29 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) override;
 
  protected:
-  // An outpost overrides these.
+  // OutpostShopItemsManager overrides all virtual functions below.
   virtual IShopBuilderManager& shopBuilderManager() const;
   virtual void ChangePrestigeOnFill(int32_t delta) { ChangePrestige(delta); }
   virtual void ChangePrestige(int32_t delta);
   virtual void ChangeStaticCustomerLimitModifier(int32_t delta);
-  virtual bool CheckItem(const MapItemTemplate&) const { return true; }  // whether the catalogue may list it
+  // Whether the catalogue may list this furniture.
+  virtual bool CheckItem(const MapItemTemplate&) const { return true; }
   virtual void OnNewMapItem(const MapItem&) {}
   virtual void OnMoveShopItem(const MapItem&) {}
   virtual void OnRemoveShopItem(const std::string&) {}
 
  private:
   void FilledShopItemsStorage();
-  // Null when the data doesn't know the record.
+  // Returns null if the game's data has no template, or no suitable level, for the record.
   MapItemWrapperPtr Wrap(const MapItemPtr& record) const;
-  // An id that isn't furniture raises a KeyNotFoundError.
+  // Throws a KeyNotFoundError if no furniture has this id.
   MapItemOnGridPtr Furniture(const std::string& id) const;
   ShopItemData Describe(const MapItemTemplate& template_) const;
-  // Adds a piece's prestige and customers to the shop's, or with -1 takes them away.
+  // Adds the piece's prestige and customers to those of the shop. With `sign` -1, subtracts them.
   void CountIn(const MapItemWrapper& wrapper, int32_t sign);
   void SendRemoval(const std::string& id);
 
-  // Only one upgrade runs at a time, so only the first gets a timer.
+  // Starts the timer of the first piece that is being upgraded. There is normally only one.
   void CheckMapItemUpgradeTimer();
   void RunUpgradeTimer(const MapItemWrapperPtr& wrapper);
   void DeleteHelpRequest(const std::string& id);
@@ -94,7 +95,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   LazyInjection<guild::IGuildHelpManager> _guildHelp;
   LazyInjection<player::IPlayerManager> _playerManager;
   LazyInjection<economy::PendingPurchases> _purchases;
-  int32_t _prestige = 0, _customers = 0;  // what the furniture has brought the player
+  int32_t _prestige = 0, _customers = 0;  // the player's prestige and customers that come from furniture
 };
 
 }  // namespace shop

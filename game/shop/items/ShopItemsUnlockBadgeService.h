@@ -40,7 +40,7 @@ class ShopItemsUnlockBadgeService final : public IShopItemsUnlockBadgeService,
 
   void OnPreSync() { _watched.clear(); }
   void OnSyncReady();
-  // The name and the requirements must belong to a library, which keeps them.
+  // Keeps references to `name` and `reqs`, so both must stay valid until the next sync.
   void Watch(const std::string& name, std::span<const Requirement> reqs, const NewNotificationCommand& badge,
              Event<const std::string&>& onUnlocked);
 

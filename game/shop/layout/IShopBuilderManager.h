@@ -23,8 +23,8 @@ namespace shop {
 
 struct MapData;
 
-// The player's record of a map, and the map's template. Neither is null. The record is valid until the next
-// sync.
+// The server's record of a map, which is valid until the next sync, and the map's template. Neither pointer
+// is null.
 struct MapWrapper {
   Map* map;
   const MapTemplate* mapTemplate;
@@ -37,15 +37,15 @@ class IShopBuilderManager {
   using Records = OrderedMap<std::string, MapItemPtr>;  // by id
   virtual ~IShopBuilderManager() = default;
 
-  Event<> onChangeMapData;                               // after each sync
-  Event<const ExtensionRegionPtr&> onAddShopRegion;      // the region has joined the shop
+  Event<> onChangeMapData;                               // after each call of Sync
+  Event<const ExtensionRegionPtr&> onAddShopRegion;      // the sector now belongs to the shop
   Event<> onUpdExtendedRegions;                          // an expansion began or ended
-  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to skip the remaining time
+  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to finish the sector at once
 
   virtual std::string GetMapName() const = 0;
-  // The map that is shown now; empty before the first sync.
+  // The map of this shop, or nothing before the first call of Sync.
   virtual std::optional<MapWrapper> currentMapData() = 0;
-  // The template of the current map. Raises an error if there is no map yet.
+  // The template of this shop's map. Throws an error before the first call of Sync.
   const MapTemplate& mapTemplate() {
     std::optional<MapWrapper> data = currentMapData();
     if (!data) throw InvalidOperationError("There is no map yet");
@@ -57,7 +57,7 @@ class IShopBuilderManager {
   virtual int32_t shopAreaItemsCount() const = 0;
 
   virtual void Sync(MapData data) = 0;
-  // Takes over an outpost's map; the surfaces stay as they were.
+  // For outposts. Does the same as Sync, but keeps the floors and walls that the outpost has now.
   virtual void SyncOutpost(MapData data) = 0;
   virtual void RecalculateLogicGrid() = 0;
   // Limits the camera to the sectors that are open or being built.
@@ -65,15 +65,23 @@ class IShopBuilderManager {
 
   // ---- expansion
   virtual ItemsListViewModel<ExtensionRegionPtr>& extensionGrid() = 0;  // all sectors
-  virtual ExtensionRegionPtr currentExtensionInProgress() = 0;          // or null
+  // The sector that is being built, or that is built but not open yet. Null if there is none.
+  virtual ExtensionRegionPtr currentExtensionInProgress() = 0;
+  // Whether a sector is built but not open yet.
   virtual bool isCurrentExtensionInComplete() = 0;
 
-  // The steps of an expansion, in this order.
-  virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;  // pays and begins the work
-  virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;  // or buys the expansion at once
-  virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;  // false: not paid
-  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;          // ends the work
-  virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;                          // opens the sector
+  // Takes the price and begins to build the sector, which takes some time.
+  virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
+  // Takes the `instant_price` and builds the sector at once. Returns false if the player can't pay, or if the
+  // sector is already built.
+  virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
+  // Takes the price and finishes a sector that is being built. Returns false if the player can't pay.
+  virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;
+  // Tells the server that the player opens the finished sector. After ExpandMapHard or ExpandMapSkip,
+  // `hardExpand` must be true. Then nothing is sent, because those functions have told the server already.
+  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;
+  // Opens the sector. Call it after ExpandMapComplete.
+  virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;
 
   virtual void UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) = 0;
   virtual void UpdateExpandTime(const RKUpdateExpandRequestTimeCommand& command) = 0;

@@ -7,14 +7,15 @@
 
 namespace shop {
 
-// The part of a sync that belongs to one map. Copies share the records.
+// What a sync says about one map. Copies of a MapData point to the same records.
 struct MapData {
   OrderedMap<std::string, Map> maps;
   OrderedMap<std::string, MapItemPtr> map_items, wall_items;
   std::shared_ptr<const OrderedMap<std::string, SurfaceItem>> surfaces;
 
-  // Returns the parts by map. Stored things, and things on a map that the message doesn't list, belong to the
-  // player's shop. If the shop isn't listed either, its part has no map.
+  // Returns a MapData for each map in the sync, by the map's name. The shop's MapData also gets the items in
+  // storage, and the items on maps that the sync doesn't contain. If the sync lacks the shop's map, `maps` in
+  // the shop's MapData is empty.
   static OrderedMap<std::string, MapData> Split(const RKMapCommand& command);
 };
 

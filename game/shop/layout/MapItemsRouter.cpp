@@ -15,7 +15,7 @@
 namespace shop {
 namespace {
 
-// Empty unless an outpost is open.
+// Returns a service of the outpost that the player is visiting, or null if he isn't in an outpost.
 template <class Service>
 Ref<Service> OfOutpost() {
   return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<Service>() : nullptr;
@@ -38,7 +38,7 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
   if (hasShop) {
     _storage.Clear();
   } else {
-    // Without a shop nobody can play, so the game doesn't even begin.
+    // The first sync must contain the shop's map. The game can't start without it.
     if (!_layout.currentMapData()) throw FormatError("The received maps lack the shop's map");
     CustomLog::LogError("The received maps lack the shop's map; the current one is kept");
     for (const MapItemOnGridPtr& item : MapItemList(_storage.GetItems()))
@@ -52,18 +52,19 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
   for (const auto& [mapId, share] : shares)
     if (mapId != ShopMapID && _outposts) _outposts->SetOutpostMapData(mapId, share);
 
-  // An outpost that is open has lost its furniture and its entrance, because this sync has removed them from
-  // the storage. So the outpost's map is loaded again.
+  // If the player is visiting an outpost, this sync has removed the outpost's furniture and entrance from
+  // MapItemStorage. So the outpost's map is loaded again.
   if (Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>())
     if (const MapData* share = shares.Find(outpost->GetMapName())) outpost->SyncOutpost(*share);
 }
 
-// Goals and prices count the furniture of all maps, also of outposts that aren't open.
+// Adds the map's furniture to MapItemStorage, also for outposts that the player isn't visiting. Goals and
+// prices depend on all furniture that he owns.
 void MapItemsRouter::AddToStorage(const std::string& mapId, const MapData& share) {
   const MapTemplate* map = _maps[mapId];
   for (const auto& [id, record] : share.map_items) {
     const MapItemTemplate* template_ = _templates.TryGetValue(record->name);
-    // Bad records are only skipped here: what builds the map reports them.
+    // Skip bad records. IShopItemsManager logs an error for each of them when it loads the map.
     if (!map || !template_ || template_->LevelUpTo(record->level) == 0) continue;
     if (!record->placement || record->placement->map_id != mapId) continue;
     auto wrapper = std::make_shared<MapItemWrapper>(record, *template_, map->size_x);
@@ -86,7 +87,7 @@ void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
   if (mapId == ShopMapID) return _furniture.AddNewMapItem(item);
   Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>();
   if (outpost && outpost->GetMapName() == mapId) return OfOutpost<IShopItemsManager>()->AddNewMapItem(item);
-  // The player has left the outpost for which the piece was bought.
+  // The player has left the outpost for which he bought the piece. He finds it there at his next visit.
   MapData share;
   share.map_items.Set(item.id, std::make_shared<MapItem>(item));
   AddToStorage(mapId, share);

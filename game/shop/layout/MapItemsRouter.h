@@ -30,7 +30,7 @@ class IMapItemsRouter {
 // Receives all of the server's messages about maps, and passes them on to the player's shop or to an outpost.
 class MapItemsRouter final : public IMapItemsRouter, public BaseRKCommandSubscriber {
  public:
-  // The furniture's manager has to be there before the first sync: it fills the registry.
+  // `furniture` must exist before the first sync, because it adds the synced furniture to IMapItemManager.
   MapItemsRouter(IShopBuilderManager& layout, IShopItemsManager& furniture, MapItemStorage& storage,
                  IMapLibrary& maps, IMapItemLibrary& templates)
       : _layout(layout), _furniture(furniture), _storage(storage), _maps(maps), _templates(templates) {}

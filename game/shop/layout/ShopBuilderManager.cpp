@@ -21,7 +21,7 @@
 namespace shop {
 namespace {
 
-// Null when the list is too short.
+// Returns null if there is no such row.
 template <class T>
 const T* Row(const std::vector<T>& rows, int64_t row) {
   return row >= 0 && size_t(row) < rows.size() ? &rows[size_t(row)] : nullptr;
@@ -108,7 +108,9 @@ void ShopBuilderManager::RecalculateLogicGrid() {
   _geometry.InitMapGrid(ground.size_x, ground.size_y, _shopAreas,
                         AreasOf(ground.shop_area, ground.size_x, AreaType::Internal),
                         AreasOf(ground.outside_area, ground.size_x, AreaType::External));
-  _mapItemManager.Clear();  // its listeners restore the wall sections, which the walls need next
+  // Clear must come before GenerateWallsAndCorners. The listeners of IMapItemManager::onClear add the wall
+  // sections again, and the walls depend on these.
+  _mapItemManager.Clear();
   ChangeDynamicBounds();
   _geometry.GenerateWallsAndCorners();
 }
@@ -138,9 +140,8 @@ std::vector<ExtensionRegionPtr> ShopBuilderManager::FillExtensionGrid() {
   return regions;
 }
 
-// The data has a row of terms for each expansion: the first, the second, and so on. An expansion that is
-// under way keeps its row. All other sectors then get the next one. `next_limit` is always the limit with one
-// more open sector.
+// Sets the price, duration and requirement of an expansion into this sector. They depend on the number of
+// open sectors. If another sector is being built, it counts as open. Only `next_limit` ignores that sector.
 void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
   const MapExtensionSettings& terms = mapTemplate().shop_extension_settings;
   int64_t row = shopAreaItemsCount();
@@ -226,8 +227,7 @@ bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
   _server.SendTransactionToServer(
       RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index},
       {.ifRefused = IfRefused::connectAnew});
-  // The request has room for one sector. While it holds another one, this sector is opened at once, or it
-  // would be forgotten.
+  // `extend_request` can hold only one sector. If it holds another one, open the bought sector at once.
   if (request() && request()->sector != area->index) {
     UpdateExpandRegion(area);
     return true;
@@ -259,7 +259,7 @@ void ShopBuilderManager::ExpandMapComplete(ExtensionRegionPtr area, bool hardExp
 
 void ShopBuilderManager::UpdateExpandRegion(ExtensionRegionPtr area) {
   ExtensionRegionPtr known = RegionOf(area->index);
-  if (!known || known->currentRegion) return;  // a sync has already opened it
+  if (!known || known->currentRegion) return;  // a sync may have opened the sector already
   map().opened_sectors.push_back(std::to_string(area->index));
   FillShopAreas();
 
@@ -283,7 +283,7 @@ void ShopBuilderManager::UpdateExpandRegion(ExtensionRegionPtr area) {
   onUpdExtendedRegions.Raise();
 }
 
-// ---- the expansion's time
+// ---- the timer of an expansion
 
 ExtensionRegionPtr ShopBuilderManager::RunningRegion() {
   return request() && request()->expire_time > _serverTime->GetTime() ? currentExtensionInProgress()
@@ -300,7 +300,8 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
   if (!region || _scheduler.HasTimer(TimerName(region->index))) return;
   auto runOut = [this, region](const std::string&) {
     region->expandTimeComplete = true;
-    // The list of sectors may have been rebuilt since then.
+    // The list of sectors may have been rebuilt since the timer started. Then the list contains a new object
+    // for this sector.
     if (ExtensionRegionPtr now = RegionOf(region->index); now && now->expire_time != 0)
       now->expandTimeComplete = true;
   };
@@ -322,8 +323,8 @@ void ShopBuilderManager::ApplyExpireTime(ExtensionRegionData& region, double exp
   std::shared_ptr<Timer> timer = _scheduler.GetTimer(TimerName(region.index));
   if (!timer) return;
   CustomLog::LogDebug(Format("New expand delta {0}", expire_time - region.expire_time));
-  region.expire_time = map().extend_request->expire_time =
-      expire_time;  // the list of sectors is rebuilt from this
+  // `extend_request` needs the new time, too, because the list of sectors is rebuilt from it.
+  region.expire_time = map().extend_request->expire_time = expire_time;
   timer->UpdateStartTime(expire_time - timer->startDuration());
 }
 

@@ -32,7 +32,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   ShopBuilderManager(IRKCommandServer& server, IMapGeometricService& geometry, IMapItemManager& items,
                      ISchedulerService& scheduler, ISceneController& scenes, IShopStateManager& state);
 
-  // The scheduler's name for the work on a sector.
+  // The name of the scheduler's timer for the work on a sector.
   static std::string TimerName(int32_t sector);
 
   std::string GetMapName() const override { return ShopMapID; }
@@ -62,7 +62,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
 
  private:
   Map& map();
-  // Null unless an expansion is under way or waits for its completion.
+  // The expansion whose sector is being built, or is built but not open yet. Null if there is none.
   const ExtendRequest* request();
   void FillShopAreas();
   std::vector<ExtensionRegionPtr> FillExtensionGrid();
@@ -71,7 +71,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   void ReInitExtensionRegions();
   ExtensionRegionPtr RegionOf(int32_t sector);
 
-  // The sector that is being built, or null if its time is over.
+  // The sector that is being built. Null if there is none, or if the sector is already built.
   ExtensionRegionPtr RunningRegion();
   double GetCurrentExpandDuration();
   void CheckExtensionRegionTimer();

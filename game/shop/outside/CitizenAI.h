@@ -7,7 +7,7 @@
 
 namespace shop {
 
-// Somebody in the scenery who walks the same round for ever. The pathfinder knows nothing of him.
+// A person in the scenery who walks from waypoint to waypoint, again and again, without the pathfinder.
 class CitizenAI final : public Component {
  public:
   SETTING(float, speed, 0.5f);
@@ -19,13 +19,13 @@ class CitizenAI final : public Component {
  private:
   void TurnToNextWaypoint();
 
-  SETTING(std::vector<Vector3>, _waypoints);  // relative to his parent
+  SETTING(std::vector<Vector3>, _waypoints);  // relative to the parent object
   size_t _curWaypoint = 0;
   Vector3 _parentWorldPosition;
 };
 
 struct CalculatePathHelper {
-  // The distance by the navigation mesh; 0 if there is no way.
+  // The length of the path on the navigation mesh, or 0 if there is no path.
   static double CalculatePath(const Vector3& startPos, const Vector3& destPos);
 };
 

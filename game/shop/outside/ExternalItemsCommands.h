@@ -6,8 +6,7 @@
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "libs/base/Ref.h"
 
-// Commands that keep the decoration around the shop in line with its owner's list. They never leave the
-// client.
+// Commands that update the decoration outside of the shop. They are only sent inside the client.
 namespace shop {
 
 class ShopExternalItemsView;
@@ -15,16 +14,17 @@ class ShopStaticExternalItem;
 
 using ExternalItems = OrderedMap<std::string, DecorVisibility>;
 
-// Shows the decoration of the player's own shop, or of a shop that he visits.
+// If `otherUser` is true, shows `externalItems`, the decoration of the shop that the player visits. Otherwise
+// shows the player's own decoration.
 struct UpdateExternalItemsCommand : Command<"external_items.update"> {
   ExternalItems externalItems;
   bool otherUser = false;
 };
-// Sent when the scene is there.
+// Sent when the shop's scene has been loaded.
 struct BindExternalItemsViewCommand : Command<"external_items.bind_view"> {
   Ref<ShopExternalItemsView> bind;
 };
-// Says which pieces stand in the scene now.
+// Tells ShopStaticExternalItemsConfig which decoration is in the scene now.
 struct UpdateLinkedExternalItemsViewCommand : Command<"external_items.update_linked_objects"> {
   std::vector<Ref<ShopStaticExternalItem>> items;
 };

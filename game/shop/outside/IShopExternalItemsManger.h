@@ -4,12 +4,12 @@
 
 namespace shop {
 
-// The decoration that the player owns for the street and the garden.
+// Holds the player's decoration for the street and the garden.
 class IShopExternalItemsManger {
  public:
   virtual ~IShopExternalItemsManger() = default;
   virtual const ExternalItems& activeItems() const = 0;
-  // Adds the item as a reward. It is shown from now on.
+  // Gives the player a new item and shows it.
   virtual void AddItem(const std::string& ident) = 0;
 };
 

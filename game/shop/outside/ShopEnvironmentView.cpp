@@ -21,8 +21,8 @@ void EnviromentHide::SetActive(bool active) const {
 
 void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
   if (!_growth.empty()) AssignPlants();
+  // Show everything first. An object may belong to several sectors, and is hidden if one of them is hidden.
   for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
-  // Scenery that belongs to a hidden sector and to a visible one is hidden, so this loop comes last.
   for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);
 }
 
@@ -31,7 +31,7 @@ void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
 }
 
 void ShopEnvironmentView::AssignPlants() {
-  constexpr Vector2 Reach{0.6f, 0.6f};  // how far a bush reaches through a wall
+  constexpr Vector2 Reach{0.6f, 0.6f};  // bushes this close to a sector would reach through its walls
   _enviromentList.clear();
   const MapTemplate* map = LazyInjection<IMapLibrary>()->GetEntryByName(ShopMapID);
   if (!map) return;

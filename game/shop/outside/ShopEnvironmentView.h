@@ -10,8 +10,8 @@ namespace shop {
 
 // The scenery of one sector.
 struct EnviromentHide {
-  std::vector<Ref<SceneObject>> area;            // shown until the shop grows there
-  std::vector<Ref<SceneObject>> visibleObjects;  // shown from then on
+  std::vector<Ref<SceneObject>> area;            // shown until the sector belongs to the shop
+  std::vector<Ref<SceneObject>> visibleObjects;  // shown when the sector belongs to the shop
   FIELDS(area, visibleObjects)
 
   void SetActive(bool active) const;
@@ -20,7 +20,7 @@ struct EnviromentHide {
 // Hides the plants and scenery where the shop stands.
 class ShopEnvironmentView final : public Component {
  public:
-  // Hides the scenery of the opened sectors; all others get theirs back.
+  // Hides the scenery of these sectors, and shows the scenery of all others.
   void SetHiddenAreas(std::span<const int32_t> hiddenIndexes);
   void FillEnvironmentArea() { SetHiddenAreas({}); }
   void CutEnvironmentArea(int32_t index);
@@ -28,13 +28,13 @@ class ShopEnvironmentView final : public Component {
  private:
   void AssignPlants();
 
-  SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
-  // Groups of scenery that aren't divided into sectors: each object belongs to the sector in which it stands.
+  SETTING(std::vector<EnviromentHide>, _enviromentList);  // one element for each sector
+  // Groups of scenery objects. If there are any, AssignPlants makes `_enviromentList` from their positions.
   SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 
-// Scenery that is hidden when it turns its back on the camera, or when everything that it stands on is
-// hidden.
+// An object of the scenery. Without parent objects, it is hidden while it faces away from the camera. With
+// parent objects, it is hidden while all of them are hidden.
 class StaticBuildingObject final : public Component {
  public:
   bool isRootObject() const { return _parentObjects.empty(); }
@@ -49,7 +49,8 @@ class StaticBuildingObject final : public Component {
   bool _isHidden = false;
 };
 
-// Above 0 if the object faces away from the camera, below 0 if it faces the camera. Heights don't count.
+// Returns more than 0 if the object faces away from the camera, less than 0 if it faces the camera. Ignores
+// how high the camera is.
 float FacingFromCamera(const Transform& thing);
 
 }  // namespace shop

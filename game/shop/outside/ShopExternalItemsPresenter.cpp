@@ -34,14 +34,15 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   ExternalItems wanted = command.otherUser ? command.externalItems : _manager.activeItems();
   wanted.RemoveIf([](const auto& entry) { return entry.value.visible != 1; });
 
-  // Removes what is already there from `wanted`; what remains in it is missing.
+  // Destroy the items that aren't in `wanted`. Remove all others from `wanted`, so that it only contains the
+  // items that are missing in the scene.
   std::erase_if(_items, [&](const Ref<ShopStaticExternalItem>& item) {
     if (item && wanted.Remove(item->itemName())) return false;
     if (item) item->object().Destroy();
     return true;
   });
   for (const auto& [name, visibility] : wanted) {
-    // Made below the view, so that it is hidden with the shop.
+    // The new item is a child of the view, so that it is hidden together with the shop.
     Ref<SceneObject> made =
         _instantiateService->InstantiateExternalStaticItem(name, &_shopExternalItemsView->object());
     if (made) _items.emplace_back(made->GetOrAdd<ShopStaticExternalItem>())->Init(name);
@@ -49,7 +50,8 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
 }
 
-// The scenery receives no commands while the player is elsewhere, so the list is sent when he comes back.
+// While the player is in another scene, ShopStaticExternalItemsConfig receives no commands. So the list is
+// sent when he comes back.
 void ShopExternalItemsPresenter::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene && _shopExternalItemsView)
     _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});

@@ -14,7 +14,7 @@ namespace shop {
 
 class IShopExternalItemsManger;
 
-// Keeps the decoration in the scene as the list of its owner has it.
+// Shows the decoration outside of a shop.
 class ShopExternalItemsPresenter final : public BaseRKCommandSubscriber {
  public:
   ShopExternalItemsPresenter(IRKCommandDispatcher& dispatcher, IShopExternalItemsManger& manager,

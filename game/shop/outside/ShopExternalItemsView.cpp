@@ -10,7 +10,7 @@
 namespace shop {
 namespace {
 
-// A component whose handler is registered with the dispatcher.
+// The component that receives UpdateLinkedExternalItemsViewCommand, and the dispatcher that sends it.
 struct Listening {
   Ref<ShopStaticExternalItemsConfig> config;
   LazyInjection<IRKCommandDispatcher> dispatcher;

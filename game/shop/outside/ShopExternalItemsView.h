@@ -6,13 +6,13 @@
 
 namespace shop {
 
-// Tells the presenter that there is a scene to decorate.
+// The parent object of the decoration. Tells ShopExternalItemsPresenter when the scene has been loaded.
 class ShopExternalItemsView final : public Component {
  protected:
   void Started() override;
 };
 
-// A piece of decoration outside. Its template says where in the world it stands.
+// A piece of decoration outside of the shop. Its template sets the position and rotation in the world.
 class ShopStaticExternalItem final : public Component {
  public:
   void Init(const std::string& name);
@@ -25,7 +25,8 @@ class ShopStaticExternalItem final : public Component {
   std::string _itemName;
 };
 
-// Hides scenery while the decoration that replaces it is shown. Only the component enabled last does this.
+// Hides scenery while decoration that replaces it is shown. If there are several such components, only the
+// one that was enabled last does this.
 class ShopStaticExternalItemsConfig final : public Component {
  public:
   struct Config {

@@ -5,7 +5,7 @@
 
 namespace shop {
 
-// A bin, which shows whether it is empty, holds something, or is full.
+// A piece of furniture that stores a resource. Its model shows whether it is empty, partly filled, or full.
 class BucketView final : public Component {
  public:
   ResourceType type = ResourceType::defaultValue;
@@ -14,7 +14,7 @@ class BucketView final : public Component {
     _stateHalf->SetEnabled(!_isTrial && current > 0);
     _stateFull->SetEnabled(!_isTrial && current >= max);
   }
-  // A bucket that isn't bought yet stays empty.
+  // For a piece that the player hasn't added to his shop yet. Such a piece always looks empty.
   void TrialInit() {
     _isTrial = true;
     Init(0, 0);

@@ -21,26 +21,26 @@ class IMapItemBubble {
   virtual void Delete() = 0;
 };
 
-// The events of every timer's bubble: it was tapped, its time is over, its button for help came or went.
+// The events of a bubble with a countdown. `onVisualChanged` is raised when the bubble appears, and when the
+// player asks the guild for help.
 struct UpgradeTimerEvents {
   Event<> onOpenUpgrade, onTimerComplete, onVisualChanged;
 };
 
-// Counts an upgrade down, and then waits for a tap.
+// Shows how long an upgrade still takes, and later that it is complete.
 class IMapItemUpgradeBubble : public IMapItemBubble, public virtual UpgradeTimerEvents {
  public:
   virtual void ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) = 0;
 };
 
-// Makes the bubbles. Their tags and the kind of timer depend on the scene.
+// Creates the bubbles over furniture.
 class IMapItemBubbles {
  public:
   virtual ~IMapItemBubbles() = default;
   virtual Ref<IMapItemBubble> AddLevelBadge(Transform& anchor, SceneType scene,
                                             const MapItemWrapperPtr& item) = 0;
   virtual Ref<IMapItemUpgradeBubble> AddUpgradeTimer(Transform& anchor, SceneType scene) = 0;
-  // Adds an arrow that points at a finished upgrade: over the windows, unscaled, without offset, with
-  // priority 2.
+  // Adds an arrow that points at `target`, the bubble of a complete upgrade.
   virtual Ref<IMapItemBubble> AddCompleteArrow(Transform& anchor, ShopItemType type,
                                                IMapItemUpgradeBubble& target, Delegate<> onClick) = 0;
 };

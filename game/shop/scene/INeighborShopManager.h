@@ -5,8 +5,8 @@
 
 namespace shop {
 
-// Shows another player's shop, in the temporary container. Make this service before the map is loaded into
-// that container: it draws everything that arrives, until the container is cleared.
+// Draws the shop of another player during a visit. Must be created before that shop's layout is loaded.
+// Otherwise it doesn't draw the shop.
 class INeighborShopManager : public IDisposable {};
 
 }  // namespace shop

@@ -25,21 +25,24 @@ class BucketView;
 class MovingItem;
 class VisualMapItem;
 
-// A shop in the scene. It knows no state of the game: it shows the records that it is given.
+// Draws a shop in the scene.
 class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
-  // The player has tapped the bubble that offers a sector, or the one with the sector's remaining time.
+  // The player has tapped the bubble over a sector. It offers to build the sector (onOpenInfoRegion), or
+  // shows the progress of the construction (onOpenUpgradeRegion).
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
-  Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;  // he has tapped the remaining time of an upgrade
-  Event<ResourceType>
-      onCheckResource;  // furniture for this resource was added or removed; only in the player's own shop
+  // The player has tapped the bubble of a furniture upgrade.
+  Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
+  // Furniture that stores this resource was added or removed. Only raised in the player's own shop.
+  Event<ResourceType> onCheckResource;
 
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
   virtual void SetVisible(bool visible) = 0;
-  // Hides furniture while the player chooses surfaces, and shows the floor's tiles while he places furniture.
+  // Hides the furniture while the player chooses floors and walls. Shows a grid on the floor while he moves
+  // furniture.
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the floor
@@ -47,25 +50,26 @@ class IShopBuilderScreenView {
   virtual void PaintFloor(Vector2 texturePosition) = 0;
   virtual void ClearOldFloor() = 0;
 
-  // ---- the building around the shop, which is drawn anew whenever any of it changes
-  // Removes the building. Parts that are added later use these kits; if `windows` is null, there are no
-  // windows.
+  // ---- the building around the shop
+  // Removes the building. The functions below build a new one, with the walls and windows of these kits.
+  // `windows` may be null.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
-  virtual void AddWallCorner(const VisualCorner& corner) = 0;  // call it after its walls were added
+  // Call it after AddWall has added the walls that meet at the corner.
+  virtual void AddWallCorner(const VisualCorner& corner) = 0;
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
 
-  // Hides what stands between the camera and the shop.
+  // These two hide what blocks the camera's view into the shop: at once, or at the end of the frame.
   virtual void ImmediatelyHideBuildingObjects() = 0;
-  virtual void HideBuildingObjects() = 0;  // does the same at the end of the frame
+  virtual void HideBuildingObjects() = 0;
 
-  // ---- the scenery, which is cut away by sector
+  // ---- the scenery. It is hidden in the sectors that belong to the shop.
   virtual void SetHiddenAreas(std::vector<int32_t> indexes) = 0;
   virtual void CutEnvironmentArea(int32_t index) = 0;
   void FillEnvironmentArea() { SetHiddenAreas({}); }
 
-  // ---- the markers of sectors
+  // ---- the markers on sectors into which the shop can expand
   virtual void UpdateExtensionRegion(const ExtensionRegionPtr& area) = 0;
   virtual Ref<shop_gui::ExtensionRegion> GetExtensionRegion(int32_t index) const = 0;
   virtual void HideExtensionRegions() = 0;
@@ -73,30 +77,31 @@ class IShopBuilderScreenView {
   virtual void AddAreaExpandProgress(const ExtensionRegionPtr& area) = 0;
 
   // ---- furniture
-  // Removes all furniture except these pieces. Doesn't make any.
+  // Removes all furniture that isn't in the list. Adds none.
   virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
-  // Makes the piece if need be, and puts it in its place.
+  // These two move a piece of furniture to its position in `wrapper`. They create the piece if it isn't in
+  // the scene yet.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Like ChangeMapItem, but the piece is lowered into its place.
+  // Call it when the player has cancelled a move. Puts the piece down at its position in `wrapper`.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Makes a piece that isn't in the player's shop yet; empty in a neighbour's shop.
+  // Creates a piece that the player can place before he buys it or takes it out of storage. Returns null in
+  // another player's shop.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
-  // These two are unused. After ClearMoveItems, the next change of each piece recreates it.
   virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by id
-  virtual void ClearMoveItems() = 0;
-  // Fills the bins.
+  virtual void ClearMoveItems() = 0;  // after this, ChangeMapItem creates each piece anew
+  // Updates the BucketViews of this resource.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
 };
 
-// Finds the screen of its container's shop, or makes it.
+// Provides the view that draws the player's own shop or, during a visit, the other player's.
 class IScreenViewContainer {
  public:
   virtual ~IScreenViewContainer() = default;
-  virtual Ref<IShopBuilderScreenView> screenView() = 0;  // empty without the shop's scene
+  virtual Ref<IShopBuilderScreenView> screenView() = 0;  // null if the shop's scene isn't loaded
 };
 
 }  // namespace shop

@@ -21,8 +21,8 @@ struct MapItemVisualSettings : SettingsAsset {
     Ease upCurve = Ease::outQuad, downCurve = Ease::inQuad;
     float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // how a lifted piece hovers
     std::string effectName = "furniture_landing";       // shown when the piece lands
-    float fxDelay = 0.05f;                              // how long before the landing the effect begins
-    float dragDetectionDelay = 0.15f;                   // from the press to the lift
+    float fxDelay = 0.05f;                              // from the effect's beginning until the landing
+    float dragDetectionDelay = 0.15f;                   // from the touch until the piece rises
     FIELDS(takeUpDuration, upDuration, downDuration, upCurve, downCurve, flyDuration, flyOffsetAmplutude,
            effectName, fxDelay, dragDetectionDelay)
   };

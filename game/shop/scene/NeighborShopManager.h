@@ -15,7 +15,7 @@ class IWallItemsManager;
 
 class NeighborShopManager final : public INeighborShopManager, public Tracked {
  public:
-  // The wall items' manager has to be there before the map: it brings the door and the windows.
+  // IWallItemsManager must exist before the map is loaded, because it adds the door and the wall sections.
   NeighborShopManager(IIoC& ioc, IShopBuilderManager& layout, IMapItemManager& items, IWallItemsManager&,
                       IScreenViewContainer& screens);
   void Dispose() override { EndLife(); }  // removes its listeners

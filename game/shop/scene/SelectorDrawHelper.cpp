@@ -9,8 +9,7 @@
 namespace shop {
 namespace {
 
-// Marks the area by which the furniture grows: with a pale fill, and with a border whose texture repeats with
-// each tile.
+// Marks the additional tiles that the furniture needs after its upgrade, with a pale fill and a border.
 void AddGrowth(std::vector<QuadData>& quads, Vector2 size, Vector2 growth) {
   float tile = MapArithmetic::tileMultiplicator(), line = tile / 6;
   auto [width, depth] = size * tile;

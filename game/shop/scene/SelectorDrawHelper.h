@@ -15,15 +15,15 @@ namespace shop {
 
 class MapItemWrapper;
 
-// A flat rectangle between two corners, given as x and z.
+// A rectangle on the floor. `from` and `to` are opposite corners, given as x and z.
 struct QuadData {
   Vector2 from, to;
   Color color;
   std::array<Vector2, 4> uvs{};
 };
 
-// The patch below a selected piece of furniture: its footprint, and the room that a finished upgrade asks
-// for.
+// Marks the tiles below a selected piece of furniture. If a finished upgrade will make the piece larger,
+// also marks the additional tiles.
 class SelectorDrawHelper {
  public:
   static void GenerateSelector(Transform& selectorRoot, const MapItemWrapper& wrapper);

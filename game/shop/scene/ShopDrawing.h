@@ -21,16 +21,17 @@ class IShopBuilderManager;
 class IShopBuilderScreenView;
 class IShopSurfaceKitsModel;
 
-// Draws the shop of one container: the player's own, or one that he visits.
+// Draws the player's own shop, one of his outposts, or a shop that he visits. `ioc` has that shop's services.
 class ShopDrawing {
  public:
   ShopDrawing(IIoC& ioc, Ref<IShopBuilderScreenView> view);
 
-  // Draws all but the furniture. False while there is no map.
+  // Draws everything except the furniture. Returns false if no map is loaded.
   bool InitShop();
-  // Redraws walls and door after any change. A kit on trial is shown in place of the shop's own.
+  // Redraws the building. `onTrial` is the surface kit that the player is trying out, or null. It is shown
+  // instead of the shop's own kit.
   void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
-  // Call it when a sector has joined the shop.
+  // Call it when a sector has become part of the shop.
   void AddRegion(int32_t index);
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
 

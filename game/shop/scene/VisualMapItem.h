@@ -21,8 +21,8 @@ class IMapItemBubble;
 class IMapItemBubbles;
 class IMapItemUpgradeBubble;
 
-// A piece of furniture in the scene: its bubbles, its pulse, its animations, and how it turns in the player's
-// hand. Its origin is the centre of its footprint, and it faces -z.
+// A piece of furniture in the scene, with its bubbles and animations. Its object faces -z, and the object's
+// origin is in the middle of the tiles that the piece covers.
 class VisualMapItem final : public Component {
  public:
   MEMBER_ENUM(AnimationType, int32_t, Interaction = 0, Idle)
@@ -35,7 +35,7 @@ class VisualMapItem final : public Component {
   Event<const MapItemWrapperPtr&> onOpenUpgrade;  // the upgrade's timer was tapped
   Event<> onUpgradeBubbleChanged;
 
-  // Called each time the piece is shown or has changed. Only the player's own furniture gets bubbles.
+  // Must be called whenever the piece has changed. Only the player's own furniture gets bubbles.
   void Init(MapItemType type, MapItemWrapperPtr wrapper, bool isSelfPlayer, SceneType ownerSceneType);
   const MapItemWrapperPtr& data() const { return _mapItemWrapper; }
   MapItemType type() const { return _type; }
@@ -50,7 +50,7 @@ class VisualMapItem final : public Component {
   void CreateCompleteArrowIndicator();
   void RemoveCompleteArrowIndicator();
 
-  // ---- its looks
+  // ---- effects and animations
   void RunSelectEffect();
   void StopSelectEffect();
   // Ends the pulse, unless the piece is selected or being upgraded.
@@ -58,11 +58,11 @@ class VisualMapItem final : public Component {
   void PlayAnimation(AnimationType type);
   void ToggleVideo(bool isVisible);
 
-  // ---- while the player moves the piece. These functions change its wrapper, not its object.
+  // ---- while the player moves the piece. These functions change its data, not its object in the scene.
   void ChangePosition(const Vector3& newPosition);
   void ChangeAnchorPosition(Vector2 anchorPosition);
   void ResetLastPosition();
-  // Turns the piece by a quarter about its centre; four turns leave it where it was.
+  // Turns the piece by 90 degrees about its centre. After four calls, the piece is in its old place again.
   void ChangeRotationNearMassCenter();
 
  protected:

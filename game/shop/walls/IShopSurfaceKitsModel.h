@@ -13,37 +13,38 @@ struct SurfaceKitData;
 
 namespace shop {
 
-// A kit in the catalogue.
+// A surface kit in the catalogue: a look for the shop's floor, walls or windows, or a wall section.
 struct SurfaceItemData {
   const SurfaceKitTemplate* surfaceKitTemplate = nullptr;
   bool isBuyed = false, currentApplied = false;
-  bool isLocked = false;                            // false if the player owns it
-  std::optional<Requirement> notPassedRequirement;  // the first that isn't met
+  bool isLocked = false;                            // not owned, and a requirement isn't met
+  std::optional<Requirement> notPassedRequirement;  // the first requirement that isn't met
 
   const std::string& id() const { return surfaceKitTemplate->name; }
   SurfaceItemType type() const { return surfaceKitTemplate->type; }
 };
 
-// The looks of floor, walls and windows: which the player owns, and which his shop has.
+// Manages the surface kits that the player owns, and those that his shop uses.
 class IShopSurfaceKitsModel {
  public:
   virtual ~IShopSurfaceKitsModel() = default;
 
-  // Null before the first sync, and when the data lacks even the default.
+  // The kits that the shop uses. They can be null, for example before the first Sync.
   virtual const SurfaceKitTemplate* currentFloorSkin() const = 0;
   virtual const SurfaceKitTemplate* currentWallSkin() const = 0;
   virtual const SurfaceKitTemplate* currentWindowSkin() const = 0;
 
   virtual const SurfaceKitData& kits() const = 0;  // the kits that the player owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
-  // The kits of the catalogue, with their requirements checked again.
+  // Returns the items of surfaces(), after checking the requirements of all kits again.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Buys the kit if need be, and uses it in the shop. False if that fails.
+  // Uses the kit in the shop, and buys it first if the player doesn't own it. Returns false if the kit is
+  // unknown or the player can't pay.
   virtual bool SetSurfaceKit(std::string id) = 0;
-  // Adds the kit as a reward.
+  // Adds a kit that the player has received as a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;
   virtual void Sync(const RKSurfaceKitsCommand& command) = 0;
 };

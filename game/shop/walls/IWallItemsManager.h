@@ -7,26 +7,29 @@
 
 namespace shop {
 
-// Manages what is in the shop's walls: sections, the door, ornaments. It changes the layout's records and
-// tells the server. The registry is updated when the grid is rebuilt; the caller updates the scene.
+// Manages the items in the shop's walls: sections, the door, and ornaments. Its functions change the layout's
+// data and inform the server. The caller has to redraw the building.
 class IWallItemsManager {
  public:
   virtual ~IWallItemsManager() = default;
 
-  // All wall items, for a catalogue. This and MoveWallItem are unused.
+  // Returns an entry for each wall item in the game's data.
   virtual std::vector<WallItemData> GetAllWallItems() const = 0;
-  // The item that a section kit puts on a wall; null for a plain wall.
+  // Returns the wall item that the player gets with this surface kit, or null if the kit is a plain wall.
   virtual const WallItemTemplate* GetWallItemTemplate(const std::string& kitName) const = 0;
 
-  // Puts the wall's present item into storage, and places the kit's item. The kit is already paid for.
+  // Puts the wall item of this surface kit into a wall, and the wall's previous item into storage. The player
+  // must own the kit.
   virtual void AddWallItemOnKit(const std::string& kitName, Vector2 anchor, int32_t rotation) = 0;
   virtual void BuyWallItem(const std::string& templateName, Vector2 anchor, int32_t rotation) = 0;
-  virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;  // out of storage
+  // Places an item from storage.
+  virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
   virtual void MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
-  virtual void RemoveWallItem(std::string id) = 0;  // into storage
-  // Removes an item whose wall is gone. The server already knows that.
+  virtual void RemoveWallItem(std::string id) = 0;  // puts the item into storage
+  // Puts the item at `position` into storage without informing the server. Called when an expansion has
+  // removed the item's wall.
   virtual void SoftRemoveWallItem(Vector2 position) = 0;
-  // Makes an item that isn't in the shop yet. Without an id it gets a new one.
+  // Creates an item without adding it to the shop. If `id` is empty, the item gets a new id.
   virtual WallItemWrapperPtr GenerateNewWallItem(std::string id, const WallItemTemplate& template_,
                                                  Vector2 anchor, int32_t rotation) = 0;
 };

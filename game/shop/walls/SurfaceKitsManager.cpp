@@ -23,7 +23,7 @@ namespace {
 
 constexpr char ResourceIcons[] = "Content/MainResources/{0}";
 
-// The only value of the windows' settings that is needed here.
+// The part of the asset "Settings/GUISettings" that is needed here.
 struct PrestigeAnimation : SettingsAsset {
   struct Animations {
     float changePrestigeAnimationWidgetDelay = 0;
@@ -55,7 +55,8 @@ void SurfaceKitsManager::BindHandlers(Handlers& on) { on(&SurfaceKitsManager::Sy
 void SurfaceKitsManager::Sync(const RKSurfaceKitsCommand& command) {
   _data.surface_kits = command.surface_kits;
   auto old = std::exchange(_skins, {});
-  if (!_dispatcher.syncComplete()) old = {};  // the player begins without any prestige
+  // A login sets the player's prestige to 0. So the prestige of the old kits must not be subtracted again.
+  if (!_dispatcher.syncComplete()) old = {};
   for (const SurfaceItemData& entry : GetActualSurfacesList())
     if (entry.currentApplied && !_skins[size_t(entry.type())])
       _skins[size_t(entry.type())] = entry.surfaceKitTemplate;
@@ -140,7 +141,7 @@ bool SurfaceKitsManager::BuySurfaceKit(const SurfaceKitTemplate& kit) {
   if (const PriceContainer* price = FirstPrice(kit.upgrade_price))
     _dispatcher.DispatchCommand(ScreenConsumeAnimationCommand{
         .icon = price->item, .iconPath = ResourceIcons, .count = -price->count});
-  // The server also applies a kit that was bought, so no second command is needed.
+  // When the server receives this command, it also applies the kit to the shop.
   _server.SendTransactionToServer(
       RKMapSurfaceKitBuyCommand{.name = kit.name, .map_id = _layout->mapTemplate().name},
       {.ifRefused = IfRefused::connectAnew});

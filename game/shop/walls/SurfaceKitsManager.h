@@ -23,7 +23,8 @@ class IShopBuilderManager;
 
 class SurfaceKitsManager final : public IShopSurfaceKitsModel, public BaseRKCommandSubscriber {
  public:
-  // Without `requirements` no kit is locked; without `player` no prestige is counted.
+  // For an outpost, `requirements` and `player` are null. There, no kit is locked, and the prestige of kits
+  // isn't counted.
   SurfaceKitsManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
                      Ref<player::IRequirementService> requirements, LazyInjection<IShopBuilderManager> layout,
                      LazyInjection<player::IPlayerManager> player);
@@ -64,7 +65,7 @@ class SurfaceKitsManager final : public IShopSurfaceKitsModel, public BaseRKComm
   LazyInjection<ISettingsDict> _settings;
 
   SurfaceKitData _data;
-  std::array<const SurfaceKitTemplate*, 3> _skins{};  // by type; sections have none
+  std::array<const SurfaceKitTemplate*, 3> _skins{};  // the shop's floor, wall and window kit
   ItemsListViewModel<SurfaceItemData> _surfaces{[this] { return FilledSurfaces(); }};
 };
 

@@ -9,9 +9,9 @@
 
 namespace shop {
 
-// A section of wall, a door or an ornament that is in its place.
+// A section, a door or an ornament that is placed in a wall of the shop.
 struct WallItemWrapper {
-  // The record must have a placement.
+  // `record` must belong to a placed item, not to a stored one.
   WallItemWrapper(MapItemPtr record, const WallItemTemplate& template_, int32_t size_x);
   void CalculatePosition();
 
@@ -20,7 +20,7 @@ struct WallItemWrapper {
   Vector2 anchor_position;
   const WallItemTemplate* wallItemTemplate;
   MapItemPtr mapItem;
-  std::string salt;  // what its id was made of, if the client made it
+  std::string salt;  // the text from which the client made the item's id; empty if the server made the id
 };
 
 // A wall item in a catalogue.
