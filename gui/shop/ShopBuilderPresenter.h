@@ -19,7 +19,7 @@ class IMapItemsInteractiveService;
 
 namespace shop_gui {
 
-// Draws the building of the player's shop or outpost, and hides the parts that block the camera's view. It
+// Draws the building of the player's shop or outpost, and hides the walls that block the camera's view. It
 // also switches the screen's modes, and handles expansions.
 class ShopBuilderPresenter final : public Tracked {
  public:
@@ -28,7 +28,7 @@ class ShopBuilderPresenter final : public Tracked {
 
   // ---- the building
   void InitShop();
-  // Redraws the building, for example to try a kit, or when a section of a wall has changed.
+  // Redraws the building. `onTrial` is a design for floors, walls or windows that the player is trying out.
   void RecreateBuilding(const SurfaceKitTemplate* onTrial = nullptr) { _drawing.DrawBuilding(onTrial); }
 
   // ---- the screen's mode
@@ -41,10 +41,12 @@ class ShopBuilderPresenter final : public Tracked {
   void ExpandShop();
   void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
   void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
-  // If the payment succeeds, TryUpdateHard and TrySkip end with CompleteExpandFinish.
+  // If the payment succeeds, these two functions call CompleteExpandFinish. TryUpdateHard buys the sector at
+  // once, and TrySkip ends an expansion that is in progress.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
-  // Completes the expansion, and opens the window that presents the new room.
+  // Completes the expansion, and opens the window that presents the sector. `isHardExtend` is true if the
+  // player has paid gems instead of waiting.
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
 
  private:

@@ -72,7 +72,7 @@ std::optional<Vector3> ShopItemsPresenter::TryGetGlobalPositionElement(const std
   return piece ? std::optional(piece->transform().position()) : std::nullopt;
 }
 
-// ---- changes reported by the shop's layout
+// ---- the furniture in the scene
 
 void ShopItemsPresenter::ShowAll() {
   std::vector<MapItemWrapperPtr> standing;
@@ -82,7 +82,7 @@ void ShopItemsPresenter::ShowAll() {
 }
 
 void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
-  Cancel();  // the new map doesn't contain the piece that the player is placing
+  Cancel();  // because the piece that the player is placing may be removed now
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items)
     CatchAndLog(item->templateName().c_str(), [&] {
@@ -94,7 +94,7 @@ void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& item
 }
 
 void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
-  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has created the paid piece
+  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // `item` replaces the piece that the player was placing
   Piece piece = _shopView->ChangeVisualMapItem(item);
   _interactiveService->AnimateFixed(piece);
   onMapItemFixed.Raise(piece);
@@ -112,7 +112,6 @@ void ShopItemsPresenter::OnDeleteMapItem(const MapItemWrapperPtr& item) {
   ClosePreviewWindow();
 }
 
-// Ignores furniture in storage, whose upgrades continue there.
 void ShopItemsPresenter::OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate) {
   if (item->isHidden()) return;
   _shopView->ChangeMapItem(item);
@@ -164,7 +163,7 @@ void ShopItemsPresenter::InitPreview(const Piece& piece) {
   OnOpenPreviewWindow(piece);
 }
 
-// Called when any piece has changed. Updates the window of the selected piece.
+// Updates the window of the selected piece of furniture.
 void ShopItemsPresenter::RefreshPreview() {
   Piece piece = _previewWindow ? _shopView->GetVisualShopItem(_previewWindow->selectedId()) : nullptr;
   if (!piece) return;

@@ -53,33 +53,34 @@ class ShopItemPreviewWindow;
 class ShopItemView;
 class ShopItemsWindow;
 
-// Shows the furniture of the player's shop and what the bins contain. It lets the player buy, move, store and
-// upgrade furniture. Placing and upgrading are implemented in separate files in furniture/.
+// Shows the furniture of the player's shop, and lets him buy, move, store and upgrade it. Placing and
+// upgrading are implemented in separate files in furniture/.
 class ShopItemsPresenter : public Tracked {
  public:
   using Piece = Ref<VisualMapItem>;
-  // `ioc` is the container of the shop or outpost.
+  // `ioc` has the services of the shop or outpost.
   ShopItemsPresenter(IIoC& ioc, Ref<IShopBuilderScreenView> view,
                      Ref<IMapItemsInteractiveService> interactiveService);
   virtual ~ShopItemsPresenter();
 
-  // onMapItemFixed: a piece of furniture was created or moved. onMapItemUpgraded: it has reached its next
-  // level. onMapItemDeleted: it is about to be removed from the scene.
+  // onMapItemFixed: a piece of furniture was added or moved. onMapItemUpgraded: a piece has reached its next
+  // level. onMapItemDeleted: a piece is about to be removed from the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
   // Raised when the player wants to move a piece, or to see its contents.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;
   Event<> onOpenInventory;
-  // Raised with false when the player begins to place a piece, and with true when this has ended.
+  // Raised with false when the player begins to place a piece, and with true when he has finished or
+  // cancelled.
   Event<bool /*isHide*/> onChangeBuildView;
 
   // Shows all furniture that is currently on the grid.
   void ShowAll();
-  // Returns the piece's position in the world, or none if there is no such piece.
+  // Returns the world position of the piece of furniture `id`, or none if the scene has no such piece.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;
-  // Opens the catalogue. Without `type`, it opens at the last used tab.
+  // Opens the catalogue at the tab for `type`. If `type` is none, ShopItemTypeFirstOpen chooses the tab.
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
-  // Ends the use of this presenter, and cancels the placing of a piece.
+  // Cancels the placing of furniture, and clears the selection.
   virtual void Dispose();
 
  protected:
@@ -129,14 +130,14 @@ class ShopItemsPresenter : public Tracked {
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
-  // Checks whether the piece can be placed where it is, and updates the window.
+  // Returns whether the piece fits where it is. Also locks or unlocks the button that places the piece.
   bool CheckPosition(const Piece& piece);
-  // Like CheckPosition, but also shows the result on the piece itself.
+  // Calls CheckPosition, and shows on the piece whether it fits.
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);
 
-  // ---- the end of placing. Whatever closes the panel, OnBuilderClosing releases the piece.
+  // ---- the end of placing. Every way to close ShopItemBuilderWindow calls OnBuilderClosing.
   void Apply();
   void Cancel();
   void OnBuilderClosing();

@@ -24,7 +24,7 @@ void ShopSceneManager::Created() { ResettableSingleton<Ref<ShopSceneManager>>() 
 Ref<IShopBuilderScreenView> ShopSceneManager::shopView() const { return _shopScreen; }
 
 void ShopSceneManager::OnSceneActive(SceneType) {
-  TheGame::ioc().Require<IGlobalCanvas>();  // the HUD is created with the first shop, and then kept
+  TheGame::ioc().Require<IGlobalCanvas>();  // creates the HUD if it doesn't exist yet
   if (!_shopHubPresenter) {
     _shopScreen->SetEnvironment(_environmentView);
     _shopHubPresenter = IoCUtility::InstantiateWithDependencies<ShopHubPresenter>(

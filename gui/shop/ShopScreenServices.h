@@ -17,7 +17,7 @@ class ShopScreenServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// The services for a visit to a neighbour's shop. They are registered in a temporary container.
+// Registers the services that show a neighbour's shop. They are used only in TheGame::temporaryIoC().
 class VisitedShopScreenServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -16,8 +16,8 @@ void MapItemLevelBubble::Initialize(MapItemWrapperPtr mapItemWrapper, SceneType 
   UpdateData();
 }
 
-// Updates this bubble after the upgrade of any piece, because the player may no longer be able to pay for
-// this one's.
+// Called when any piece of furniture has reached its next level. This may change whether the player can
+// upgrade the piece of this bubble.
 void MapItemLevelBubble::OnUpgradeComplete(const MapItemWrapperPtr& completed) {
   if (completed->id == _mapItemWrapper->id) _mapItemWrapper = completed;
   UpdateData();

@@ -25,8 +25,10 @@ namespace shop_gui {
 // Shows the price of an item, or why it has none.
 class MapItemGridPrice final : public UIElement {
  public:
-  void InitPrice(const PriceContainer* price);  // may be null
-  void InitExist(int32_t existCount);           // how many are in storage; 0 shows "unlocked"
+  void InitPrice(const PriceContainer* price);  // null hides the price
+  // Shows that `existCount` pieces of furniture are in storage. If `existCount` is 0, shows that the player
+  // owns the item; this is used for designs of floors and walls, which have no number.
+  void InitExist(int32_t existCount);
   void InitEquip();
   void InitSoldOut();
 
@@ -40,7 +42,7 @@ class MapItemGridPrice final : public UIElement {
   SETTING(Color, _equipTextColor);
 };
 
-// Shows one benefit of the item, or the item's size.
+// Shows one benefit of an item, or the item's size.
 class ResourceGridLine final : public UIElement {
  public:
   void InitResource(const std::string& id, int32_t count);
@@ -66,9 +68,8 @@ class LevelGridTitle final : public UIElement {
 // The kinds of goods that a showcase takes.
 class InventoryGridLine final : public UIElement {
  public:
-  // Shows an icon for each kind of goods.
+  // Shows one icon for each of these kinds of goods.
   void SetSubtypes(std::span<const std::string> idents);
-  // Adds icons for more kinds of goods.
   void AddSubtypes(std::span<const std::string> idents);
 
  private:

@@ -45,7 +45,7 @@ class CatalogueCard : public BaseScrollElement {
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);
-  // For an item that the player needs only once: shows its price, or that he already has it.
+  // Shows whether the item is in use (`isApplied`) or owned (`isBought`). Otherwise shows its price.
   void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
 
   AUTHORED(Image, _logo);

@@ -47,7 +47,7 @@ class CatalogueWindow : public GUIDialog {
   AUTHORED(ScrollRectCarouselView, carouselView);
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
 
-  // If there is no tab with this name, the first tab is selected.
+  // Selects the tab for `type`, or the first tab if there is none for it.
   void OnSelect(const std::string& type);
   void OnReopen() { OnSelect(_selectedTab ? _selectedTab->type() : ""); }
 
@@ -92,7 +92,7 @@ class ShopItemsWindow final : public CatalogueWindow,
   WarningMode _warningMode = WarningMode::top_middle;
 };
 
-// A catalogue with two tabs of surfaces.
+// A catalogue of kits, which are designs for floors, walls or windows. It has two tabs.
 class KitsWindow : public CatalogueWindow {
  public:
   Event<SurfaceItemType> onSelectType;

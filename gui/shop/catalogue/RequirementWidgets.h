@@ -20,7 +20,7 @@ class RequirementWidget : public GUIView {
   virtual void Init(const Requirement& requirement) = 0;
 };
 
-// Requires a level of the player, and shows how far he is.
+// For items that the player gets only at a certain level. Shows that level, and the player's current level.
 class UnlockedGridLine final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -48,7 +48,7 @@ class BuildingLevelReqWidget final : public BuildingAvailableReqWidget {
   AUTHORED(Text, _levelText);
 };
 
-// Requires a quest, or a step of the story.
+// For items that require a completed quest or a step of the story.
 class GeneralTextReqWidget final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -58,8 +58,8 @@ class GeneralTextReqWidget final : public RequirementWidget {
 };
 
 struct ShopBuilderWidgetsHelper {
-  // Returns the filled widget. If there is no widget for this kind of requirement, it returns none and logs
-  // an error.
+  // Returns a new widget that shows the requirement. If there is no widget for the requirement's type, logs
+  // an error and returns null.
   static Ref<RequirementWidget> LoadRequirementWidget(const Requirement& requirement,
                                                       const Ref<SceneObject>& anchor);
 };

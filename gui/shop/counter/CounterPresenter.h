@@ -15,7 +15,8 @@ class CustomerCounterInteractionWindowReuseContainer final {
   explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
       : _guiManager(guiManager) {}
 
-  Event<> onTaken;  // another presenter takes over the window, so the previous presenter must release it
+  // Raised when a new presenter takes over the window. The previous presenter must then release the window.
+  Event<> onTaken;
   Ref<CustomerCounterInteractionWindow> GetWindow();
 
  private:
@@ -23,20 +24,20 @@ class CustomerCounterInteractionWindowReuseContainer final {
   Ref<CustomerCounterInteractionWindow> _loadedWindow;
 };
 
-// The base of the presenters for deals at the counter. Each deal has its own presenter, which takes over the
-// window from the previous one. Then it either passes the window on to the next customer's presenter, or
-// closes it. The code that creates a presenter must also move the camera to the customer, and select the
-// customer's bubble.
+// The base of the presenters for deals at the counter. Each deal has its own presenter. After the deal, the
+// presenter passes the window on to the next customer's presenter, or closes it. The code that creates a
+// presenter must also move the camera to the customer, and select the customer's bubble.
 class CounterPresenter : public Presenter {
  public:
-  Event<> onConfirm, onCancel;  // the deal was made, or refused; the listener removes the bubble
+  // The player has made the deal, or refused it. The listener must remove the customer's bubble.
+  Event<> onConfirm, onCancel;
 
  protected:
   using Bubbles = customers::CustomersTransactionBubbles;
   CounterPresenter(CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles);
 
-  // Adds a listener that Deinit removes. This is necessary because a presenter exists until the end of the
-  // frame, when the next presenter already uses the window.
+  // Adds a listener that Deinit removes. Otherwise this presenter would still react to the window after
+  // passing it on to the next customer's presenter.
   template <class... Args>
   void Hear(Event<Args...>& event, std::type_identity_t<Delegate<Args...>> handler) {
     _subscriptions.push_back(event.Add(std::move(handler)));
@@ -47,11 +48,11 @@ class CounterPresenter : public Presenter {
 
   // Removes the listeners that Hear has added.
   virtual void Deinit() { _subscriptions.clear(); }
-  // Goes on to the next customer. If `tag` isn't empty, skips customers without this tag. If there is no
-  // other customer, the window closes.
+  // Goes on to the next customer, or to the previous one if `left` is true. If `tag` isn't empty, skips
+  // customers without this tag. If there is no other customer, closes the window.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
-  // Called when the window closes for good, before the camera moves back.
+  // Called when the window is about to close. Isn't called if the window stays open for the next customer.
   virtual void OnRealClose() {}
 
   Bubbles& _bubbles;

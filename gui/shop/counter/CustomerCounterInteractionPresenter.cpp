@@ -212,8 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// Returns the slot that crafts this good. If several slots do, returns the one that will be ready first,
-// so that the player doesn't pay to speed up a slower one.
+// Returns the craft slot that makes the good of this deal, or null if there is none. If several slots make
+// it, returns the slot with the highest progress, so that a finished good comes first.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

@@ -46,8 +46,8 @@ void CustomerCounterInteractionWindow::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // A second quick tap is ignored, because the button may already belong to the next customer or to another
-  // good.
+  // Lets InputModule ignore a quick second tap on these buttons, because by then the window may show the next
+  // customer or another good.
   for (Event<>* answer :
        {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
     answer->Add(this, &InputModule::RenewTapped);
@@ -95,7 +95,7 @@ void CustomerCounterInteractionWindow::InitDeal(bool isSeller, bool isGambler, A
   for (const auto& [action, view] : _actionButtonCache) view->Init(action, reasons);
 }
 
-// ---- the card
+// ---- the card of the good
 
 void CustomerCounterInteractionWindow::Init(CustomerType customerType,
                                             const TransactionButtonView::Provider& reasons) {
@@ -170,13 +170,13 @@ void CustomerCounterInteractionWindow::Init(QuestDealWrapper& deal) {
   _itemTypeIcon->object().SetActive(!deal.subtype().empty());
   if (!deal.subtype().empty()) GUIConstants::LoadFilterIcon(_itemTypeIcon, deal.subtype());
   SetCount(deal.displayCount());
-  UpdateInventoryCount(deal);  // also sets the rarity
+  UpdateInventoryCount(deal);  // also sets deal.rarityItem()
   card.SetItemName(deal.localizedTitleString());
   card.SetItemNameColor(deal.rarityItem() ? RarityHelpers::GetRarityColor(*deal.rarityItem())
                                           : Color::White());
   card.SetTierBackColor(false);
   card.SetVip(false);
-  // The price can be a champion's experience only if the customer pays.
+  // Shows the icon of coins, or of a champion's rank experience if the customer pays with that.
   card.SetQuestGiverPriceIcon(deal.champ().empty() || !deal.isBuyer(), deal.champ());
   SetPrice(deal.displayPrice());
 }

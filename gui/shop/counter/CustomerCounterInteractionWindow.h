@@ -44,9 +44,9 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
-  void SetTradingBuff(bool isBuffed);  // shows a sign in the top bar
+  void SetTradingBuff(bool isBuffed);  // shows or hides the sign for the buff in the top bar
 
-  // ---- the card
+  // ---- the card of the good
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
   void UpdateItem(const Item& item, int32_t inventoryCount, int32_t dealCount);
   void UpdatePrice(int64_t price, customers::PriceState state, bool isVip, bool isGambler);
@@ -60,7 +60,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void SetButtonVisibleState(Action action, bool visible);
   void SetEnergyPrice(Action action, int32_t price);
   void SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason = {});
-  // Shows the reason instead of the energy price, if there is a text for this reason.
+  // Shows why the action isn't possible, instead of its energy price. Ignores reasons that have no text.
   void SetWarningCodeText(Action action, Reason reason);
   void SetWarningLocalizedText(Action action, const std::string& text);
   void SetWarningPopupCode(Action action, WarningCode code);
@@ -103,7 +103,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   AUTHORED(Button, _chooseItemButton);
   AUTHORED(CanvasGroup, _changeItemVipGroup);
   AUTHORED(Image, _talkResultIcon);
-  SETTING(std::string, _likeSprite);  // addresses
+  SETTING(std::string, _likeSprite);  // the address of the image
   SETTING(std::string, _dislikeSprite);
   AUTHORED(ButtonProxy, _craftButton);
   AUTHORED(Text, _craftTime);

@@ -16,7 +16,8 @@ class IStockService;
 
 namespace shop_gui {
 
-// The card of a good that the player could suggest. It is highlighted if a showcase raises the good's price.
+// The card of a good that the player can suggest to a buyer. The card is highlighted if a showcase raises the
+// good's price.
 class CustomerOfferItemView final : public inventory_gui::InventoryItemView {
  public:
   void SetVip(bool isVip);
@@ -37,8 +38,8 @@ class CustomerOfferWindow final : public GUIDialog, public goals::ITutorialEleme
   Elements GetElements() const override;
 };
 
-// Lets the player choose another good to suggest to a buyer. The cards show the price, and the energy that
-// the suggestion costs.
+// Lets the player choose a good to suggest to a buyer instead of the one that the buyer wants. The cards show
+// the price, and the energy that the suggestion costs.
 class CustomerOfferPresenter final : public Presenter {
  public:
   using Stack = inventory::IInventoryManager::Stack;

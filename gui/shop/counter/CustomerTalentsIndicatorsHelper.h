@@ -29,7 +29,8 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // Shows the hint for a talent that lowers a seller's price, once per seller and connection.
+  // Shows a hint if one of the player's talents lowers the seller's price. Each seller gets this hint only
+  // once, but after a reconnect it can be shown again.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

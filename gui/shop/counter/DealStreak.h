@@ -10,8 +10,9 @@ class IRateService;
 
 namespace shop_gui {
 
-// Counts the deals that the player makes before he closes the counter's window. After the window has closed
-// and the camera is back, he may be asked to rate the game.
+// Counts the deals that the player makes before the counter's window closes. If enough of them were with
+// gamblers (a kind of customer), the player may be asked to rate the game. This happens after the camera has
+// left the counter.
 class DealStreak final : public Tracked {
  public:
   explicit DealStreak(player::IRateService& rateService) : _rateService(rateService) {}

@@ -57,8 +57,8 @@ void QuestGiverTransactionPresenter::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
-// The payment is completed and reported even if the window has closed. If the quest has ended, too, there are
-// no listeners, and the player gets his money back.
+// The payment goes on even if the window closes meanwhile. If the quest has ended by then, onConfirm has no
+// listeners, and the player gets back what he has paid.
 IBrambleTask<> QuestGiverTransactionPresenter::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();

@@ -30,13 +30,14 @@ class TransactionButtonView final : public UIElement, public ILockHandleStrategy
   AUTHORED(Text, title);
   const Ref<ButtonProxy>& button() const { return _buttonProxy; }
 
-  // Resets the button for another deal. The warning of the previous deal is removed.
+  // Prepares the button for a new deal, and removes the warning that SetWaningPopupCode has set.
   void Init(CustomerActionType action, Provider provider);
   void SetEnergyPriceContainer(bool shown);
   void SetEnergyPriceText(const std::string& text, const Color& color);
   void SetWarningText(const std::string& text);
   void SetInteractive(bool interactive);
-  // Sets a warning that each tap shows, instead of the deal's own reason.
+  // Sets a warning that is shown at each tap on the button. Without a `code`, a tap shows a warning only if
+  // the button is locked. Then the warning says why the customer's action isn't possible.
   void SetWaningPopupCode(std::optional<WarningCode> code) { _customWaningPopupCode = code; }
 
   void OnButtonClicked(bool isLocked, ButtonLockReasons) override;

@@ -24,13 +24,13 @@ class MapItemWrapper;
 // Windows that ask for confirmation. Their buttons first close the window and then raise their events.
 namespace shop_gui {
 
-// Asks whether the player really wants to pay this price for a piece of furniture or a kit.
+// Asks whether the player really wants to buy a piece of furniture, or a new look for the building.
 class ConfirmBuyWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
   Event<> OnBuyClick, OnCancelClick;
 
-  // Whether one of the prices is in gems.
+  // Returns whether the player must confirm the purchase: true if one of the prices is in gems.
   static bool IsNeededFor(std::span<const PriceContainer> prices);
   TopBarMode uiTopBarMode() const override {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
@@ -50,8 +50,9 @@ class ConfirmBuyWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _cancel);
 };
 
-// Opens if another upgrade or expansion is still in progress. The player may pay to finish that one now, or
-// complete it if its time is over.
+// Opens when the player can't start an upgrade or an expansion, because he must first complete another one.
+// While the other one is in progress, he can pay gems to finish it at once. When its timer has ended, a
+// button completes it.
 class ConfirmMapItemUpgradeWindow final : public GUIDialog {
  public:
   Event<const PriceContainer&> onSkipAnotherUpgrade;
@@ -63,7 +64,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // `job` is "upgrade" or "expand", as in the keys of the texts.
+  // `job` is "upgrade" or "expand". The keys of the window's texts contain this word.
   void Follow(std::string job, const std::string& timerName, bool isComplete,
               std::span<const PriceContainer> instantPrice);
   void SetTimer(float progress);
@@ -74,11 +75,11 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _completeUpd);
   AUTHORED(ButtonProxy, _cancel);
   std::string _job;
-  int64_t _hardPrice = 0;  // the price for skipping the whole time
+  int64_t _hardPrice = 0;  // the price for skipping the whole waiting time
   std::shared_ptr<Timer> _timer;
 };
 
-// Returns the first price in a resource, or null.
+// Returns the first price that is paid with a resource, such as coins or gems. Returns null if there is none.
 const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices);
 
 }  // namespace shop_gui

@@ -30,7 +30,7 @@ class ShopBuilderWindow : public GUIDialog {
   UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
   BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
-  // Hides everything except furniture, because outposts have nothing else.
+  // Hides all buttons except the one for furniture, because nothing else can be changed in outposts.
   void ConfigureOutpost();
 
  protected:
@@ -57,8 +57,7 @@ class ShopExpandWindow final : public GUIDialog {
   void CloseImpl() override { onCancelExpand.Raise(); }
 };
 
-// Shows the name of a piece of furniture or a surface, above a row of buttons. Its size depends on its
-// contents.
+// A panel with the name of a piece of furniture or a surface, above a row of buttons.
 class DesignPanel : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
@@ -66,7 +65,7 @@ class DesignPanel : public GUIDialog {
 
  protected:
   void SetTitle(std::string_view key, std::optional<int32_t> level = {});
-  void SetPrice(const PriceContainer* price);  // null if the player already owns the piece
+  void SetPrice(const PriceContainer* price);  // null hides the price
 
   AUTHORED(ButtonProxy, _cancel);
 

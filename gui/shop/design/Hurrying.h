@@ -29,7 +29,7 @@ template <class Video>
 void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<Video> video) {
   OfferVideo(window, video, [video] { return video->CalculateSkipTime(); });
 }
-// Whether the player can pay. If not, he is warned.
+// Returns whether the player can pay. If he can't, shows a warning.
 bool CanPayOrWarn(const PriceContainer& price);
 
 }  // namespace shop_gui

@@ -21,7 +21,9 @@ class ExpandBubbleWidget;
 // still takes.
 class ExtensionRegion final : public Component {
  public:
-  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;  // taps on the offer, or on the timer
+  // onExpand is raised when the player taps the bubble that offers the sector. onOpenExpand is raised when he
+  // taps the bubble that shows how long the expansion still takes.
+  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;
 
   SETTING(bool, expandBubbleWidgetShow, true);
   SETTING(bool, updateBubbleWidgetShow, true);
@@ -30,7 +32,8 @@ class ExtensionRegion final : public Component {
   // Must be called whenever the sector has changed.
   void Init(ExtensionRegionPtr areaWrapper);
   int32_t index() const;
-  Vector2 GetExpandBubblePosition() const;  // on the canvas; (0, 0) without a bubble
+  // Returns the position of the offer's bubble on the canvas, or (0, 0) if there is no such bubble.
+  Vector2 GetExpandBubblePosition() const;
   void DeleteAllBubbles();
 
  private:
@@ -49,7 +52,6 @@ class ExtensionRegion final : public Component {
   Ref<UpgradeTimerBubble> _upgradeTimerWidget;
 };
 
-// Returns the name of the expansion's timer.
 std::string ExpansionTimerName(const ExtensionRegionData& area);
 
 }  // namespace shop_gui

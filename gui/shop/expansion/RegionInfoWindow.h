@@ -27,8 +27,8 @@ class ExpandPointState final : public UIElement {
   SETTING(std::vector<Ref<Sprite>>, _spriteStates);
 };
 
-// Offers a sector. For coins the player has to wait, for gems he gets it at once. Both buttons close the
-// window.
+// Offers a sector. If the player pays coins, he has to wait for it. If he pays gems, he gets it at once. Both
+// buttons close the window.
 class RegionInfoWindow final : public GUIDialog {
  public:
   Event<> onExpandSoft, onExpandHard;
@@ -42,7 +42,7 @@ class RegionInfoWindow final : public GUIDialog {
 
   AUTHORED(ResourceChangePanel, _resourceChangePanel);
   AUTHORED(ResourcePanel, _timePanel);
-  AUTHORED_LIST(ExpandPointState, _points, 6);  // by sector
+  AUTHORED_LIST(ExpandPointState, _points, 6);  // one for each sector
   AUTHORED(BuyButton, _expandSoft);
   AUTHORED(BuyButton, _expandHard);
   AUTHORED(RectTransform, _bubbleRoot);  // marks the sector in the scene

@@ -27,10 +27,10 @@ class ShopItemBuilderWindow : public DesignPanel {
 
   void Init(Piece mapItem, bool isOwned, bool isStored);
   const Piece& selectedGO() const { return _selectedGO; }
-  const std::string& Ident() const { return _ident; }  // the name of the piece's kind
+  const std::string& Ident() const { return _ident; }  // the name of the piece's template
   void SetSoftPriceLock(bool active);
   void SetPlacementLock(bool active);
-  // Hides the buttons after the payment, until the server has answered.
+  // Called after the payment. The panel then stays open without buttons until the server has answered.
   void HideButtons();
 
  protected:
@@ -55,7 +55,7 @@ class ShopItemPreviewWindow : public DesignPanel {
   UIMode uiMode() const override { return UIMode::None | UIMode::ShowScreenAnimation; }
   BubbleTag visibleBubbles() const override { return BubbleTag::MapItemUpgrade | BubbleTag::MapItemLevel; }
 
-  // Must also be called after each change of the piece, because an upgrade may replace the object.
+  // Must also be called after each change of the piece, because an upgrade may replace its VisualMapItem.
   void Init(Piece mapItem, const Ref<inventory::IStockService>& stockService, bool canUpgradeBySoft);
   void RefreshUpgradeStatus(bool canUpgradeBySoft);
   const Piece& selectedGO() const { return _selectedGO; }

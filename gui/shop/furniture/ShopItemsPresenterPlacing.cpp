@@ -119,7 +119,7 @@ bool ShopItemsPresenter::TryPlaceInNearestCorrectPlace(const Piece& piece) {
   return false;
 }
 
-// ---- the end of placing. Whatever closes the panel, OnBuilderClosing releases the piece.
+// ---- the end of placing
 
 void ShopItemsPresenter::Apply() {
   Piece piece = held();
@@ -150,8 +150,9 @@ void ShopItemsPresenter::OnBuilderClosing() {
   OnCloseShopItemBuilder();
 }
 
-// A piece that is already in the shop stays at its new position if that is allowed. A piece that isn't in the
-// shop yet is removed.
+// Called when the player deselects a piece. If it was already in the shop, the piece stays at its new
+// position, or returns to the old one if it doesn't fit. A piece that he hasn't bought or taken from the
+// storage yet is removed from the scene.
 void ShopItemsPresenter::LetGo(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
   if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);
@@ -178,7 +179,7 @@ void ShopItemsPresenter::AskToBuy(const MapItemWrapper& item) {
   confirm->Show();
 }
 
-// The piece remains selected until the server has created it.
+// After the payment, the piece stays where it is, and the panel stays open until the server has answered.
 void ShopItemsPresenter::Buy() {
   Piece piece = held();
   if (!piece) return;
@@ -201,7 +202,8 @@ void ShopItemsPresenter::Buy() {
   ShowPrestige(*item, 1);
 }
 
-// Called when the purchase was refused, or when the server is about to send the piece.
+// Called when the server has accepted or refused a purchase of any kind. For a piece of furniture, `key` is
+// its id.
 void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
   if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }

@@ -30,7 +30,7 @@ void UpgradeOfferWindow::OnCreated() {
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
-      CloseWith({.withAnimation = false});  // the next window may need the 3D stage
+      CloseWith({.withAnimation = false});  // because the next window may show its own 3D preview
       event->Raise(std::exchange(_data, nullptr));
     });
 }
@@ -118,7 +118,8 @@ void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bo
   ShowTiers(isVip);
 }
 
-// If there are more stages than panels, it shows the stages around the current one.
+// Furniture changes its look at certain levels. This function shows the current look, and the looks of lower
+// and higher levels next to it, one on each panel.
 void ShopItemsUpgradeWindow::ShowTiers(bool isVip) {
   auto stages = _data->GetVisualTrioLvl();
   int32_t current = 1, panels = int32_t(_tierPanels.size());

@@ -14,8 +14,8 @@ namespace shop_gui {
 
 class ShopGuiWindowInventoryButtonWidget;
 
-// Shows on the inventory's button how full the inventory is. If it is nearly full, this is shown for a moment
-// after each change. If it is full, this is always shown.
+// Shows a bar on the inventory's button that says how full the inventory is. If the inventory is full, the
+// bar is always shown. If the inventory is nearly full, the bar is shown for a moment after each change.
 class InventoryButtonPresenter final : public Tracked {
  public:
   using Limits = inventory::IStashLimitService<InventoryItemTemplate>;
@@ -34,7 +34,7 @@ class InventoryButtonPresenter final : public Tracked {
   inventory::IInventoryManager& _inventoryManager;
   Limits& _inventoryLimitService;
   IRKCommandDispatcher& _dispatcher;
-  bool _dirty = false;  // the player hasn't seen the last change yet
+  bool _dirty = false;  // the inventory has changed, but the button hasn't shown this yet
   Ref<ShopGuiWindowInventoryButtonWidget> _view;
   Ref<GUIDialog> _rootWindow;
 };

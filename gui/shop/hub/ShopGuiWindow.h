@@ -21,14 +21,14 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
  public:
   MEMBER_ENUM(State, int32_t, Title = 0, Progress)
 
-  Event<> onAnimationCompleted;  // raised when the title is back
+  Event<> onAnimationCompleted;  // raised when the label shows the title again
 
-  // `withRollbackAnimation`: the title returns after a while. `forceStopAnimation`: the label stays in this
-  // state, even if an earlier call has asked for the title to return.
+  // If `withRollbackAnimation` is true, the label shows the title again after a while. If
+  // `forceStopAnimation` is true, the label stays in `state` until the next call.
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);
-  // The time until the title returns passes only while the label is visible.
+  // The time until the label shows the title again is counted only while the label is visible.
   void OnShown() { _showing = true; }
   void OnHide() { _showing = false; }
 
@@ -59,9 +59,9 @@ class ShopGuiWindow final : public AreaWindow {
   const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
     return _inventoryButtonWidget;
   }
-  // Sets how many heroes are ready for a run. At 0 the text stays as it was, because the badge is hidden.
+  // Sets how many heroes are ready to enter a dungeon. Ignores 0, because the number is hidden then.
   void SetCharactersCount(int32_t counter);
-  // Shows the store's badge for the ad-free subscription again. Templates call this.
+  // Shows the store's badge for the ad-free subscription, also if the player has seen this badge before.
   void SendNotif();
 
  private:

@@ -121,7 +121,8 @@ void ShopHubPresenter::ShowMenu() {
   _craftSlot->Init(_window->craftQueue());
 }
 
-// The closed window may be an earlier one, so this checks whether the current window still exists.
+// Called when any ShopGuiWindow has closed, even if it is older than `_window`. `_craftSlot` shows the crafts
+// in `_window`, so `_craftSlot` is needed until `_window` has closed.
 void ShopHubPresenter::OnWindowClosed() {
   if (!isLoaded(_window)) _craftSlot.reset();
 }

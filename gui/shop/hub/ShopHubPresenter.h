@@ -46,18 +46,18 @@ class ShopHubPresenter final : public Tracked {
                    Ref<IShopBuilderScreenView> view, Ref<IMapItemsInteractiveService> interactiveService);
   ~ShopHubPresenter();
 
-  // These functions return none while the player is elsewhere.
+  // These functions return null while the player isn't in his shop.
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
-  // Opens the list of one kind of furniture. If the player is elsewhere, he is first taken to his shop.
+  // Opens the list of one kind of furniture. If the player isn't in his shop, he is first taken there.
   static void OpenFurniture(ShopItemType type);
 
   const Ref<IShopBuilderScreenView> shopView;
 
   void ShowMenu();
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const;
-  // Closes the screen and resets the shop's mode. Nothing may be called afterwards.
+  // Closes the screen and resets the shop's mode. Call this last, before the presenter is destroyed.
   void Dispose();
 
  private:

@@ -19,7 +19,8 @@ class FloorGrid final : public Component {
   void LateFrame() override;
 
   AUTHORED(MeshRenderer, _lines);
-  // Set in a scene whose floor already has its lines, so that nothing calls Init.
+  // Set only if the floor and its lines are part of the scene, as in outposts. In that case, Init isn't
+  // called, and the floor's material comes from the settings for this type of scene.
   SETTING(SceneType, _ownerSceneType, SceneType::Default);
   SETTING(Color, _color, 0, 0, 0, 0.3f);
   Ref<Material> _floorMaterial;

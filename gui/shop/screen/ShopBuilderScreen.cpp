@@ -14,7 +14,8 @@ namespace {
 
 using inventory::ShowcaseView;
 
-// Fills the showcase's open slots. Each slot takes the first good that is allowed there.
+// Puts the item's goods into the showcase's unlocked slots. Each slot gets the first good that fits the
+// slot's filters.
 void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
   const IInventoryLibrary& library = *LazyInjection<IInventoryLibrary>();
   const std::vector<StockSlotTemplate>& slots = item.template_().item_slots;
@@ -41,8 +42,8 @@ Ref<VisualMapItem> ShopBuilderScreen::CreateTrialMapItem(const MapItemWrapperPtr
   return GetVisualShopItem(wrapper->id);
 }
 
-// The stock of an upgraded showcase is filled before the showcase gets its new model. The old model has too
-// few places, so it must stop following the stock.
+// If a showcase has another level now, it will get a new model. Until then, the old model must ignore changes
+// of the showcase's stock, because the old model may have too few places for the goods.
 void ShopBuilderScreen::OnBeforeMapItemWrapperResync(const MapItemWrapper& wrapper) {
   Ref<VisualMapItem> visual = GetVisualShopItem(wrapper.id);
   if (!visual || visual->data()->currentLvl() == wrapper.currentLvl()) return;

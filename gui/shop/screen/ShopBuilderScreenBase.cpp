@@ -28,7 +28,7 @@
 namespace shop_gui {
 namespace {
 
-// Places the object on the floor. Its height above the floor comes from its template.
+// Moves the object to this place without changing its height, and turns it by `rotation` quarter turns.
 void Put(SceneObject& thing, Vector2 place, int32_t rotation) {
   Transform& transform = thing.transform();
   transform.SetLocalPosition({place.x, transform.localPosition().y, place.y});
@@ -40,8 +40,7 @@ Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
                                                 {distance, 0});
 }
 
-// Returns the template for a part of the building. If the data names no template, or one that doesn't exist,
-// it returns the default.
+// Returns `name` if there is a template with this name, otherwise `usual`.
 std::string ModelOf(const std::string& name, std::string usual, const char* folder = "Building") {
   return TheTemplates().HasOwn(Format("Shop/{0}/{1}", folder, name)) ? name : usual;
 }
@@ -56,7 +55,8 @@ void ShopBuilderScreenBase::SetVisible(bool visible) {
   object().SetActive(visible);
   if (!visible) return;
   SetHiddenAreas(_hiddenAreas);
-  HideBuildingObjects();  // the camera may have moved meanwhile
+  // The camera may have moved while the shop was hidden. So other walls may block the camera's view now.
+  HideBuildingObjects();
 }
 
 void ShopBuilderScreenBase::ChangeScreenMode(ShopScreenMode mode) {
@@ -114,7 +114,7 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePartTemplate(FrameSkinType type) const {
-  std::string name;  // the template of the first frame part that fits
+  std::string name;  // the first template for `type` in the frame's design
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
       if (name.empty() && frame.name == _wallKit->frame.frame_skin && piece.frame_type == type)
@@ -158,9 +158,12 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
-  // `addictiveObjects` must not be empty, or the corner would stay hidden.
+  // A corner without walls must stay hidden. But if its list `addictiveObjects` were empty,
+  // ImmediatelyHideBuildingObjects would treat the corner as a wall, and might show it. So the list gets a
+  // null reference.
   if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
-  // The number of the corner's sides that are inside the shop, plus one.
+  // `cornerInnerDirection` has a flag for each diagonal neighbour of the corner that is inside the shop. It
+  // also has the flag DirectionType::None, so `flags` is the number of these neighbours plus one.
   int flags = std::popcount(uint32_t(corner.cornerInnerDirection));
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);
@@ -185,7 +188,8 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
 // ---- hiding walls that block the camera's view
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
-  for (const Ref<BuildingObject>& piece : _buildingObjects)  // in the list, corners come after their walls
+  // `_buildingObjects` contains each corner after its walls. A corner is shown if one of its walls is shown.
+  for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->addictiveObjects.empty())
       piece->SetActive(FacingFromCamera(piece->transform()) < 0);
     else
@@ -212,7 +216,8 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
 
 void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
   _hiddenAreas = std::move(indexes);
-  // During a visit, the environment shows the neighbour's sectors instead.
+  // During a visit to another shop, the player's own shop is inactive. It must not change the environment
+  // then.
   if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 

@@ -25,7 +25,8 @@ class StaticBuildingObject;
 
 namespace shop_gui {
 
-// Builds a shop as children of its object. The object's position is the origin of the grid.
+// Builds a shop in the scene. All parts of the shop become children of this component's object, whose
+// position is the origin of the shop's grid.
 class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
  public:
   void SetEnvironment(Ref<ShopEnvironmentView> environment) { _environmentView = std::move(environment); }
@@ -91,10 +92,10 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new part of the building in its place. `made` is none if the part's template is missing. In that
-  // case, this function returns none.
+  // Moves `made`, a new part of the building, to `place`. Returns null if `made` is null, because the
+  // template is missing.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
-  // Returns the template for a part of the frame around the walls. If the walls name none, it is the default.
+  // Returns the template for a part of the frame around the walls. It depends on the design of the walls.
   std::string FramePartTemplate(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;
@@ -113,7 +114,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<ShopEnvironmentView> _environmentView;
   std::vector<int32_t> _hiddenAreas;
   std::vector<Floor> _floorMeshes;
-  Ref<SceneObject> _building;  // all parts except the floor
+  Ref<SceneObject> _building;  // the parent of the walls, corners and doors
   std::vector<Ref<BuildingObject>> _buildingObjects;
   const SurfaceKitTemplate *_wallKit = nullptr, *_windowKit = nullptr;
   OrderedMap<std::string, Piece> _mapItems;

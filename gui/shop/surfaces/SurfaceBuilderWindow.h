@@ -8,8 +8,7 @@ struct SurfaceItemData;
 
 namespace shop_gui {
 
-// The panel below the shop while the player tries a floor, wall or window. Cancelling closes the panel and
-// raises `onCancel`.
+// The panel that is open below the shop while the player tries out a floor, wall or window.
 class SurfaceBuilderWindow : public DesignPanel {
  public:
   Event<> onApply;
@@ -23,7 +22,7 @@ class SurfaceBuilderWindow : public DesignPanel {
   AUTHORED(ButtonProxy, _apply);
 };
 
-// The panel for a wall section, which the player can move from wall to wall.
+// The panel that is open while the player tries out a wall section. He can move the section to other walls.
 class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
  public:
   Event<bool /*next*/> OnChangePosition;

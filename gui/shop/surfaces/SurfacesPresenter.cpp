@@ -77,7 +77,7 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  // The panel also closes when the game takes the player to another place.
+  // The panel can also close without onCancel, for example when the game takes the player to another place.
   _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);
   _builderWindow->Show();
   TryOn();
@@ -118,7 +118,8 @@ void SurfacesPresenter::Buy() {
   const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
-  TryOn();  // again, because cancelling an earlier purchase removes the surface
+  // If the player has cancelled ConfirmBuyWindow before, the surface is hidden. TryOn shows it again.
+  TryOn();
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
@@ -131,7 +132,8 @@ void SurfacesPresenter::Buy() {
 
 // ---- moving a section from wall to wall
 
-// Finds the next wall without a door in this direction. Returns false if there is none.
+// Sets `_place` to a wall without a door. `direction` is -1 for the next wall, 1 for the previous wall, and 0
+// for the first wall. Returns false if every wall has a door.
 bool SurfacesPresenter::FindWall(int32_t direction) {
   bool canReturn = direction != _place.direction;
   for (int attempt = 0; attempt < 3; ++attempt) {

@@ -22,7 +22,7 @@ namespace shop_gui {
 class KitsWindow;
 class SurfaceBuilderWindow;
 
-// Lets the player try floors, walls, windows and wall sections in his shop, and then buy them or cancel.
+// Lets the player try out floors, walls, windows and wall sections in his shop, and then buy them or cancel.
 class SurfacesPresenter final : public Tracked {
  public:
   SurfacesPresenter(IMapVisualService& visual, IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
@@ -31,10 +31,12 @@ class SurfacesPresenter final : public Tracked {
 
   Event<> onCloseSectors;
   void OpenSurfacesList();  // floors and walls
-  void OpenSectorsList();   // sections and windows
+  void OpenSectorsList();   // wall sections and windows
 
  private:
-  // The wall where the player is trying a section, and where the section was before.
+  // The wall on which the player is trying out a wall section. A wall section is a piece of wall that can
+  // have windows. `replaced` is the section that the wall had before, or null if it had none. `cameFrom` is
+  // the position of the wall that FindWall visited before `wall`, or (0, 0) if `wall` is the first one.
   struct SectionPlace {
     WallPtr wall;
     const WallItemTemplate* replaced = nullptr;

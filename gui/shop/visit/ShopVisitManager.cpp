@@ -78,8 +78,9 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   if (!_unanswered.empty()) _unanswered.pop_front();
   if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
   if (isHis) return Enter(info);
-  // This may be the answer to an earlier request. In that case, the right answer should follow after about
-  // the time that has passed between the two requests.
+  // This may be the answer to an earlier request, which was for another player's shop. In that case, the
+  // answer to the last request will come soon: the time between the answers is about the same as the time
+  // between the requests. If no other answer comes within that time, this is the right shop.
   _doubt.Kill();
   _doubt = Sequence(this).AppendInterval(float(apart) + 1).OnComplete([this, info] {
     _unanswered.clear();
@@ -91,7 +92,7 @@ void ShopVisitManager::Enter(const RKUserShopInfo& info) {
   StopWaiting();
   if (!info.map || !info.surfaces) return FailLoading("data == null");
   if (_shopState.isNeighbor()) {
-    TheGame::temporaryIoC().ClearInstances();  // the player goes directly from one neighbour to another
+    TheGame::temporaryIoC().ClearInstances();  // removes the shop that the player has visited until now
   } else {
     _lastScene = _sceneController.ActiveScene();
     _isGuild = _guiManager.WindowInStack("GuildGuiWindow");
@@ -119,7 +120,7 @@ std::optional<Vector2> ShopVisitManager::TryLoadTempShop(const RKUserShopInfo& i
   std::optional<Vector2> cameraPoint;
   CatchAndLog("loading a visited shop", [&] {
     IIoC& visited = TheGame::temporaryIoC();
-    visited.Require<INeighborShopManager>();  // must exist before the layout is loaded
+    visited.Require<INeighborShopManager>();  // must be created before the layout is loaded
     visited.Require<IShopSurfaceKitsModel>().Sync({.surface_kits = info.surfaces->surface_kits});
     visited.Require<IShopBuilderManager>().Sync(MapData::Split(*info.map).At(ShopMapID));
     _dispatcher.DispatchCommand(
@@ -151,7 +152,7 @@ void ShopVisitManager::OnReturn() {
   if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
 }
 
-// Something else has changed the scene, for example a battle or the wagon game.
+// Ends the visit when the player leaves the shop's scene, for example for a battle or the wagon game.
 void ShopVisitManager::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene) return;
   StopWaiting();

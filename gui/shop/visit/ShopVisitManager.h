@@ -34,8 +34,8 @@ class IShopStateManager;
 
 namespace shop_gui {
 
-// Loads a shop that the player wants to visit, and shows it. The visited shop has a temporary container,
-// whose services send nothing to the server.
+// Loads a shop that the player wants to visit, and shows it. The visited shop has its own services in
+// TheGame::temporaryIoC(), which send nothing to the server.
 class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSubscriber {
  public:
   ShopVisitManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISceneController& scenes,
@@ -84,7 +84,9 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   // Requests whose answers haven't come. An answer doesn't say whose shop it contains. Answers come in the
   // order of the requests, but one may get lost.
   std::deque<Asked> _unanswered;
-  Sequence _doubt;  // a wait to see whether the last answer belongs to the last request
+  // If an answer may belong to an earlier request, `_doubt` waits for another answer before the shop is
+  // shown.
+  Sequence _doubt;
   SceneType _lastScene = SceneType::shopScene;
   bool _isGuild = false;  // the player came from the guild's window
 };
