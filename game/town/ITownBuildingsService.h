@@ -15,23 +15,24 @@ namespace town {
 
 ENUM(InvestResult, int32_t, Completed = 0, Failed)
 
-// Owns the town's buildings. A building's object is destroyed at a reconnect, and when it loses a level.
+// Owns the town's buildings. A reconnect destroys all ITownBuilding objects. If a building loses a level, its
+// object is replaced by a new one.
 class ITownBuildingsService {
  public:
   virtual ~ITownBuildingsService() = default;
 
-  // All of these have the building's ident; those for a change of level also have the new level.
-  Event<const std::string&> buildingChangeState;  // the state was checked, and may be the same
+  // The arguments are the building's ident and, after a change of level, its new level.
+  Event<const std::string&> buildingChangeState;  // the building was bought, or a requirement has changed
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
-  Event<const std::string&> matesInvested;  // guild mates have invested; may come with a new level
+  Event<const std::string&> matesInvested;  // guild mates have invested in the building
 
   virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
   virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;
-  // Both are empty for an unknown building. GetBuilding logs an error for an empty ident.
+  // These two return null if the building is unknown. GetBuilding also logs an error if `ident` is empty.
   virtual Ref<ITownBuilding> TryGetBuilding(const std::string& ident) const = 0;
   virtual Ref<ITownBuilding> GetBuilding(const std::string& ident) const = 0;
 
-  // Each of these pays, changes the building and informs the server.
+  // Investments, new levels and purchases: each function pays, changes the building and informs the server.
   virtual InvestResult Invest(const std::string& ident, int32_t countToInvest, DealType dealType) = 0;
   InvestResult Invest(const ITownBuilding& building, int32_t countToInvest, DealType dealType) {
     return Invest(building.ident(), countToInvest, dealType);
@@ -43,8 +44,8 @@ class ITownBuildingsService {
   virtual bool CanInvestTo(const std::string& buildingIdent) const = 0;
   virtual int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
                                                            int32_t newTotalInvestmentsCount) const = 0;
-  // Whether some investments still wait for the server's confirmation. Counters and quests don't include
-  // them yet.
+  // Returns true until the server has confirmed all of the player's investments. Quests and the counter
+  // InvestCount only include confirmed investments.
   virtual bool hasOpenInvestments() const { return false; }
 };
 

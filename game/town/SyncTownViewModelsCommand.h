@@ -4,7 +4,8 @@
 
 namespace town {
 
-// Sent when a screen shows buildings anew: the view models take over the buildings' present levels.
+// Copies the current data of the town's buildings into the view models that the city's screens show. If
+// `registerNotifications` is true, new levels are remembered until the player has seen them.
 struct SyncTownViewModelsCommand : Command<"town.trigger.sync_view_models"> {
   bool registerNotifications = true;
 };

@@ -6,7 +6,8 @@
 
 namespace town {
 
-// Only the service writes to it. Its experience is the number of all investments.
+// Only TownBuildingsService changes the buildings. A building's experience is the number of investments by
+// the player and his guild mates.
 class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
  public:
   struct LevelPrice {
@@ -50,8 +51,8 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   bool FreePurchasePrice() const { return !_template.unlock_price; }
   int32_t PurchasePriceCount(DealType dealType) const override;
 
-  // Counts the player's own investments. All investments together are the building's experience, which is
-  // raised separately.
+  // Adds `countToInvest` to the number of investments by the player. The caller must also add this number
+  // to the building's experience.
   void Invest(int32_t countToInvest);
   void ChangeMyInvestingCount(int32_t count) { _myInvestmentsCount = count; }
   void ChangeTotalInvestmentsValue(int64_t totalValue) { _totalInvestmentsSoftValue = totalValue; }

@@ -177,7 +177,7 @@ void TownBuildingsService::UpdateState(std::string ident) {
 void TownBuildingsService::BuildingPurchase(const std::string& buildingIdent, DealType dealType) {
   Building building = Require(buildingIdent);
   if (!building) return;
-  const std::string& ident = building->template_().name;  // the caller's text may be destroyed
+  const std::string& ident = building->template_().name;  // a listener may destroy `buildingIdent`
   if (building->purchased()) return CustomLog::LogError("building " + ident + " already purchased");
   if (building->FreePurchasePrice()) {
     CustomLog::LogError("can not purchase free building, changing status");
@@ -237,7 +237,7 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   const MilestoneData* next = building->levels().TryGetLevelAfter(level);
   if (!CanInvestTo(ident) || !next || !_requirements.InstantCheckRequirements(next->reqs))
     return LogCantUpgrade(*building);
-  // The progress may have fallen, because a mate who leaves the guild takes his investments along.
+  // When a guild mate leaves the guild, his investments no longer count. So the progress may have fallen.
   if (building->currentInvestmentsProgress() < building->maxInvestments()) return;
   if (!_prices.TryPay(price))
     return CustomLog::LogError("building:: " + ident + " not enough resources to upgrade");
@@ -267,7 +267,7 @@ void TownBuildingsService::LevelUp(std::string_view id, int32_t level) {
   }
 }
 
-// Replaces the building by a new one, which spawns the buffs of the levels that are left.
+// Replaces the building by a new one of the lower level `newLevel`. The buffs of the lost levels end.
 void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, int32_t newTotal) {
   const std::string& ident = old.template_().name;
   const bool requirementsMet = !IsBuildingLockedByReqs(ident);
@@ -283,7 +283,7 @@ void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, 
   buildingLevelDown.Raise(ident, newLevel);
 }
 
-// ---- the guild
+// ---- guild mates' investments, and the guild's discount
 
 void TownBuildingsService::OnOuterInvestmentsUpdated(const RKTownOuterInvestmentsUpdatedCommand& command) {
   const auto& [ident, outerTotal] = command.data;

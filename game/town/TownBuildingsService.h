@@ -74,7 +74,7 @@ class TownBuildingsService final : public ITownBuildingsService,
   void OnOuterInvestmentsUpdated(const RKTownOuterInvestmentsUpdatedCommand& command);
   void OnGuildTargetBuildingUpdated(const GuildTargetBuildingUpdatedCommand& command);
 
-  // All three return null if there is none; the two Require functions also log that.
+  // These return null for an unknown ident. The two Require functions also log an error.
   Building Find(std::string_view ident) const;
   Building Require(const std::string& ident) const;
   const TownBuildingTemplate* RequireTemplate(const std::string& ident) const;

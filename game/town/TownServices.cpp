@@ -14,7 +14,7 @@ void TownServices::RegisterServices(core::IIoC& ioc) {
 
 void RegisterTownSubscribers(commands::SubscriberList& list) {
   list.AtStart<ITownBuildingsService, TownBuildingsService>();
-  list.AtStart<ITownBuildingViewModelsService>();  // records changes of level wherever the player is
+  list.AtStart<ITownBuildingViewModelsService>();  // must record all changes of buildings' levels
 }
 
 }  // namespace town

@@ -13,21 +13,22 @@ struct LocalStorageData {
   FIELDS(ident, fromLevel, toLevel)
 };
 
-// The buildings as the city's screens show them. A screen decides when a new level appears.
+// Keeps a view model of each building for the city's screens. SyncTownViewModelsCommand updates the view
+// models.
 class ITownBuildingViewModelsService {
  public:
   using Notifications = OrderedMap<std::string, LocalStorageData>;  // by building
   virtual ~ITownBuildingViewModelsService() = default;
 
-  // A view model now shows the building's new level. Raised with its ident, its old level and its new one.
+  // A view model now has its building's new level. The arguments are the ident, the old and the new level.
   Event<const std::string&, int32_t, int32_t> onChangeLevel;
 
-  // Null, and a line in the log, if there is none. The first sync of each connection replaces all view
-  // models.
+  // Returns null if the building is unknown. After each login, all view models are replaced by new ones.
   virtual std::shared_ptr<TownBuildingViewModel> GetBuildingViewModel(const std::string& ident) const = 0;
   virtual InvestResult Invest(std::string ident, int32_t countToInvest, DealType dealType) = 0;
 
-  // Changes of level that the player hasn't seen yet. They are stored on the device until they are claimed.
+  // Changes of level that the player hasn't seen yet. The device stores each of them until
+  // ClaimChangeLevelNotification is called.
   virtual const Notifications& notClaimedNotifications() const = 0;
   virtual void ClaimChangeLevelNotification(std::string notificationDataIdent) = 0;
 };

@@ -5,8 +5,8 @@
 
 namespace town {
 
-// A building with the numbers that the city shows: those from when the screens were last updated, plus what
-// the player has invested since. Before the player pays, check that the real building still has this level.
+// A copy of a building for the city's screens. The real building may already have another level, so compare
+// the two levels before the player pays.
 class TownBuildingViewModel final : public Tracked {
  public:
   using Copy = std::shared_ptr<const ITownBuilding>;
@@ -17,15 +17,17 @@ class TownBuildingViewModel final : public Tracked {
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // The progress within the level, in investments.
+  // The number of investments towards the next level.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
-  // These two give the progress and its maximum in soft currency. Unused.
+  // The price of the investments that were already made towards the next level. It is in soft currency,
+  // without discounts.
   int64_t currenInvProgressSoft() const {
     return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
   }
+  // The price of all investments that the next level needs, in soft currency, without discounts.
   int64_t maxInvProgressSoft() const { return InvestmentsPriceWithoutDiscount(maxInvestments(), true); }
   bool IsReadyToLevelUp() const { return currentInvestmentsProgress() >= maxInvestments(); }
 
@@ -33,13 +35,14 @@ class TownBuildingViewModel final : public Tracked {
   int64_t InvestmentsPriceWithoutDiscount(int32_t countToInvest, bool isSoftPrice) const {
     return _townBuilding->InvestmentsPrice(countToInvest, isSoftPrice);
   }
-  bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // from the guild's goal
+  // Whether the player's guild has chosen the building as its goal, which gives a discount.
+  bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }
 
-  bool HasDiscountPerTick(int32_t countToInvest) const {  // unused
+  bool HasDiscountPerTick(int32_t countToInvest) const {
     return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;
   }
 
-  // The view models' service calls these.
+  // ---- only for TownBuildingViewModelsService
   void SetDiscount(int32_t discountPercent);
   void UpdateModelInternal(Copy townBuilding);
   void UpdateInvestProgressInternal(int32_t countToAddInvestCount);

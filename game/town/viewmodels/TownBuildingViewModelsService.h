@@ -54,7 +54,8 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   ITownBuildingsService& _buildings;
   IRKCommandDispatcher& _dispatcher;
   TownBuildingNotificationsLocalStorage _notifications;
-  // The levels when the game was last saved, or when the player saw them.
+  // The level that each building had at the last call of SaveLevels. Also updated when the player has seen
+  // the building's new level.
   OrderedMap<std::string, int32_t> _buildingsSavedLevels;
   ViewModels _viewModels;
 };
