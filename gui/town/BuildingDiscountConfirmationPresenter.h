@@ -11,7 +11,8 @@ class IGuildManager;
 
 namespace town_gui {
 
-// Asks a guild's leader or officer to confirm that a building becomes the guild's goal.
+// Asks a guild's leader or officer to confirm his choice of a building. The guild's members can then invest
+// in this building at a discount.
 class BuildingDiscountConfirmationPresenter final : public Presenter {
  public:
   explicit BuildingDiscountConfirmationPresenter(guild::IGuildManager& guild) : _guild(guild) {}

@@ -9,7 +9,6 @@
 namespace town_gui {
 
 struct BuildingTools {
-  // Colours for the number of a level.
   static constexpr Color DefaultLvlColor{1, 1, 1, 1}, MaxLvlColor{149 / 255.0f, 1, 84 / 255.0f, 1};
   static constexpr std::array ResourcesToUpgrade{ResourceType::res_outpost_1, ResourceType::res_outpost_2,
                                                  ResourceType::res_outpost_3, ResourceType::res_outpost_4};

@@ -2,7 +2,6 @@
 
 #include "libs/base/Namespaces.h"
 
-// Forward declarations for the town's views.
 namespace engine {
 class CanvasGroup;
 class Image;

@@ -11,11 +11,11 @@ namespace engine {
 class Sprite;
 }
 
-// Widgets for what a building gives. With `fullData`, a widget shows the current value and that of the next
-// level. Otherwise it shows one value, in the colour for an increase (`asPositiveInfo`) or for a decrease.
+// Widgets that show a building's bonuses. With `fullData`, most of them show two values: the bonus at the
+// current level and the bonus at the next level. Without `fullData`, they show only one value.
+// `asPositiveInfo` is false if the building has lost levels. Then the value has the colour for losses.
 namespace town_gui {
 
-// Activates a widget and returns it.
 template <class Widget>
 Widget& Shown(const Ref<Widget>& widget) {
   widget->object().SetActive(true);
@@ -29,7 +29,7 @@ class BuildingInfoWidget : public UIElement {
   void SetTextColor(const Color& color);
 
  protected:
-  // If `next` is empty, there is no arrow.
+  // If `next` is empty, only the current value is shown.
   void ShowValues(std::string current, std::string next, const Color& color);
   void SetArrowSubIcon(bool show, bool isPositive);
 
@@ -47,11 +47,13 @@ class BuildingInfoWidget : public UIElement {
 // How much a factory produces per minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // InitCurrentValue shows the speed with all current effects. InitBaseValue shows the speed that a level
-  // gives without other effects: `fromLevel` with `fullData`, otherwise the next level. With `fullData`, both
-  // functions also show the next level's speed if it is higher.
+  // Shows the factory's speed with all current effects. With `fullData`, also shows the speed at the next
+  // level, if it is higher.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
+  // Shows the factory's speed as if only the building's level affected it. With `fullData`, shows the speed
+  // at `fromLevel`, and also the speed at the next level, if it is higher. Without `fullData`, shows only the
+  // speed at the next level.
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                      int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void SetIsLockedSate(bool isLocked);
@@ -89,13 +91,14 @@ class BuildingMasterWidget final : public BuildingInfoWidget {
   AUTHORED(craft_gui::RequirementWidgetView, _requirementWidgetView);
 };
 
-// A bonus for dungeons. It shows the reagent or the place that the buff affects.
+// Shows a building's bonus for a reagent or for a dungeon.
 class DungeonBonusWidget : public UIElement {
  public:
   void SetLocked(bool isLocked);
 
  protected:
-  // Returns the name of the reagent or place; none if the buff affects neither.
+  // Shows the icon of the reagent or dungeon that the buff affects, and returns its name. If the buff affects
+  // neither, returns nullopt.
   std::optional<std::string> ShowSubject(const BuffTemplate& buff);
 
   AUTHORED(Text, _value);
@@ -105,24 +108,25 @@ class DungeonBonusWidget : public UIElement {
   AUTHORED(Image, _mainIcon);
 };
 
-// What a level changes in the dungeons.
+// Shows the bonus that one of a building's levels gives for a reagent or a dungeon.
 class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // If the next level shortens the heroes' rest, shows the name of the place instead of the amount.
+  // If the next level shortens the heroes' rest after a dungeon, shows that dungeon's name instead of the
+  // bonus.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 
-// Shows for how many reagents or places the building has a bonus at its current level.
+// Shows for how many reagents or dungeons the building has a bonus at its current level.
 class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building);
-  // Shows how a siege affects the building. `active`: there is an effect. `isBuff`: it is an advantage.
+  // Shows whether a siege affects the building (`active`), and whether the effect is an advantage (`isBuff`).
   void SetBuffState(bool active, bool isBuff);
 };
 
-// A row in the list of levels, for a dungeon bonus.
+// Shows the bonus for a reagent or a dungeon in the list of a building's levels.
 class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building, int32_t level);
@@ -131,7 +135,7 @@ class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
 // A kind of goods that a worker makes.
 class SubtypeWidget final : public UIElement {
  public:
-  // Shows the kinds of goods that this worker makes, and hides the widgets that aren't needed.
+  // Shows the kinds of goods that the worker makes, each in its own widget. Hides the other widgets.
   static void Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
 
  private:

@@ -16,7 +16,8 @@ namespace player {
 class Worker;
 }
 
-// What a building's levels give. It is derived from the buffs that the levels activate.
+// Functions that tell which bonuses a building gives at a level. The bonuses come from the buffs that the
+// building's levels activate.
 namespace town_gui {
 
 struct BuildingLevelInformationWrapper {
@@ -37,28 +38,32 @@ inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
 }
 
 // ---- factories
-// Returns the milliseconds for one unit, with no buff except the building's.
+// Returns how many milliseconds the factory needs to produce one unit if only the building's buff affects it.
 double ProductionTimeAt(const ITownBuilding& building, int32_t level, const IndustryFactory& factory);
 double PerMinute(double productionTime);  // rounded to one decimal
 
-// ---- numbers: the guild's size, the heroes' highest level
-// Returns the number without any buff. The buff in `first` tells which number is meant. If `first` is none,
-// the buff in `second` tells it.
+// ---- the guild's size, and the highest level that heroes can reach
+// A buff can raise the guild's maximum size or the highest level of heroes. Returns this size or level
+// without the buff, and 0 for all other buffs. The buff is taken from `first` or, if `first` has none, from
+// `second`.
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 
-// ---- the highest level that the worker can reach while the building has this level
+// ---- workers
+// Returns the highest level that the worker can reach while his building has `buildingLevel`.
 int32_t WorkerLevelCap(const player::Worker& worker, int32_t buildingLevel);
 const player::Worker* WorkerOf(const ITownBuilding& building);  // the building's first worker, or null
 
 // ---- dungeons
-// Returns the first room in the filters of a buff for the heroes' rest, or null if there is none. Logs an
-// error if the buff names no room, unless `quietly` is set.
+// `buff` shortens the heroes' rest after they have visited a certain room of a dungeon. Returns this room, or
+// null if it isn't found. If the room's or the dungeon's name is missing in the buff's data, logs an error.
+// With `quietly`, doesn't log this error.
 const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly = false);
 std::string ReagentOf(const BuffTemplate& buff);
-// Returns the amount of the buff as a text. For reagents, the flat part is shown in percent.
+// Returns the amount of the buff as a text. Amounts for reagents are shown in percent.
 std::string BuffText(const BuildingLevelInformationWrapper& info);
-// Counts the different buffs for reagents, or for groups of rooms, up to the building's current level.
+// Counts the reagents or dungeons for which the building gives a bonus at its current level. `function` is
+// the kind of bonus that is counted, for example `buff_dungeon_rest` for a shorter rest after a dungeon.
 int32_t CountBonusesSoFar(const ITownBuilding& building, ModFunction function);
 
 }  // namespace town_gui

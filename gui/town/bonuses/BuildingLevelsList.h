@@ -11,7 +11,7 @@ class Sprite;
 
 namespace town_gui {
 
-// ---- rows for what a level gives, besides DeltaValueBonusHistoryWidget
+// ---- widgets for the bonuses of one level
 
 class BaseBonusHistoryWidget : public UIElement {
  protected:
@@ -57,10 +57,10 @@ class ClanBonusHistoryWidget final : public BaseBonusHistoryWidget {
 struct BuildingLevelViewModel {
   std::shared_ptr<const ITownBuilding> building;
   int32_t level = 0;
-  std::vector<std::string> factories;  // the factories that this level unlocks
+  std::vector<std::string> factories;  // the factories that are unlocked at this level
 };
 
-// A level in the list: reached, the next one, or a later one. Its height depends on its rows.
+// Shows one of the building's levels and its bonuses. Levels above the next one are dimmed.
 class BuildingBonusHistoryViewItem final : public BaseScrollElement {
  public:
   void SetModel(const BuildingLevelViewModel& model);

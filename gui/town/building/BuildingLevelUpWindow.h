@@ -43,7 +43,7 @@ class BuildingLevelUpWindow final : public GUIDialog {
   Ref<PoolObject> _stars;
 };
 
-// Presents a building's change of level, once for each change.
+// Shows the player that a building's level has changed, and marks the change as seen.
 class BuildingLevelUpWindowPresenter final : public Presenter {
  public:
   BuildingLevelUpWindowPresenter(ITownBuildingsService& buildings, ITownBuildingViewModelsService& viewModels,

@@ -5,7 +5,7 @@
 
 namespace town_gui {
 
-// Shows the master of a building as a 3D preview in a window.
+// Shows a building's master, the character who runs it, as a 3D preview.
 class BuildingPreview {
  public:
   void Show(const ITownBuilding& building, bool isTablet = false);

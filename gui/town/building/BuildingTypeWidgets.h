@@ -11,7 +11,6 @@ namespace player {
 class Worker;
 }
 
-// Small widgets about buildings, used by several windows and lists.
 namespace town_gui {
 
 class SubtypeWidget;
@@ -54,7 +53,7 @@ class InvestorsDataView final : public BaseScrollElement {
   void Bind(const CityInvestorsData& data);
 
  private:
-  AUTHORED(Text, _nickName);  // plain text, because a name may contain what looks like a tag
+  AUTHORED(Text, _nickName);  // must not be a RichText, because names may contain "<b>"
   AUTHORED(Text, _number);
   AUTHORED(Text, _investsCount);
   AUTHORED(Text, _investsValue);
@@ -63,7 +62,7 @@ class InvestorsDataView final : public BaseScrollElement {
   AUTHORED(Image, _back);
   AUTHORED(Image, _placeImage);
   AUTHORED(SceneObject, _placeStubImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // signs for the first places in the list
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // medals for the first ranks in the list
 };
 
 }  // namespace town_gui

@@ -112,7 +112,7 @@ int32_t BuildingWindow::OpenInvestments() const {
   return LevelUpPrice::Of(*_model->townBuilding()).unmet ? missing - 1 : missing;
 }
 
-// The button shows the old price only if it differs from the new one.
+// If the guild has a discount for the building, the button shows the full price, too.
 void BuildingWindow::SetPrice(BuyButton& button, SceneObject& discountBadge, bool isSoft, int32_t count) {
   const ResourceType currency = isSoft ? ResourceType::soft : ResourceType::hard;
   const int64_t price = _model->InvestmentsPrice(count, isSoft),

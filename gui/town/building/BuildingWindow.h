@@ -29,8 +29,8 @@ class BuildingWindowBonusesView;
 
 ENUM(DiscountState, int32_t, Available = 0, LowRank, Active, Cooldown)
 
-// The window of a building that the player owns: investments and upgrades, its levels, and the guild's
-// discount for it.
+// The window of a building that the player owns. It offers investments and upgrades, lists the building's
+// levels, and shows whether the guild has chosen the building for a discount.
 class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper {
  public:
   static constexpr int InvestTab = 0, LevelsTab = 1;
@@ -50,16 +50,20 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   // Shows a building. The selected tab stays the same.
   void Init(Model model, int32_t discountPercent);
   void SelectTab(int index);
-  // Updates the level, the progress, the prices and the right panel, for this number of investments at once.
+  // Updates the level, the progress and the prices. `countToInvest` is how many investments the player would
+  // buy with one tap.
   void Refresh(int32_t countToInvest);
-  // Returns how many more investments the player can make at this level. The last one is possible only when
-  // the next level's requirement is met.
+  // Returns how many more investments the player can make at the building's current level. As long as he
+  // doesn't meet the requirements of the next level, he can't make the last investment, and it isn't counted.
   int32_t OpenInvestments() const;
-  // `timer` runs until the guild can choose again; it may be null.
+  // `timer` may be null. It runs until the guild can choose another building for its discount.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  double GetTimerDuration() const;  // the seconds that are left, plus one; 0 without a timer
+  // Returns the timer's remaining seconds plus one, because the displayed text cuts off fractions of a
+  // second. Returns 0 without a timer.
+  double GetTimerDuration() const;
   Vector3 GetInvestButtonPos(DealType dealType) const;
-  // Shows how a siege affects the building. `active`: there is an effect. `isBuff`: it is an advantage.
+  // Shows whether a siege affects the building (`active`), whether the effect is an advantage (`isBuff`), and
+  // how many seconds it still lasts.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

@@ -139,7 +139,8 @@ void BuildingWindowPresenter::RefreshCounters() {
   _window->resourcesCounterWidget->Refresh(owned);
 }
 
-// Currencies matter, too, because the player may return from the bank with what was missing.
+// The panel for upgrades shows whether the player can pay. This changes, for example, when he buys coins or
+// gems in the bank.
 void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
@@ -178,8 +179,8 @@ Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   }
 }
 
-// If other members have raised the building's level, shows the new level before the player pays, because the
-// prices have changed, too. Returns whether there was a new level.
+// If the building's level has changed, shows the new level and returns true. Called before each payment,
+// because other members of the guild may have raised the level. Then the price has changed, too.
 bool BuildingWindowPresenter::ShowNewLevel() {
   const std::string ident = building().ident();
   const int32_t from = building().level();
@@ -189,8 +190,8 @@ bool BuildingWindowPresenter::ShowNewLevel() {
   return true;
 }
 
-// Shows new investments by other members. If they have raised the level, this is shown only when the player
-// wants to pay.
+// Shows new investments by other members of the guild. Does nothing if they have raised the building's level:
+// then ShowNewLevel shows the new level when the player tries to pay.
 void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
   if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
     return;
@@ -201,7 +202,8 @@ void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
 
 void BuildingWindowPresenter::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
-  // Otherwise the player could pay for investments that other members have already made.
+  // The model must contain the latest investments by other members of the guild, so that the player doesn't
+  // pay for them again.
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
   if (count > 0 && _viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
@@ -216,7 +218,9 @@ void BuildingWindowPresenter::OnUpgradeClicked() {
   _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
   if (ShowNewLevel()) return;
-  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may have been cancelled
+  // The upgrade has failed, for example because a member has left the guild and taken his investments with
+  // him. The window must show the investments that are left.
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   RefreshWindow();
 }
 
@@ -226,7 +230,7 @@ void BuildingWindowPresenter::OnAssignDiscount() {
                         GuildHelper::GetMyRank()))
     question->Show(building().ident());
   else
-    RefreshWindow();  // another officer has chosen a building meanwhile
+    RefreshWindow();  // another officer has just chosen a building for the discount
 }
 
 void BuildingWindowPresenter::ShootInvestNotif() {

@@ -10,7 +10,7 @@ namespace town_gui {
 
 class BuildingWindow;
 
-// Lets the player invest in a building, upgrade it, and page through all buildings that he owns.
+// Lets the player invest in a building, upgrade it, and switch to his other buildings.
 class BuildingWindowPresenter final : public Presenter {
  public:
   BuildingWindowPresenter(ITownBuildingViewModelsService& viewModels, ITownBuildingsService& buildings,

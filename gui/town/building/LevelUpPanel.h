@@ -19,14 +19,14 @@ class PriceText;
 
 namespace town_gui {
 
-// The price of a building's upgrade: a currency, which is shown on the button, and other resources. The next
-// level may also have another requirement. Until that is met, the last investment must wait, because it would
-// be lost.
+// The price of a building's upgrade: a currency, which is shown on the button, and other resources.
 struct LevelUpPrice {
   static LevelUpPrice Of(const ITownBuilding& building);  // empty if the building has no price
 
   std::vector<PriceContainer> all, resources;
   std::optional<PriceContainer> currency;
+  // A requirement of the next level that the player doesn't meet, or nullopt if he meets all of them. As long
+  // as he doesn't meet all, he can't make the last investment at the current level.
   std::optional<Requirement> unmet;
 };
 
@@ -54,20 +54,22 @@ class BuildingResourceToPayWidget final : public BuildingResourceCounterWidget {
   SETTING(Color, _notEnoughResourcesColor, 1, 0.48f, 0.42f, 1);
 };
 
-// The panel for the upgrade. It replaces the panel for investments once these are complete.
+// The panel for a building's upgrade. It replaces the panel for investments when all investments of the
+// current level are made.
 class BuildingUpgradeWidget final : public UIElement {
  public:
   Event<> onBuyUpgradeClicked;
 
   void Init(int32_t currentLvl, LevelUpPrice price);
-  // Shows whether the player can pay: unaffordable parts have another colour, and the button is locked.
+  // Shows whether the player can pay. If he can't, the missing resources have another colour, and the button
+  // is locked.
   void RefreshPrices();
-  // Ignores taps for a moment after the last investment. They may be meant for the investment button, which
-  // was in the same place.
+  // Ignores taps on the upgrade button for a moment. The player may have meant the button for investments,
+  // which was in the same place before the last investment.
   void IgnoreTapsForInvestments();
 
  private:
-  static constexpr double TapsForInvestments = 0.6;  // seconds
+  static constexpr double TapsForInvestments = 0.6;  // how long the upgrade button ignores taps, in seconds
 
   void Created() override;
 
@@ -80,7 +82,7 @@ class BuildingUpgradeWidget final : public UIElement {
   double _ignoresUntil = 0;
 };
 
-// Shows how much the player has of these resources. It is hidden if there are none.
+// Shows how much the player has of the resources that an upgrade costs.
 class BuildingResourcesCounterWidget final : public UIElement {
  public:
   void Refresh(std::span<const PriceContainer> resourcesToShow);

@@ -9,7 +9,7 @@
 
 namespace town_gui {
 
-// A 3D model of a building, for levels up to `fromMilestone`.
+// A 3D model of a building. Despite its name, `fromMilestone` is the last level for which the model is used.
 struct BuildingViewUnlockStage {
   int32_t fromMilestone = 0;
   std::string Path;
@@ -27,13 +27,13 @@ class BuildingView final : public Component {
   int32_t stage() const { return _stage; }  // -1: none
   const Ref<SceneObject>& stageInstance() const { return _stageInstance; }
 
-  // Shows the first stage whose `fromMilestone` is at least `milestone`, or else the last stage.
+  // Shows the model for a level of the building. If the level is too high for all models, shows the last one.
   void SetStage(int32_t milestone);
   void ReleaseStage();
   void OnClick(SceneType context) { OnBuildingClick.Shoot(_buildingIdent, context); }
 
   SETTING(FeatureType, featureLock, FeatureType::unknown);  // taps do nothing until this feature is unlocked
-  // Effects and camera movement for the presentation of the building.
+  // Played while a window shows that the building has been bought or upgraded.
   OPTIONAL(SceneObject, UnlockEffects);
   SETTING(std::optional<Clip>, CameraAnimation);
 
@@ -43,7 +43,7 @@ class BuildingView final : public Component {
   AUTHORED(Transform, _iconPostion);
   AUTHORED(Transform, _stageSpawnPoint);
   SETTING(std::vector<BuildingViewUnlockStage>, _stages);
-  OPTIONAL(SceneObject, _additionalActiveStageObjects);  // shown once the building is built
+  OPTIONAL(SceneObject, _additionalActiveStageObjects);  // hidden while the first stage is shown
 
   std::string _buildingIdent;
   int32_t _stage = -1;

@@ -12,13 +12,13 @@ namespace town_gui {
 
 class FactoryResourceView;
 
-// The bubble over a building that can't be bought yet, and the base of the other bubbles. It ignores taps
-// while it is near the bottom of the screen, where the buttons are.
+// The bubble over a building that can't be bought yet, and the base class of the other buildings' bubbles.
+// Bubbles near the bottom of the screen ignore taps, because the buttons of the main screen are there.
 class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  // May be called again to refresh the bubble. The first model is kept.
+  // Can be called again to refresh the bubble. A bubble that already has a model ignores the new one.
   virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();
@@ -36,7 +36,7 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
   AUTHORED(SceneObject, _mainItem);
   AUTHORED(Button, _button);
   OPTIONAL(Text, _buildingName);
-  SETTING(float, _minInteractableYScreenPos, 460);  // for a screen that is 1080 pixels wide
+  SETTING(float, _minInteractableYScreenPos, 460);  // in pixels, if the screen is 1080 pixels wide
   std::string _buildingIdent;
   bool _clickActionInProgress = false, _canClick = true;
 };
@@ -82,7 +82,7 @@ class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
   Model _buildingViewModel;
 };
 
-// The bubble over the parking place, while others in the guild ask for help.
+// A bubble over the town's parking place. It is shown while other members of the guild ask for help.
 class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
 
 }  // namespace town_gui

@@ -44,10 +44,10 @@ void CityGuiWindow::OnCreated() {
   NewPresenter<dungeons_gui::RunQueuePresenter>()->Init(_dungeonQueueLocaltion);
 }
 
-// ---- runs
+// ---- the button for dungeons
 
-// The counters for free slots and for available heroes are in the same place. The one for heroes has
-// priority.
+// Two counters are in the same place: how many more runs into dungeons can start, and how many heroes are
+// available. The first one is shown only while the second one is hidden.
 void CityGuiWindow::InitCounters(dungeons::IDungeonManager& dungeonManager) {
   _slotCounterView->Init([&dungeonManager] { return dungeonManager.GetFreeRunSlotCount(); });
   _slotCounterView->SetVisibilityRule([this] { return !_notification->isVisible(); });
@@ -60,7 +60,7 @@ void CityGuiWindow::SetCharactersCount(int32_t counter) {
 
 void CityGuiWindow::SetSlotsState(bool hasSlots, bool canBuy) {
   _buySlotsButton->object().SetActive(canBuy);
-  // The lock for missing slots is set first, because a tap shows the reason that was set first.
+  // If the button has two locks, a tap explains only the first one: no further dungeon run can start.
   _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _dungeonButton->SetLock(ButtonLockReasons::feature_lock, !hasSlots && !canBuy);
   _slotCounterView->UpdateCounter();
@@ -91,10 +91,10 @@ void CityGuiWindow::UpdateLootLook() {
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
   const Ref<SceneObject> parent = _lootButton->object().parent();
-  // While an item drops, the list may change, and another window may open. If that window ends this routine,
-  // the other items drop when the player returns.
+  // Each pass of the loop shows how one new item drops. If another window opens meanwhile and ends the
+  // routine, the next call shows the remaining items.
   while (true) {
-    do co_yield EndOfFrame;  // a reward may be queued only later in the same frame
+    do co_yield EndOfFrame;  // more rewards can be queued until the frame ends
     while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this);
     UpdateLootLook();
     const auto& all = boosterService->newBoostersAndKeys();

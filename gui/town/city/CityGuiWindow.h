@@ -27,10 +27,11 @@ class CityGuiWindow final : public AreaWindow {
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
                           inventory::IBoosterService& boosterService);
-  // Updates the counter as soon as no rewards are being shown and no other window is open. New boxes and keys
-  // then drop onto the button.
+  // Updates the number on the loot button. If this screen is visible, this function first waits until all
+  // rewards and other windows are closed. Then it also shows how new boxes and keys drop onto the button.
   void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
-  // Sets how many heroes are ready for a run. At 0 the text stays as it was, because the badge is hidden.
+  // Sets how many heroes are ready to go into a dungeon. At 0 the text stays as it was, because the badge
+  // with the text is hidden.
   void SetCharactersCount(int32_t counter);
   void SetNoRunSlotsState(bool featureUnlocked) { SetSlotsState(false, featureUnlocked); }
   void SetHasSlotsState() { SetSlotsState(true, false); }

@@ -12,7 +12,7 @@ namespace town_gui {
 
 class CityGuiWindow;
 
-// Handles the city's main screen while the player is in the city.
+// Opens the city's main screen, and keeps its buttons and numbers up to date.
 class CityHubPresenter final : public Presenter {
  public:
   CityHubPresenter(dungeons::IDungeonManager& dungeonManager, IRKCommandDispatcher& dispatcher,
@@ -40,7 +40,7 @@ class CityHubPresenter final : public Presenter {
   UnlockableFeatureAgent _unlockableFeatureRun;
 };
 
-// Opens the city's main screen when the player arrives, and closes it when he leaves.
+// Opens the city's main screen when the player enters the city, and closes it when he leaves the city.
 class CityScreenManager final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }

@@ -17,8 +17,8 @@
 namespace town_gui {
 namespace {
 
-// Returns the buildings in the order in which this device first saw them. When an update adds buildings, the
-// old ones therefore keep their places.
+// Returns the buildings in the order in which this device first saw them. This way, the old buildings stay
+// where they are in the town when an update adds new ones.
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
@@ -32,7 +32,7 @@ std::vector<std::string> AllBuildings() {
 
 }  // namespace
 
-// The scene controller itself registers this object only for the first scene type.
+// The scene controller has registered this object only for sceneType(), which is the first of _sceneTypes.
 void TownScenery::Started() {
   for (size_t i = 1; i < _sceneTypes.size(); ++i)
     LazyInjection<ISceneController>()->AddSceneChangeObject(_sceneTypes[i], this);
@@ -40,7 +40,7 @@ void TownScenery::Started() {
 
 void TownScenery::OnSceneActive(SceneType) {
   const Ref<SceneObject> original = TheTemplates().Find(_path);
-  // If an update has added a building, the town needs another place for it, and is built again.
+  // If GivePlots has added places for new buildings, the town is copied again from the changed template.
   if (GivePlots(*original) && _town) std::exchange(_town, {})->DestroyNow();
   if (!_town) _town = original->Copy(&object());
   _town->SetActive(true);
@@ -54,7 +54,8 @@ bool TownScenery::GivePlots(SceneObject& town) {
   const size_t count = plots->childCount();
   if (!GivePlaces(*plots, AllBuildings())) return false;
   for (size_t i = count; i < plots->childCount(); ++i) {
-    // The copied camera movement would lead to the original place.
+    // The new place is a copy of another building's place. The copied camera movement would show that other
+    // building.
     plots->child(i)->Get<BuildingView>()->CameraAnimation = {};
     Transform& plot = plots->child(i)->transform();
     Ref<SceneObject> tree;

@@ -9,7 +9,8 @@
 
 namespace town_gui {
 
-// The town with its buildings. The city and the siege share it. It is created when it is first shown.
+// The town with its buildings. It is shown in the city and during a siege. It is created when it is shown for
+// the first time.
 class TownScenery final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneTypes.at(0); }

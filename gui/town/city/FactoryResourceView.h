@@ -10,7 +10,7 @@ class Image;
 
 namespace town_gui {
 
-// The icon of a resource that a building produces. It takes up the same room while it is hidden.
+// The icon of a resource that a building produces. While the icon is hidden, its place stays empty.
 class FactoryResourceView final : public UIElement {
  public:
   void Show(ResourceType resourceType);

@@ -9,8 +9,8 @@
 
 namespace town_gui {
 
-// Manages the buildings in the scene: their models, their bubbles, and what a tap on them opens. The
-// buildings exist as soon as the town has been shown once.
+// Manages the buildings in the scene: their models, their bubbles, and what a tap on them opens. There are no
+// BuildingViews until the town is shown for the first time.
 class IBuildingViewService {
  public:
   using Views = OrderedMap<std::string, Ref<BuildingView>>;
@@ -20,11 +20,11 @@ class IBuildingViewService {
 
   virtual const Views& buildings() const = 0;
   virtual void AddBuildingView(BuildingView& view) = 0;  // replaces an older view of that building
-  virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // or none
+  virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // may be null
   virtual void UpdateBuildingStages() = 0;
 
-  // Moves the camera to the building, and shows its model for this level. The player can't move the camera
-  // until EndBuildingPresentation.
+  // Moves the camera to the building, and shows the building's model for `level`. With `showEffect`, also
+  // shows particles. The player can't move the camera until EndBuildingPresentation is called.
   virtual void PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) = 0;
   virtual void EndBuildingPresentation(const std::string& ident) = 0;
 
@@ -33,7 +33,7 @@ class IBuildingViewService {
   virtual void OnSceneResync() = 0;
 };
 
-// The bubble of a tower in a siege. A tap on the building calls InvokeClick.
+// The bubble of a tower in a siege. A tap on the tower's building calls InvokeClick.
 class ITowerBubble {
  public:
   virtual const std::string& Ident() const = 0;

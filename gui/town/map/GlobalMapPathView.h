@@ -28,8 +28,8 @@ struct MapPathData {
   FIELDS(relativePositions)
 };
 
-// The road between two places on the global map. It follows stored points or, if there are none, the
-// positions of some objects.
+// The road between two places on the global map. The points of the road are in _data. If _data is empty, the
+// objects in _positions mark the points.
 class GlobalMapPathView final : public UIElement {
  public:
   void Show();
@@ -38,7 +38,7 @@ class GlobalMapPathView final : public UIElement {
   Vector3 GetPinPosition(float progress) const;
 
   const Ref<WayPointView>& from() const { return _from; }
-  const Ref<WayPointView>& to() const { return _to; }  // none for the road beyond the last outpost
+  const Ref<WayPointView>& to() const { return _to; }  // null for the road beyond the last outpost
   bool isEndlessPath() const { return _isEndlessPath; }
   std::vector<Vector2> worldPositions() const;
   std::vector<Vector2> relativePositions() const;

@@ -46,8 +46,8 @@ void GlobalMap::Close() {
 void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
-  // OnClose disables the announcements of outposts. It must be called before the window has closed, because
-  // the next screen may enable them again.
+  // OnClose switches off the windows that announce new outposts. It must be called when the map begins to
+  // close, because the next screen may switch these windows on again before the map has closed.
   _window->onClosing.Add(this, &GlobalMapPresenter::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
@@ -61,8 +61,8 @@ void GlobalMapPresenter::Show() {
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
-// Also called when a window above this one has closed. That window may have announced a new outpost, and
-// there may be another one to announce.
+// Called when the map has opened, and again when a window above it has closed. Each call announces one new
+// outpost, if there is any.
 void GlobalMapPresenter::OnShown() {
   if (!std::exchange(_hasOpened, true)) {
     UpdateNotActiveRunNotification();
@@ -95,7 +95,9 @@ void GlobalMapPresenter::Close() {
 
 void GlobalMapPresenter::OnClose() {
   _outposts.unlockOutpostRewardService().EnableShow(false);
-  _openAnimation.Kill();  // at its end, the animation would remove a callback that the next screen has set
+  // If the animation went on, it would remove the callback from the UnlockedOutpostRewardService at its end.
+  // If the player had opened the map again by then, the new map would lose its callback.
+  _openAnimation.Kill();
 }
 
 // ---- the content of the map
@@ -184,7 +186,7 @@ void GlobalMapPresenter::UpdateAdNotifications() {
     outposts::OutpostTools::TrySetAdNotification(state->name, _outposts, _ads, _dispatcher);
 }
 
-// ---- taps on places
+// ---- taps on the map
 
 void GlobalMapPresenter::ClaimResources(const OutpostState& state) {
   GlobalMapResourcesAnimationWidget::CreateClaimAnimation(_window->GetOutpostRewardPositions(state.name),

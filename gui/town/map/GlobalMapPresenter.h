@@ -24,7 +24,7 @@ namespace town_gui {
 class GlobalMapWindow;
 
 // Opens the global map and keeps it up to date. When the map opens, it first announces new outposts, then
-// moves the clouds, and then updates the places.
+// moves the clouds, and then updates the outposts.
 class GlobalMapPresenter final : public Presenter {
  public:
   GlobalMapPresenter(outposts::IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,

@@ -12,8 +12,8 @@ namespace town_gui {
 // itself.
 class GlobalMapResourcesAnimationWidget final : public GUIView {
  public:
-  // Creates a widget for each resource of which the outpost has at least 1. They appear one after the other,
-  // gems last.
+  // Creates a widget for each resource of which the outpost has at least 1. The widgets appear one after the
+  // other, gems last.
   static void CreateClaimAnimation(std::span<const Vector3> positions,
                                    const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
                                    const Ref<SceneObject>& parent);

@@ -42,7 +42,7 @@ Sequence GlobalMapWindow::PlayOpenAnimation(size_t cloudsState, Delegate<> onCom
   return all.OnComplete(std::move(onComplete));
 }
 
-// ---- places
+// ---- the shop and the outposts
 
 void GlobalMapWindow::InitWaypoints(std::span<const WayPoint> wayPoints) {
   MakeAsMany(_wayPointViews, wayPoints.size());

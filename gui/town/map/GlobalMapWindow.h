@@ -16,8 +16,8 @@ class PinView;
 class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
-  // The road beyond the last outpost has no end. These values define how much of it is drawn as travelled,
-  // and where the pin is.
+  // The road beyond the last outpost has no end. These values define how much of this road is drawn as
+  // travelled, and where the pin for the heroes is.
   static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
                          EndlessPathFinishedPinSegments = 5;
 
@@ -30,18 +30,20 @@ class GlobalMapWindow final : public AreaWindow {
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
 
-  // Moves the clouds to their places for this number of open outposts.
+  // Moves the clouds away from the open part of the map. `cloudsState` is the number of open outposts.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
-  // The first way point must be the shop. Places after the first closed outpost aren't refreshed.
+  // `wayPoints` contains first the shop and then the outposts. RefreshWayPoints doesn't update the outposts
+  // after the first one that is still closed.
   void InitWaypoints(std::span<const WayPoint> wayPoints);
   void RefreshWayPoints(std::span<const WayPoint> wayPoints);
   void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
   std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
 
-  // Shows the roads that start at open places.
+  // Shows the roads that start at the shop or at an open outpost. With `forceUpdate`, also updates roads that
+  // are already visible.
   void ShowMapPaths(bool forceUpdate);
   // Shows how far the heroes have come on the road to this outpost. If the name is empty or there is no such
-  // road, they are beyond the last outpost.
+  // road, shows the heroes on the endless road that starts at the last outpost.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);

@@ -2,7 +2,6 @@
 
 namespace town_gui {
 
-// Opens and closes the global map. The navigation menu uses this interface.
 class IGlobalMap {
  public:
   virtual ~IGlobalMap() = default;

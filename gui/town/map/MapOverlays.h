@@ -28,15 +28,15 @@ class PinView final : public UIElement {
 };
 
 struct CloudPositions {
-  std::vector<float> cloudsY;  // the height of each panel
+  std::vector<float> cloudsY;  // the vertical position of each panel with clouds
   FIELDS(cloudsY)
 };
 
 // Clouds over the part of the map that can't be reached yet.
 class CloudsPackView final : public UIElement {
  public:
-  // Moves the clouds to their places for this number of open outposts. If the template has no such places, it
-  // returns none and logs an error.
+  // Moves the clouds away from the open part of the map. `packedPos` is the number of open outposts. If
+  // _positions doesn't contain a value for each cloud panel, logs an error and returns an empty sequence.
   Sequence MoveCloudsAnim(size_t packedPos);
 
  private:

@@ -23,7 +23,8 @@ void WayPointView::Init(const WayPoint& wayPoint) {
     _widget->object().SetActive(false);
   }
   _isInitiated = true;
-  _name->object().SetActive(isOpened());  // set here, because closed places are never refreshed
+  // The name of a closed outpost is hidden here, because Refresh isn't called for all closed outposts.
+  _name->object().SetActive(isOpened());
 }
 
 void WayPointView::ShowAndRefresh(const WayPoint& wayPoint) {

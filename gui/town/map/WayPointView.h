@@ -20,7 +20,7 @@ struct WayPoint {
   const outposts::OutpostState* outpostState = nullptr;  // null for the shop
 };
 
-// A place on the global map: the shop, or an outpost with what it has gathered.
+// A place on the global map: the shop, or an outpost with the resources that it has gathered.
 class WayPointView final : public UIElement {
  public:
   void Init(const WayPoint& wayPoint);
@@ -42,7 +42,7 @@ class WayPointView final : public UIElement {
   AUTHORED(Text, _name);
   AUTHORED(outposts_gui::ResourceGrowWidget, _widget);
   AUTHORED(ButtonProxy, _wayPointButton);
-  AUTHORED(SceneObject, _bubbleRoot);  // above the clouds
+  AUTHORED(SceneObject, _bubbleRoot);  // drawn above the clouds
   AUTHORED(GUIAnimationSetter, _widgetShowAnim);
   WayPoint _wayPoint;
   bool _isInitiated = false, _isShowed = false;

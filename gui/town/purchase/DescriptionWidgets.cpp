@@ -69,7 +69,8 @@ void SpecialDescriptionWidget::Init(const ITownBuilding& building) {
   GOUtils::LoadAddressableIcon(_icon1Image, client.buy_building_icon_1);
   GOUtils::LoadAddressableIcon(_icon2Image, client.buy_building_icon_2);
   _workerProf->SetText(ProfessionOf(building));
-  // If the text has a placeholder for a value, it isn't a description. The building's own one is then used.
+  // Shows the text of the building's bonus or, if that has a placeholder for a number, the building's
+  // description.
   const std::string bonus = Localized(client.bonus_format);
   _description->SetText(bonus.find("{0}") == bonus.npos
                             ? bonus

@@ -8,7 +8,8 @@ namespace town_gui {
 
 class SubtypeWidget;
 
-// One of a building's factories.
+// Shows a resource that a building can produce. If the building's level is still too low for this resource,
+// shows the required level, too.
 class ResourceSlotItem final : public UIElement {
  public:
   void Init(const player::IResourceFactory& factory);

@@ -5,9 +5,9 @@
 #include "gui/core/Presenter.h"
 #include "gui/town/building/BuildingPreview.h"
 
-// The purchase of a building has four steps: the master's offer, the presentation of the new building, the
-// master's thanks, and the building's own window. The player may leave after each step. If the building is
-// unknown, no window opens.
+// The purchase of a building has four steps: an offer by the building's master (the character who runs it), a
+// view of the new building, the master's thanks, and the building's own window. The player may leave after
+// each step.
 namespace town_gui {
 
 class BuyBuildingWindowPresenter final : public Presenter {

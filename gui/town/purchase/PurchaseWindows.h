@@ -8,7 +8,7 @@ namespace town_gui {
 
 class BuyBuildingWidget;
 
-// Shows the master of a building with what he says, above a description of the building.
+// Shows a building's master (the character who runs it), what he says, and a description of the building.
 class BuildingMasterWindow : public GUIDialog {
  protected:
   void ShowMaster(const ITownBuilding& building, const std::string& wordsKey);
@@ -37,7 +37,7 @@ class BuyBuildingWindow final : public BuildingMasterWindow {
   AUTHORED(BuyButton, _hardBuyButton);
 };
 
-// The window over a new building while it is presented.
+// Shows the name of a new building, while the camera shows the building itself.
 class UnlockBuildingWindow final : public GUIDialog {
  public:
   Event<> onClick;
@@ -52,7 +52,7 @@ class UnlockBuildingWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _continueButton);
 };
 
-// The master thanks the player for the purchase, and invites him in.
+// The master thanks the player for the purchase, and offers to open the building's window.
 class CompleteBuyBuildingWindow final : public BuildingMasterWindow {
  public:
   Event<> onOpenBuilding;
