@@ -7,7 +7,6 @@
 
 namespace towndefence {
 
-// What is left when a battle has ended.
 struct FinishBattleState {
   OrderedMap<std::string, int32_t> towersState;  // by tower: 1 if it stands, 0 if it has fallen
   int32_t aliveChampions = 0, aliveHeroes = 0;

@@ -24,7 +24,8 @@ namespace towndefence {
 struct TownDefenceMetaDataWrapper;
 struct FinishBattleState;
 
-// The siege as the server keeps it: its phase, the supplies for it, and what its outcome does to the town.
+// Manages a siege of the town: its phases, the supplies that the player collects, and the effects of the
+// result on the town. TownDefenceGame simulates the battle.
 class ITownDefenceMetaManager {
  public:
   struct BuildingEffect {
@@ -34,16 +35,18 @@ class ITownDefenceMetaManager {
   virtual ~ITownDefenceMetaManager() = default;
 
   TavrekEventWrapper<DefenceStatus> onStatusChanged;
-  TavrekEventWrapper<const std::string&> onResultNodeChanged;  // the effect of this node has begun or ended
+  // An effect of the siege's result has begun or ended. The argument is the ident of the building that has
+  // the effect, or "all_win" for an effect on the whole town.
+  TavrekEventWrapper<const std::string&> onResultNodeChanged;
 
   // ---- the siege
   virtual DefenceStatus defenceStatus() const = 0;
   virtual const TownDefenceMetaDataWrapper* metaData() const = 0;  // null without a siege
   virtual const TownDefencePresetData* GetCurrentPreset() const = 0;
 
-  // ---- unused: the siege's clock, and a request for the siege's data
-  TavrekEventWrapper<> onManagerStarted;             // after every sync
-  TavrekEventWrapper<DefenceStatus> onPhaseExpired;  // the next phase comes with a sync
+  // ---- the siege's clock and data
+  TavrekEventWrapper<> onManagerStarted;             // the server has sent the siege's data
+  TavrekEventWrapper<DefenceStatus> onPhaseExpired;  // the time of the siege's current phase is over
   virtual std::shared_ptr<Timer> GetPhaseProgress() = 0;
   virtual void RequestSync() = 0;
 
@@ -56,16 +59,19 @@ class ITownDefenceMetaManager {
   virtual bool StartAutoBattle() = 0;
   virtual void FinishTownBattle(const FinishBattleState& finishBattleState) = 0;
 
-  // ---- supplies, only while the town prepares for the siege. AddBlueprintSupplies returns what was really
-  // added.
+  // ---- supplies, which can only be added in the phase `prepare`
+  // Adds `supply_value` × `amount` supplies, up to the player's limit. Returns what was really added.
   virtual std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) = 0;
   virtual void AddInvestSupplies(int32_t count) = 0;
 
   // ---- effects after the siege
   virtual std::optional<BuildingEffect> HasBuildingDefenceEffect(const std::string& buildingIdent) const = 0;
-  virtual std::optional<double> GetPriceAmountEffect() const = 0;  // the time that is left of the effect
+  // The seconds until the trade bonus ends. Empty if there is no bonus.
+  virtual std::optional<double> GetPriceAmountEffect() const = 0;
   virtual bool IsTransacktionBuffed(CustomerType customerType) const = 0;
-  virtual double GetBuffValue(ActionType actionType, const std::string& buildingIdent) const = 0;  // percent
+  // The strength of an effect in percent, or 0 without such an effect. An empty `buildingIdent` stands for
+  // any building.
+  virtual double GetBuffValue(ActionType actionType, const std::string& buildingIdent) const = 0;
   virtual std::optional<PriceContainer> GetDebuffPrice(const std::string& buildingIdent,
                                                        DealType dealType) const = 0;
   virtual bool CancelDebuff(const std::string& buildingIdent, DealType dealType) = 0;

@@ -4,7 +4,7 @@
 
 namespace towndefence {
 
-// The server has sent the result of the battle, which this client has fought or left to the server.
+// Shows the player the result of the battle. The server has already sent this result.
 struct ShowSiegeResultCommand : Command<"view.show.town_def_result"> {};
 
 }  // namespace towndefence

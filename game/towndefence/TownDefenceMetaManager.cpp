@@ -36,7 +36,7 @@ constexpr const char *PhaseTimerId = "PhaseTimerId", *ResultTimerId = "ResultTim
 constexpr const char* Battle = "siege";  // the key of the request to start the battle
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
-// Reads a value by its exact name.
+// Finds an enumerator by its name. Unlike ParseEnum, distinguishes capital and small letters.
 template <class Enum>
 std::optional<Enum> Named(std::string_view name) {
   for (Enum value : EnumValues<Enum>())
@@ -113,7 +113,7 @@ void TownDefenceMetaManager::SyncTowerDefence(const RKSyncTownDefenceCommand& co
   _limits.SetLimits(Supply, _siege ? _siege->cap_supply : 0);
   if (_siege) {
     const double end = _siege->started_at + _siege->duration;
-    const bool isOver = end <= _time.GetTime();  // then it is reported at once, and not by the timer as well
+    const bool isOver = end <= _time.GetTime();  // if so, `tell` is called below and not by the timer
     Timer::Action tell(this, &TownDefenceMetaManager::PhaseTimerExpired);
     _phaseTimer = _scheduler.Register(PhaseTimerId, end, _siege->started_at, isOver ? Timer::Action() : tell);
     if (isOver) tell(PhaseTimerId);
@@ -130,7 +130,7 @@ void TownDefenceMetaManager::StopPhaseTimer() {
 
 void TownDefenceMetaManager::RequestSync() { _server.SendCommandToServer(RKRequestSyncTownDefenceCommand()); }
 
-// The current preset, or the first one when the data lacks it.
+// Returns the siege's preset. If the siege names none, or one that doesn't exist, returns the first preset.
 const TownDefencePresetData* TownDefenceMetaManager::GetCurrentPreset() const {
   if (_siege && !_siege->preset.empty() && _siege->preset != "default")
     if (const TownDefencePresetTemplate* named = _presets[_siege->preset]) return &named->data;
@@ -195,7 +195,8 @@ bool TownDefenceMetaManager::StartTownBattle() {
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   if (!_siege) return;
-  _pendingFinishUid = 0;  // the server may have refused an automatic battle before
+  // If the server refused an automatic battle earlier, the client now stops waiting for its result.
+  _pendingFinishUid = 0;
   SetStatus(DefenceStatus::battle);
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);
@@ -217,7 +218,7 @@ void TownDefenceMetaManager::SetStatus(DefenceStatus status) {
   onStatusChanged.Shoot(status);
 }
 
-// A battle that a restart or a reconnect has interrupted is left to the server.
+// If a restart or a reconnect has interrupted a battle, the server decides its result.
 void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   if (defenceStatus() != DefenceStatus::battle) return;
   CustomLog::Log("Autoresolving town defence battle after sync");
@@ -225,8 +226,9 @@ void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
 }
 
-// The window of the result leads the player off the battlefield. If the result doesn't come in time, he is
-// taken home.
+// Sends the outcome of the battle to the server, which answers with the siege's result. A window shows the
+// result, and then returns the player to his shop. If no result arrives within a minute, LeaveField returns
+// him to his shop.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
   if (defenceStatus() != DefenceStatus::battle) {
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
@@ -356,7 +358,7 @@ std::optional<PriceContainer> TownDefenceMetaManager::GetDebuffPrice(const std::
   const bool isHard = dealType == DealType::deal_hard;
   if (!isHard && dealType != DealType::deal_soft)
     return none(Format("Debuff can't be canceled by that deal: {0}", dealType));
-  // A price below 0 would be paid to the player.
+  // Once the effect's time is over, the price would be negative, and the player would receive money.
   if (TimeLeft(*node) <= 0) return std::nullopt;
 
   const MetaTemplate& meta = _library.template_().meta;

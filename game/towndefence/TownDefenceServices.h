@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace towndefence {
 
-// The services of the siege that are needed outside its battle, too.
+// Registers the services for sieges, and for the undead who wander outside the city.
 class TownDefenceServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -9,21 +9,20 @@
 
 namespace towndefence {
 
-// The commands by which a battle informs its screen. Each is sent at once, which may be in the middle of a
-// tick.
+// The commands by which a battle informs its screen.
 
 struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
-  Ref<const GameState> gameState;  // unused
+  Ref<const GameState> gameState;
 };
 struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
 struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
-  bool playerIsVictorious = false;  // unused
+  bool playerIsVictorious = false;
 };
 
 struct BindTowerCommand : Command<"view.bind.town_def_tower"> {
   Ref<TownDefenceTower> tower;
 };
-// A wave is announced.
+// A wave of enemies will arrive soon.
 struct BindTownDefenceWaveCommand : Command<"view.bind.town_def_wave"> {
   Ref<TownDefenceWave> wave;
 };
@@ -31,7 +30,7 @@ struct BindTownDefenceHordeCommand : Command<"view.bind.town_def_horde"> {
   Ref<TownDefenceHorde> horde;
 };
 
-// Supplies were moved into a tower.
+// The player has moved supplies into a tower. `supply` is the amount that he has left.
 struct RKSupplyChangedCommand : Command<"view.bind.town_def_supply_changed"> {
   int32_t supply = 0, maxSupply = 0;
 };

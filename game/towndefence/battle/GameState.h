@@ -9,8 +9,8 @@
 
 namespace towndefence {
 
-// The state of a battle. The managers write it, and the screen reads it. Deadlines are in game time;
-// countdowns and production use `deltaTime`.
+// The state of a battle. TownDefenceGame and its managers write it, and the screen reads it. `currentTime`,
+// `prepareEndTime` and `gameEndTime` are points in time. The other times are durations in seconds.
 struct GameState : Tracked {
   MEMBER_ENUM(State, int32_t, Prepare = 0, InProgress, GameEnded)
 
@@ -19,10 +19,11 @@ struct GameState : Tracked {
   double gameEndTime = 0;
   float defenceTimeLeft = 0, deltaTime = 0, startDuration = 0;
   double currentTime = 0, prepareEndTime = 0;
-  std::vector<std::shared_ptr<TownDefenceTower>> towers;  // fallen ones stay
+  std::vector<std::shared_ptr<TownDefenceTower>> towers;  // including those that have fallen
   std::vector<std::shared_ptr<TownDefenceHorde>> hordes;  // the oldest first
   float supplies = 0, productionSpeed = 0, maxSupplies = 0;
-  std::vector<std::shared_ptr<TowerHero>> heroes;  // the reserve: the strongest first, then those who rest
+  // The characters who aren't in a tower: the strongest first, and those who have to rest last.
+  std::vector<std::shared_ptr<TowerHero>> heroes;
   float spawnWarningTime = 0, preparePhaseDuration = 0;
 
   float elapsed() const { return startDuration - defenceTimeLeft; }

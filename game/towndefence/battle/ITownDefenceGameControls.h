@@ -5,7 +5,7 @@
 
 namespace towndefence {
 
-// What the abilities of enemies may do to the battle.
+// The functions by which the enemies' abilities can change the battle.
 class ITownDefenceGameControls {
  public:
   virtual void ExtractHero(uint32_t heroId, TownDefenderCharacterType heroType, TownDefenceTower& tower,

@@ -6,7 +6,7 @@
 
 namespace towndefence {
 
-// A factor that several effects lower. They don't add up: the strongest holds.
+// A factor that several effects can lower. Only the strongest effect counts.
 class MinModValue {
  public:
   explicit MinModValue(float defaultValue) : _defaultValue(defaultValue) {}

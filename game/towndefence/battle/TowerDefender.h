@@ -24,16 +24,16 @@ struct SiegeCharacter {
   }
 };
 
-// A hero who waits in the reserve.
+// A character who waits in the reserve.
 struct TowerHero : SiegeCharacter {
   const DefenderTypeTemplate* template_ = nullptr;
   float cooldownDuration = 0;
-  double cooldownEndTime = 0;  // 0: he needs no rest
+  double cooldownEndTime = 0;  // 0 if he needs no rest
 
   bool IsCoolingDown(double now) const { return cooldownEndTime > now; }
 };
 
-// A part of a tower's garrison: its supplies, a character, or its own walls and guns.
+// A defender of a tower: a character, the tower's supplies, or the tower itself with its walls and guns.
 struct TowerDefender : SiegeCharacter {
   MEMBER_ENUM(SourceType, int32_t, Supply = 0, Hero, Tower)  // in the order in which they are hit
 
@@ -42,7 +42,7 @@ struct TowerDefender : SiegeCharacter {
   static std::shared_ptr<TowerDefender> CreateFromTower(float hp, float damagePerStrength, float attackRadius,
                                                         float attackSpeed);
 
-  // Returns how much of the damage was absorbed.
+  // Returns the part of the damage that this defender took. The tower's next defender takes the rest.
   float TakeDamage(float damage);
 
   SourceType source = SourceType::Supply;

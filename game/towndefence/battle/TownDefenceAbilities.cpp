@@ -40,7 +40,7 @@ int32_t NeedClip(const Template& it, const std::string& key) {
 
 // ---- defenders' abilities. They depend on the defender's strength at the start of the battle.
 
-// A tower that produces supplies produces more.
+// Lets the tower produce more supplies, if it produces any.
 class TownDefenceTowerProductionAbility final : public TownDefenceTowerAbility {
  public:
   TownDefenceTowerProductionAbility(const Template& it, const TowerDefender& owner)
@@ -60,7 +60,7 @@ class TownDefenceTowerProductionAbility final : public TownDefenceTowerAbility {
   Ref<TownDefenceTower> _tower;
 };
 
-// Hordes around the tower are slowed, and hurt once in each period.
+// Slows the hordes around the tower, and damages them at regular intervals.
 class TownDefenceTowerMineFieldAbility final : public TownDefenceTowerAbility {
  public:
   TownDefenceTowerMineFieldAbility(const Template& it, const TowerDefender& owner)
@@ -111,7 +111,8 @@ class TownDefenceTowerMineFieldAbility final : public TownDefenceTowerAbility {
   std::vector<Ref<TownDefenceHorde>> _slowed;
 };
 
-// The nearest horde takes more damage from everybody, until it dies or gets away.
+// Marks the nearest horde, which then takes more damage from every attack. The mark ends when the horde dies
+// or leaves the defender's range.
 class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbility {
  public:
   TowerDefenderDamageToTargetTowerAbility(const Template& it, const TowerDefender& owner)
@@ -143,10 +144,10 @@ class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbi
   const float _value;
   const std::string _effect, _sound;
   Ref<TownDefenceHorde> _marked;
-  Ref<TowerView> _view;  // while it shows a mark
+  Ref<TowerView> _view;  // null if no horde is marked
 };
 
-// ---- hordes' abilities. Their damage depends on the horde's hit points.
+// ---- hordes' abilities. Their damage grows with the horde's remaining hit points.
 
 class RangedAbility : public TownDefenceHordeAbility {
  protected:
@@ -163,7 +164,7 @@ class RangedAbility : public TownDefenceHordeAbility {
   const std::string _effect;
 };
 
-// Shoots until its magazine is empty, and reloads it a while after the last shot.
+// The horde shoots until its magazine is empty, and reloads some time after the last shot.
 class TownDefenceShootAbility final : public RangedAbility {
  public:
   TownDefenceShootAbility(const Template& it, TownDefenceHorde& horde)
@@ -202,7 +203,7 @@ class TownDefenceShootAbility final : public RangedAbility {
   float _shotTimer = 0, _reloadTimer = 0;
 };
 
-// Blows itself up at its target.
+// The horde blows itself up when its target is in range.
 class TownDefenceKamikazeAbility final : public RangedAbility {
  public:
   TownDefenceKamikazeAbility(const Template& it, TownDefenceHorde& horde)
@@ -224,7 +225,8 @@ class TownDefenceKamikazeAbility final : public RangedAbility {
   const std::string _sound;
 };
 
-// Walks for a while, crouches, and leaps at a tower, once. It prefers towers that produce supplies.
+// The horde walks for a while, crouches, and leaps at a tower. It does so only once, and prefers towers that
+// produce supplies.
 class TownDefenceHordeJumpAbility final : public RangedAbility {
  public:
   TownDefenceHordeJumpAbility(const Template& it, TownDefenceHorde& horde)
@@ -299,7 +301,7 @@ class TownDefenceHordeJumpAbility final : public RangedAbility {
   Vector3 _landingPoint;
 };
 
-// Each hit throws a character out of the tower.
+// Each hit of the horde throws a character out of the tower.
 class TownDefenceEjectHeroAbility final : public TownDefenceAttackAbility {
  public:
   TownDefenceEjectHeroAbility(ITownDefenceGameControls& controls, IRKCommandDispatcher& dispatcher)

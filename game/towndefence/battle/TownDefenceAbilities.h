@@ -22,7 +22,9 @@ class TownDefenceTowerAbility {
   // Called when the character leaves or dies, or when the tower falls.
   virtual void Clear() {}
 
-  float range = 0;  // the tower looks for hordes at least this far away
+  // SearchForTargets gets all hordes up to this distance from the tower's edge, and perhaps others that are
+  // farther away.
+  float range = 0;
 };
 
 // What a horde does besides walking and hitting.
@@ -40,16 +42,16 @@ class TownDefenceAttackAbility : public TownDefenceHordeAbility {
   virtual void Attack(TownDefenceTower& target) = 0;
 };
 
-// Makes the abilities that the data names. An ability that belongs to the other side, or that lacks a value,
-// does nothing; a missing value is logged.
+// Creates abilities from the game's data. If a template lacks a value, that is logged as an error.
 class TownDefenceAbilityFactory {
  public:
   static std::unique_ptr<TownDefenceTowerAbility> CreateEmpty() {
     return std::make_unique<TownDefenceTowerAbility>();
   }
+  // Returns an ability that does nothing if the template has no valid ability for defenders.
   static std::unique_ptr<TownDefenceTowerAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              const TowerDefender& owner);
-  // Returns the ability, or null.
+  // Returns null if the template has no valid ability for hordes.
   static std::unique_ptr<TownDefenceHordeAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              TownDefenceHorde& owner,
                                                              ITownDefenceGameControls& controls,

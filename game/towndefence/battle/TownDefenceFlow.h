@@ -10,7 +10,7 @@ namespace towndefence {
 struct SiegeCharacter;
 struct TownDefenceMetaDataWrapper;
 
-// Reports to the publisher what happens in a battle: SiegeStats().SendLoadBattle(state).
+// Sends statistics about a battle to the publisher. Example: SiegeStats().SendLoadBattle(state).
 class TownDefenceFlow final : public BaseStatFlow {
  public:
   using State = const GameState&;

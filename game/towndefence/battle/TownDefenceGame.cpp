@@ -103,7 +103,7 @@ void TownDefenceGame::Tick() {
   if (_state.state == State::GameEnded) EndGame();
 }
 
-// The player wins when no horde is left, or when the time is over and a tower still stands.
+// The player wins if a tower still stands when no horde is left or the time is over.
 State TownDefenceGame::CheckEndConditions() {
   if (!_towerManager.HasAliveTowers(_state)) return State::GameEnded;
   _state.playerWin = _hordeManager.AllHordesEnded(_state) || _state.defenceTimeLeft <= 0;

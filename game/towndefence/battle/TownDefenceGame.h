@@ -9,7 +9,7 @@
 
 namespace towndefence {
 
-// The places of a battle in its scene.
+// The objects that a battle uses in its scene.
 struct Battlefield {
   std::vector<Ref<SpawnView>> spawns;
   std::vector<Ref<TowerView>> towers;
@@ -17,9 +17,8 @@ struct Battlefield {
   Ref<HordeCorpsesSystem> corpses;
 };
 
-// The battle of the siege that ITownDefenceMetaManager holds; there must be one. It is simulated only on this
-// device, one tick per frame, and the server gets only the result. It ends when the player leaves its scene,
-// and at a reconnect. After a reconnect, the server decides the result.
+// Simulates the battle of the current siege on this device, one tick per frame. The server only gets the
+// outcome. ITownDefenceMetaManager must have a siege when this object is created.
 class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
  public:
   TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
@@ -30,7 +29,7 @@ class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
 
   const GameState& state() const { return _state; }
 
-  // Builds the towers and the reserve, and informs the screen.
+  // Sets up the towers, the supplies and the characters, and informs the screen.
   void Prepare();
   void Start();
   void UpdateGameLoop();

@@ -7,8 +7,8 @@
 
 namespace towndefence {
 
-// Keeps the reserve: who joins a battle, and who moves into a tower and out of it. A hero who leaves a tower
-// during the battle has to rest before he enters the next.
+// Chooses the characters who take part in a battle, and moves them between the reserve and the towers. A
+// character who leaves a tower during the battle has to rest before he can enter a tower again.
 class TownDefenceHeroManager {
  public:
   TownDefenceHeroManager(const TownDefenceTemplate& template_, IRKCommandDispatcher& dispatcher,
@@ -24,13 +24,15 @@ class TownDefenceHeroManager {
   Event<> onHeroListChanged;
 
   void Prepare(GameState& state);
-  // Moves a hero into a tower. False, and nothing changes, when he can't go there.
+  // Moves a character from the reserve into a tower. Returns false if he can't go there.
   bool AddHero(const TowerHero& hero, TownDefenceTower& tower);
-  DefenderPtr ExtractHero(uint32_t heroId, TownDefenderCharacterType type, TownDefenceTower& tower);  // null
+  // Moves a character back into the reserve. Returns null if he isn't in the tower.
+  DefenderPtr ExtractHero(uint32_t heroId, TownDefenderCharacterType type, TownDefenceTower& tower);
   void Update();
 
  private:
-  std::optional<float> StrengthOf(const TownDefender& defender) const;  // empty: he doesn't take part
+  // Empty if the defender doesn't take part in the battle.
+  std::optional<float> StrengthOf(const TownDefender& defender) const;
   bool IsWorking(const std::string& building) const;
   void Enlist(const SiegeCharacter& character, float cooldown = 0);
   void Sort();

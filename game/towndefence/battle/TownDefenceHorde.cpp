@@ -50,8 +50,6 @@ bool TownDefenceHorde::IsCloserThen(const TownDefenceTower& one, const TownDefen
   return one.SquaredDistanceTo(positionCached) < another.SquaredDistanceTo(positionCached);
 }
 
-// ---- each tick
-
 void TownDefenceHorde::Update(const GameState& state, bool isPerfomanceTick) {
   positionCached = view->transform().position();
   _attackCooldown -= state.deltaTime;

@@ -10,11 +10,11 @@
 
 namespace towndefence {
 
-// A crowd of the undead that walks and fights as one. It heads for the nearest tower. Its attacks get weaker
-// as it loses strength.
+// A crowd of undead that walks and fights as one unit. It heads for the nearest tower. Its attacks get weaker
+// as it loses hit points.
 class TownDefenceHorde final : public Tracked {
  public:
-  static constexpr float AGRO_RADIUS = 4;  // a tower that it passes so closely becomes its target
+  static constexpr float AGRO_RADIUS = 4;  // the horde turns to a tower that it passes within this distance
 
   TownDefenceHorde(const EnemyTemplate& enemy, const TownDefenceWave& spawnWave,
                    const Ref<SceneObject>& hordeParent, ITownDefenceGameControls& controls,
@@ -38,7 +38,7 @@ class TownDefenceHorde final : public Tracked {
     _attackAbility = std::move(ability);
   }
 
-  // The horde looks for towers along its way only if `isPerfomanceTick` is set.
+  // To save time, the horde looks for towers along its way only if `isPerfomanceTick` is true.
   void Update(const GameState& state, bool isPerfomanceTick);
   void TakeDamage(float damage);
   void WarpPosition(const Vector3& position);

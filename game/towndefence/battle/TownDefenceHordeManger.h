@@ -31,7 +31,7 @@ class TownDefenceHordeManger {
   Ref<SceneObject> _hordeParent;
   ITownDefenceGameControls& _controls;
   Ref<HordeCorpsesSystem> _corpses;
-  size_t _aggroIndex = 0;  // the horde whose turn it is to look for towers along its way
+  size_t _aggroIndex = 0;  // in each tick, only the horde with this index looks for towers along its way
 };
 
 }  // namespace towndefence

@@ -46,7 +46,7 @@ bool TownDefenceTower::Reaches(const TownDefenceHorde& horde, float range) const
   return SquaredDistanceTo(horde.positionCached) <= SquaredReach(range);
 }
 
-// ---- the garrison
+// ---- the tower's defenders
 
 void TownDefenceTower::Add(DefenderPtr defender) {
   auto place = std::ranges::upper_bound(_defenders, defender->source, {}, &TowerDefender::source);
@@ -88,7 +88,8 @@ int32_t TownDefenceTower::AddSupplies(int32_t count) {
   if (!stands()) return 0;
   if (_defenders.front()->source != Source::Supply) Add(TowerDefender::CreateFromSupplies(0));
   float& supplies = _defenders.front()->strength;
-  // Not computed as a difference of two sums: its rounding error would be rounded up to a whole supply.
+  // Comparing the supplies before and after would give a rounding error, which `ceil` would turn into an
+  // additional supply.
   float gained = std::max(-supplies, std::min(float(count), _maxSupplies - supplies));
   supplies = std::min(supplies + gained, _maxSupplies);
   Recompute();

@@ -9,15 +9,14 @@
 
 namespace towndefence {
 
-// A place of the town that is defended. Its supplies shield everybody in it and make them hit harder. The
-// characters share the damage that gets through; the rest hits the walls. A fallen tower does nothing and
-// takes no damage.
+// A tower or building that the player defends. Attacks first use up its supplies, then hurt the characters in
+// it, and finally damage its walls. Supplies also make the tower's shots stronger.
 class TownDefenceTower final : public Tracked {
  public:
   TownDefenceTower(const TowerTemplate& template_, TowerView& view, const TownDefenceTemplate& gameTemplate,
                    float supplyCapKoef, IRKCommandDispatcher& dispatcher);
 
-  Event<bool> onDamageTaken;  // true: the walls were hit
+  Event<bool> onDamageTaken;  // true if the walls were damaged, false if only supplies or characters were
   Event<> onDestroyed, onAddSupplies;
   Event<const DefenderPtr&> onHeroAdd, onHeroRemoved;
 
@@ -34,19 +33,20 @@ class TownDefenceTower final : public Tracked {
   float strength() const { return _strength; }  // supplies and characters together
   float productionSpeed() const { return _productionSpeed; }
   float maxSupplies() const { return _maxSupplies; }
-  const Defenders& defenders() const { return _defenders; }  // sorted by their source
+  const Defenders& defenders() const { return _defenders; }  // sorted by `source`
   int32_t heroCount() const;
   int32_t heroLimit() const { return _heroLimit; }
 
   float SquaredDistanceTo(const Vector3& point) const { return (point - positionCached).squaredLength(); }
-  // The square of a range that is measured from the tower's edge.
+  // Converts `range`, which begins at the tower's edge, to a squared distance from the tower's centre.
   float SquaredReach(float range) const { return (_size + range) * (_size + range); }
   bool Reaches(const TownDefenceHorde& horde, float range) const;
 
-  // Returns how many supplies there was room for, rounded up.
+  // Returns how many supplies were added, rounded up. The tower may not have had room for all of them.
   int32_t AddSupplies(int32_t count);
   bool AddHero(const TowerHero& hero);
-  DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // or null
+  // Returns null if the tower has fallen, or if the character isn't in the tower.
+  DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);
 
   void Update(const GameState& state);
   void TakeDamage(float damage, const GameState& state);

@@ -7,7 +7,7 @@
 
 namespace towndefence {
 
-// Builds the towers of a battle, lets them shoot, and keeps the supplies that they produce and take.
+// Creates and updates the towers of a battle, and counts the player's supplies, which towers produce and use.
 class TownDefenceTowerManager {
  public:
   TownDefenceTowerManager(town::ITownBuildingsService& buildings, IRKCommandDispatcher& dispatcher,

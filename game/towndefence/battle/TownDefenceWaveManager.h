@@ -18,16 +18,16 @@ struct TownDefenceWave : Tracked {
   float hp = 0;
 };
 
-// Chooses the waves of a battle at random, announces each a while before it comes, and returns them in order.
+// Chooses at random when, where and how strong the waves of a battle are, and announces each wave in advance.
 class TownDefenceWaveManager {
  public:
-  // If a wave lacks something in the data or the scene, it is logged and left out.
+  // Skips each wave whose data is incomplete, or whose enemy or SpawnView doesn't exist, and logs an error.
   TownDefenceWaveManager(IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
                          const TownDefenceTemplate& template_, std::span<const WaveTemplate> waves,
                          float hpMul, std::span<const Ref<SpawnView>> spawns);
 
   void Prepare() { UpdateWarnings(0); }
-  // Returns the next wave if it is due, or null.
+  // Returns the next wave if its time has come, otherwise null.
   TownDefenceWave* TrySpawnNextHorde(float elapsedTime);
   // All waves, in the order of their times.
   std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const { return _waves; }
@@ -38,7 +38,7 @@ class TownDefenceWaveManager {
 
   IRKCommandDispatcher& _dispatcher;
   float _warningTime;
-  std::vector<std::unique_ptr<TownDefenceWave>> _waves;  // by their time
+  std::vector<std::unique_ptr<TownDefenceWave>> _waves;  // sorted by `spawnTime`
   size_t _nextToSpawn = 0, _nextToAnnounce = 0;
 };
 

@@ -6,7 +6,8 @@ namespace towndefence {
 
 class TavrekAICollection;
 
-// Keeps the groups of undead around the city, and resets their guards when the player enters the city.
+// Stores the groups of undead outside the city. When the player enters the city, the timers of the guards who
+// shoot the undead start again.
 class ITavrekViewService {
  public:
   virtual ~ITavrekViewService() = default;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float BodyRadius = 0.4f, SinkingSpeed = 0.5f;
 
-// Scenery has its own random numbers and uses none of the game's.
+// Returns random numbers that are only for scenery, so that scenery doesn't change the game's random numbers.
 Random& Whim() {
   struct Generator : Random {
     Generator() : Random(uint64_t(TheClock().utcNow())) {}
@@ -35,14 +35,12 @@ Ref<T> PartOf(const SceneObject& object, std::string_view child) {
 
 }  // namespace
 
-// ---- a creature
-
 void TavrekAI::Init(const TavrekAICollection& group) { _group = &group; }
 
 void TavrekAI::Frame() {
   if (!_group) return;
   float speed = _state == State::Walk ? _speed : _state == State::Die ? -SinkingSpeed : 0;
-  // A dead creature lies on its back, so moving backwards lets it sink.
+  // A dead creature lies on its back, and its speed is negative. So it sinks into the ground.
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
   if (_state == State::Walk) LookOut();
   if (TheClock().time() < _nextDecisionTime) return;
@@ -83,8 +81,6 @@ void TavrekAI::Become(State state, float speed) {
   if (Ref<Renderer> renderer = object().Get<Renderer>()) renderer->properties().SetFloat("_SpeedZ", speed);
 }
 
-// ---- a group
-
 void TavrekAICollection::Created() {
   if (LazyInjection<ITavrekViewService> service; service) service->AddTavrekView(*this);
   for (const Ref<SceneObject>& child : object().children()) {
@@ -106,8 +102,6 @@ void TavrekAICollection::Kill(TavrekAI& target) {
 void TavrekAICollection::Enable() {
   for (const Ref<TavrekAIShot>& guard : _towers) guard->LastShotReset();
 }
-
-// ---- a guard
 
 void TavrekAIShot::Started() {
   _controller = object().GetInParents<TavrekAICollection>();

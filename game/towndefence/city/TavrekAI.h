@@ -11,7 +11,7 @@
 
 namespace towndefence {
 
-// The undead who loiter outside the city, and the guards who shoot them. They are scenery, and have nothing
+// The undead who wander outside the city, and the guards who shoot them. They are scenery, and have nothing
 // to do with sieges.
 
 class TavrekAICollection;
@@ -39,14 +39,15 @@ class TavrekAI final : public Component {
   double _killTime = 0, _nextDecisionTime = 0;
 };
 
-// The children of this object are the creatures and their guards. Creatures that are shot don't come back.
+// A group of undead, and the guards who shoot them. All of them are children of this object. No new undead
+// appear in place of those that were shot.
 class TavrekAICollection final : public Component {
  public:
-  Ref<TavrekAI> GetRandomTavrekTarget() const;  // or empty
+  Ref<TavrekAI> GetRandomTavrekTarget() const;  // null if all were shot
   void Kill(TavrekAI& target);
   void Enable();
 
-  // Random whole numbers, always below the maximum.
+  // The next four settings are limits for random whole numbers. The maximum itself is never chosen.
   SETTING(int32_t, update_range_min, 5);  // seconds between two decisions
   SETTING(int32_t, update_range_max, 15);
   SETTING(int32_t, update_angle_min, -180);  // degrees of a turn
@@ -62,7 +63,8 @@ class TavrekAICollection final : public Component {
   std::vector<Ref<TavrekAIShot>> _towers;
 };
 
-// A guard who shoots one of his group now and then, and one more if he is tapped in the middle of the pause.
+// A guard. At regular intervals, he shoots a random creature of his group. If the player taps the guard about
+// halfway between two shots, the guard fires an additional shot.
 class TavrekAIShot final : public Component {
  public:
   void MakeShot();
@@ -83,7 +85,7 @@ class TavrekAIShot final : public Component {
   bool _manualShotLocked = true;
 };
 
-// Makes its guard shoot when this object is tapped.
+// Makes a guard shoot when the player taps this object.
 class TowerShotClickService final : public Component {
  private:
   void Started() override;

@@ -9,7 +9,7 @@
 
 namespace towndefence {
 
-// Shows all parts of a mesh at each of these places, for one frame.
+// Draws the mesh at each of the places, in the current frame only.
 inline void DrawInstances(const Ref<Mesh>& mesh, const Ref<Material>& material,
                           std::span<const Matrix> places, const ShaderValues& properties = {}) {
   if (!mesh || places.empty()) return;

@@ -10,7 +10,7 @@
 
 namespace towndefence {
 
-// Walks a horde. Stop and Continue also take effect while the agent is disabled.
+// Moves a horde over the ground. Stop and Continue also take effect while the agent is disabled.
 class HordeNavAgent final : public Component {
  public:
   void Init(const Vector3& position, float speed);
@@ -23,8 +23,8 @@ class HordeNavAgent final : public Component {
   void Warp(const Vector3& position);
 
   bool hasPath() const;
-  bool pathComplete() const { return hasPath(); }  // unused
-  std::vector<Vector3> path() const;               // the path's corners; empty without a path
+  bool pathComplete() const { return hasPath(); }
+  std::vector<Vector3> path() const;  // the path's corners; empty without a path
   int areaMask() const;
 
   SETTING(float, sampleDistance, 10);  // how far from a target the agent looks for ground
@@ -35,10 +35,10 @@ class HordeNavAgent final : public Component {
   Ref<NavigationAgent> _navAgent;
 };
 
-// Carries a horde through the air.
+// Moves a horde through the air when it jumps.
 class HordeJumpAgent final : public Component {
  public:
-  void PrepareToJump() { inJump = false; }  // unused
+  void PrepareToJump() { inJump = false; }
   Vector3 FindJumpLandingPoint(const TowerView& tower) const;
   void Jump(const Vector3& landingPoint);
 

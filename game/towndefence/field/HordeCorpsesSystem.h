@@ -10,8 +10,7 @@
 
 namespace towndefence {
 
-// The creatures that have fallen: they tip over, sink into the ground and are gone. Those of one mesh are
-// drawn together.
+// Draws the creatures that were killed. They tip over, sink into the ground and disappear.
 class HordeCorpsesSystem final : public Component {
  public:
   // Allocates memory for creatures with this mesh.
@@ -30,7 +29,7 @@ class HordeCorpsesSystem final : public Component {
   struct Corpse {
     Vector3 position;
     Quaternion standing, lying;
-    float scale, lerp;  // lerp: the corpse lies at 1, and then sinks
+    float scale, lerp;  // lerp: 0 is standing, 1 is lying; above 1, the corpse sinks
   };
   struct MeshCorpseSystem {
     Ref<Mesh> mesh;

@@ -21,8 +21,10 @@ namespace {
 
 using scene::VertexAnimator;
 
-constexpr int LayoutBudget = 10000;  // how many overlapping places may be rejected
-constexpr float ClosingIn = 0.25f;   // how far figures move up to their target, as a share of the distance
+// Each creature gets a random place. If the place is too close to another creature, a new one is chosen.
+// After this many attempts that failed, the creatures of the horde may overlap.
+constexpr int LayoutBudget = 10000;
+constexpr float ClosingIn = 0.25f;  // attacking creatures cover this share of the way to their target
 constexpr float StepsPerSecond = 1.4f;
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {
@@ -49,7 +51,8 @@ void HordeEntity::Init(const Config& config) {
   UpdateFormation(config.checkFormationIntersections);
 }
 
-// Rounding errors can make the product slightly too large, so it is lowered a little before it is rounded up.
+// A rounding error can make the result slightly larger than a whole number, and `ceil` would then add a
+// creature. Therefore the result is first made a little smaller.
 int32_t HordeEntity::GetTargetTavrekCount(float hp) const {
   return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MaxCreatures);
 }
@@ -59,8 +62,6 @@ void HordeEntity::SetHp(float hp) {
   _corpseToCollect = std::max(0, _corpseToCollect + _drawCount - count);
   _drawCount = count;
 }
-
-// ---- the creatures' places
 
 void HordeEntity::UpdateFormation(bool checkFormationIntersections) {
   if (_formation.size() < 2) return;
@@ -108,7 +109,9 @@ bool HordeEntity::IsVisible(std::span<const Plane> planes) {
 void HordeEntity::UpdateWithoutDraw(float deltaTime) {
   if (!isBlending()) return;
   _lerpValue = Clamp01(_lerpValue + formationChangeSpeed * deltaTime);
-  _idleMode = _lerpValue == 0 && formationChangeSpeed < 0;  // a frame of length 0 mustn't end the attack
+  // `_lerpValue` is 0 when an attack begins, and again after its end. Only after the end,
+  // `formationChangeSpeed` is negative.
+  _idleMode = _lerpValue == 0 && formationChangeSpeed < 0;
 }
 
 void HordeEntity::Draw(float deltaTime) {
@@ -126,8 +129,8 @@ void HordeEntity::Draw(float deltaTime) {
   DrawInstances(tavrekMesh, tavrekMaterial, std::span(_matrices).first(size_t(_drawCount)), _characterBlock);
 }
 
-// The renderer can't play baked clips, so the creatures sway and lunge as rigid figures, in a few poses that
-// are out of step.
+// The renderer can't play VertexAnimator's clips. Instead, the creatures are rigid figures that sway or
+// lunge. There are seven poses, so that neighbours move differently.
 void HordeEntity::MatrixUpdate() {
   const Vector3 centre = transform().position(), scale = Vector3::One() * _scale;
   const Quaternion heading = transform().rotation();

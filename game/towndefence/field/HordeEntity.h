@@ -13,8 +13,8 @@
 
 namespace towndefence {
 
-// The crowd that shows a horde: one object, drawn as many creatures around it. They march in a loose disc and
-// close in on what they attack; as the horde weakens, some of them fall.
+// Draws a horde as a crowd of creatures around its object. They march in a loose disc, and close in on the
+// tower that they attack. Their number falls with the horde's hit points.
 class HordeEntity final : public Component {
  public:
   static constexpr int32_t MaxCreatures = 1023;
@@ -34,32 +34,35 @@ class HordeEntity final : public Component {
   // ---- fighting
   void SetAttackMode(const Vector3& target);
   void CancelTarget() { formationChangeSpeed = -std::abs(formationChangeSpeed); }
-  // A visible horde must close in first; a hidden one can attack at once.
+  // A horde in the camera's view can't attack before its creatures have closed in on the target. Outside the
+  // view, it can attack at once.
   bool isReadyForAttackingInMelee() const { return !_isVisible || hasClosedIn(); }
   void Attack(Transform& target, double time, const std::string& effectName);
-  // While the formation is blocked, the creatures keep their marching order.
+  // While `isBlocked` is true, the creatures stay in their marching formation.
   void SetFormationUpdateBlock(bool isBlocked) { _formationBlocked = isBlocked; }
 
-  // Plays this clip in place of walking and attacking.
+  // Plays the animation with this code instead of walking and attacking.
   void OverrideAnimation(int32_t code) { _overrideAnimationId = code; }
   void ClearAnimationOverride() { _overrideAnimationId = 0; }
   int32_t animationOverride() const { return _overrideAnimationId; }
 
   // ---- each frame
-  // Checks whether the horde is inside the planes of the camera's view, and stores the result. Without planes
-  // it isn't visible.
+  // Checks whether the horde is inside the planes of the camera's view, and stores the result. If `planes` is
+  // empty, the horde isn't visible.
   bool IsVisible(std::span<const Plane> planes);
   void Draw(float deltaTime);
   void UpdateWithoutDraw(float deltaTime);
 
-  // ---- creatures that have fallen since the last frame
+  // ---- creatures that have died since the last frame
   void PrepareCorpses(HordeCorpsesSystem& corpses) const;
   void AddPendingCorpses(HordeCorpsesSystem& corpses);
   void ClearPendingCorpses() { _corpseToCollect = 0; }
 
   SETTING(float, radius, 2);
-  SETTING(float, formationChangeSpeed, 2);      // positive while the figures close in on their target
-  SETTING(float, formationPositionSize, 0.7f);  // distance between figures that mustn't overlap
+  // How fast the creatures leave their marching formation to attack. Negative while they return to it.
+  SETTING(float, formationChangeSpeed, 2);
+  // The smallest distance between two creatures, if Config::checkFormationIntersections is true.
+  SETTING(float, formationPositionSize, 0.7f);
   SETTING(Ref<Mesh>, tavrekMesh);
   SETTING(Ref<Mesh>, shadowMesh);
   SETTING(Ref<Material>, tavrekMaterial);
@@ -72,20 +75,20 @@ class HordeEntity final : public Component {
   Vector3 PositionOf(size_t index, const Vector3& centre) const;
   void MatrixUpdate();
 
-  std::vector<Vector3> _formation;        // relative to the horde
-  std::vector<Vector3> _attackFormation;  // in the world
+  std::vector<Vector3> _formation;        // relative to the horde's position
+  std::vector<Vector3> _attackFormation;  // in world coordinates
   std::vector<Matrix> _matrices, _shadows;
   ShaderValues _characterBlock;
   TownDefenceAttackViewSystem _attackViewSystem;
   int32_t _drawCount = 0, _corpseToCollect = 0;
   float _tavrekPerHp = 0, _scale = 1;
   float _lerpValue = 0;  // 0 while marching, 1 while attacking
-  float _stride = 0;     // how far the creatures are through a step
+  float _stride = 0;     // the progress of the creatures' current step, from 0 to 1
   bool _drawShadow = false, _idleMode = true, _formationBlocked = false, _isVisible = false;
   int32_t _moveAnimationId = 0, _attackAnimationId = 0, _overrideAnimationId = 0, _currentAnimation = 0;
 };
 
-// A crowd that only stands about, baked into the mesh of its object.
+// A crowd that doesn't move. All of its creatures are combined into one mesh.
 class HordeEntityCombined final : public Component {
  public:
   SETTING(int32_t, drawCount, 1);

@@ -11,12 +11,13 @@
 
 namespace towndefence {
 
-// What a shot looks like. It comes from a pool, and goes back by itself unless its `despawn_time` is 0.
+// The visual effect of a shot. After `despawn_time` seconds, the effect returns to its pool. If
+// `despawn_time` is 0, the code that has started the effect must release it.
 class TowerShotEffect : public PoolObject {
  public:
   void Fire(Transform& target, const Vector3& from);
 
-  SETTING(float, betweenShotsTime, 0.2f);  // faster shots of one attacker aren't shown
+  SETTING(float, betweenShotsTime, 0.2f);  // the shortest time between two effects of one attacker
   SETTING(float, despawn_time, 0);
   SETTING(Vector3, spawnOffset);
   SETTING(Vector3, targetOffset);
@@ -33,7 +34,6 @@ class TowerShotEffect : public PoolObject {
   Tween _timeOut;
 };
 
-// A beam.
 class LineShotEffect final : public TowerShotEffect {
  public:
   SETTING(float, randomRadius, 0);
@@ -49,13 +49,12 @@ class LineShotEffect final : public TowerShotEffect {
   Vector3 _trackOffset;
 };
 
-// A tracer.
 class TrailShotEffect final : public TowerShotEffect {
   void ShotAt(Transform& target, const Vector3& from) override;
 };
 
-// Particles. They fly to the target at `moveSpeed`, or appear there if it is 0. With `dontMove` they stay at
-// the attacker.
+// Particles that fly to the target. If `moveSpeed` is 0, they appear at the target at once. If `dontMove` is
+// true, they stay at the attacker.
 class ParticleShotEffect final : public TowerShotEffect {
  public:
   SETTING(float, moveSpeed, 0);

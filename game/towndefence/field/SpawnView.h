@@ -6,10 +6,10 @@
 
 namespace towndefence {
 
-// A place where hordes appear. Waves refer to it by the name of its object.
+// A place where hordes appear. The data of a wave contains the name of the scene object with this component.
 class SpawnView final : public Component {
  public:
-  AUTHORED(Transform, focusPoint);  // where the bubble of a wave is shown, and the camera looks
+  AUTHORED(Transform, focusPoint);  // the place of the bubble that announces a wave
 };
 
 }  // namespace towndefence

@@ -12,8 +12,8 @@
 
 namespace towndefence {
 
-// Shows rings around the selected tower: the widest ranges of its defenders, and a turning ring for the range
-// that a candidate would have. Its meshes lie flat, and are one unit across.
+// Shows the ranges of a tower's defenders as rings around the tower. A rotating ring previews the range of a
+// defender who isn't in the tower yet. The meshes of the rings must lie flat and have a diameter of 1.
 class TowerRadiusDrawer final : public Component {
  public:
   static constexpr size_t MaxRings = 6;

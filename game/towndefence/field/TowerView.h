@@ -10,8 +10,8 @@
 
 namespace towndefence {
 
-// A tower's place in the scene, known by the name of its object. Shows the tower's shots, its mines and its
-// ruin. When the object is deactivated, everything is reset to how it was before the battle.
+// Shows a tower in the scene: its shots, its mines and its ruin. TowerTemplate::position is the name of the
+// tower's scene object. When this object is deactivated, the tower looks as it did before the battle.
 class TowerView final : public Component {
  public:
   static constexpr float explodeReleaseTime = 5;
@@ -23,13 +23,16 @@ class TowerView final : public Component {
   void SpawnMineField(const std::string& effectTemplate);
   void DeSpawnMineField();
 
-  // Shows the tower's own objects until it falls.
+  // After this call, the objects in `_staticActiveViewes` disappear when the tower falls.
   void SetStaticActiveView();
-  // Like SetStaticActiveView, but also shows a building's model until the tower falls.
+  // After this call, `dynamicActiveView` and the objects in `_staticActiveViewes` disappear when the tower
+  // falls. `dynamicActiveView` is the model of the building that is defended here, or null.
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
-  SETTING(float, size, 0);                     // the tower's radius; ranges are measured from its edge
-  SETTING(std::vector<Vector3>, mineSectors);  // direction in degrees, nearest and farthest distance
+  SETTING(float, size, 0);  // the tower's radius; ranges are measured from its edge
+  // Where mines can lie. Each Vector3 is a straight row of mines that leads away from the tower: its
+  // direction in degrees, and the distances from the tower's centre where it starts and ends.
+  SETTING(std::vector<Vector3>, mineSectors);
 
  private:
   void Disabled() override;

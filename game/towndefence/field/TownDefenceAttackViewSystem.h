@@ -11,16 +11,17 @@ namespace towndefence {
 
 class TowerShotEffect;
 
-// Shows the shots of one attacker and plays their sounds, each no more often than its effect allows.
+// Shows the shots of one attacker, and plays their sounds. If the shots follow each other too quickly, some
+// aren't shown or heard: TowerShotEffect has settings for the shortest time between two effects or sounds.
 class TownDefenceAttackViewSystem {
  public:
   static constexpr std::string_view SHOT_EFFECTS_PATH = "PoolObjects/TowerDefence/";
 
-  // Takes an effect from its pool and places it at `position`. Empty if there is no such template.
+  // Takes an effect from its pool and places it at `position`. Returns null if the effect doesn't exist.
   static Ref<PoolObject> Spawn(std::string_view folder, std::string_view name, const Vector3& position);
 
   void ShootAt(Transform& target, double time, const std::string& effectName, const Vector3& fromPosition);
-  // Ends only the last effect of this name; earlier ones end by themselves.
+  // Ends the latest effect of this name, but no earlier ones.
   void DeSpawnEffect(const std::string& effectName);
   void ClearAllEffects();
 
@@ -29,7 +30,7 @@ class TownDefenceAttackViewSystem {
     double lastShot = 0, lastSoundTime = 0;
     float betweenShotsTime = 0, betweenSoundTime = 0;
     std::string soundName;
-    Ref<TowerShotEffect> lastEffect;  // empty once it is back in its pool
+    Ref<TowerShotEffect> lastEffect;  // null after the effect has returned to its pool
   };
 
   std::map<std::string, ShotMeta> _shotEffects;

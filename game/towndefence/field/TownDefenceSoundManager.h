@@ -7,7 +7,7 @@
 
 namespace towndefence {
 
-// The sounds of a battle. An empty name plays nothing.
+// Plays the sounds of a battle. An empty name plays nothing.
 struct TownDefenceSoundManager {
   static constexpr std::string_view SOUND_GROUP_3D = "TownDefenceGroup3D",
                                     SOUND_GROUP_2D = "TownDefenceGroup2D";
