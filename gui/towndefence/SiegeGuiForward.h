@@ -2,7 +2,6 @@
 
 #include "game/towndefence/SiegeForward.h"
 
-// Forward declarations for the views of sieges.
 namespace engine {
 class CanvasGroup;
 class Image;

@@ -36,8 +36,8 @@ std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
   return objects;
 }
 
-// Makes sure that there is an object with a view for each of these names. The objects are siblings of the
-// first view. Also updates the list of views.
+// Makes sure that there is an object with a view for each of these names. Missing objects are created beside
+// the first view, and their views are added to `views`.
 template <class View>
 void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>& names) {
   const Ref<SceneObject> places = views.front()->object().parent();
@@ -50,8 +50,8 @@ void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>&
 std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
 std::vector<Ref<SceneObject>> TowerDefenceManager::towerObjects() const { return ObjectsOf(_towers); }
 
-// The battle is created in the first frame, because the town's buildings appear with the same change of
-// scene.
+// Creates the battle in the first frame after the change of scene, because the battle needs the town's
+// buildings. During the change, they may not exist yet.
 void TowerDefenceManager::Frame() {
   if (std::exchange(_isDue, false)) BuildBattle();
   if (auto game = _game) game->UpdateGameLoop();
@@ -77,8 +77,8 @@ void TowerDefenceManager::BuildBattle() {
   SetShown(_townsfolk, false);
 }
 
-// Provides a place for each gate and tower in the game's data. The tower of a building has the building's
-// position.
+// Provides a place for each spawn point and each tower in the game's data. Towers that belong to a building
+// stand where the building is.
 void TowerDefenceManager::PrepareField() {
   std::vector<std::string> gates, towers;
   for (const auto* preset : LazyInjection<data::ITownDefencePresetsLibrary>()->entries())
@@ -87,7 +87,7 @@ void TowerDefenceManager::PrepareField() {
   GivePlacesTo(_spawns, gates);
 
   const auto& all = LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
-  // Towers without a building come first, because the first place is the shop's.
+  // Towers without a building come first, because the first of _towers protects the player's shop.
   for (bool hasBuilding : {false, true})
     for (const data::TowerTemplate& tower : all)
       if (tower.building_name.empty() != hasBuilding) towers.push_back(tower.position);

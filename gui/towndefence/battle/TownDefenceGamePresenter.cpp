@@ -109,8 +109,8 @@ void TownDefenceGamePresenter::BindHorde(const BindTownDefenceHordeCommand& comm
   command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
 }
 
-// The horde's own object is gone, so the bubble is attached to its target, with an offset to where the horde
-// was.
+// Shows an icon where the horde was. The icon is attached to the tower that was the horde's target, because
+// the horde's own object is gone.
 void TownDefenceGamePresenter::OnHordeDestroyed(const TownDefenceHorde& horde) {
   std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
   if (horde.target && horde.target->view)

@@ -19,7 +19,7 @@ struct BattleScreen {
 };
 
 // The screen of one battle. It handles the battle's commands, and has a presenter for each tower, horde and
-// spawn point. Another presenter shows the result, once the server has sent it.
+// spawn point. When the server has sent the battle's result, another presenter shows it.
 class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  public:
   TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)

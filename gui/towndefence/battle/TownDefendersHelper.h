@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// The icons and texts for the types of defenders. The garrison has no icons.
+// The icons and texts for the types of defenders. There are no icons for `Type::garrison`.
 struct TownDefendersHelper {
   using Type = TownDefenderCharacterType;
 

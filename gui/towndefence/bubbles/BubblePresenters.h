@@ -19,7 +19,8 @@ class TownDefenceEmotionBubbleController : public Tracked {
   void ShowTowerBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::TowerDestroyed); }
   void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
   void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
-  void ShowTavrekBubble(Transform& root, const Vector3& offset);  // shown at once, without a queue
+  // Shows the icon for a killed horde at once, even if other icons are waiting.
+  void ShowTavrekBubble(Transform& root, const Vector3& offset);
   void Clear();  // removes all icons, and shows no new ones afterwards
 
  private:
@@ -28,7 +29,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   Ref<UIBubble> CreateBubble(Transform& root, TownBubbleEmotionState state);
 
   IBubbleManager& _bubbleManager;
-  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by object id; the first is shown
+  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // the keys are object ids
   std::vector<Ref<UIBubble>> _activeBubbles;
   bool _isActive = true;
 };
@@ -49,7 +50,8 @@ class TownDefenceHordePresenter : public Tracked {
   float _maxHp;
 };
 
-// The bubble of a spawn point. It shows the next announced wave there, until there are no more.
+// The bubble of a spawn point. It shows the next wave that was announced there, and is hidden when all
+// announced waves have come.
 class TownDefenceWaveSpawnPresenter : public Tracked {
  public:
   static constexpr float PUNCH_ANIMATION_START_TIME = 5;  // seconds before the wave

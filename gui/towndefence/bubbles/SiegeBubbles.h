@@ -19,7 +19,7 @@ BubbleParameters SiegeBubbleOver(Transform& anchor);
 class TownDefenceEmotionBubbleWidget final : public UIBubble {
  public:
   void SetState(TownBubbleEmotionState state);
-  void StartTimer(float time);  // starts the time after which the bubble hides
+  void StartTimer(float time);  // hides the bubble after `time` seconds
 
  private:
   AUTHORED(Image, _icon);

@@ -15,11 +15,13 @@ class IServerTimeModel;
 
 namespace towndefence_gui {
 
-// Shows the effect of a siege and how long it lasts. The effect on trade is shown in the side bar, the effect
-// on a building in the building's window. The widget is hidden when the effect ends.
+// Shows the effect of a siege, and how long the effect will last. The widget in the side bar is for the
+// effect on trade, the widget in a building's window for the effect on this building. Each is hidden when its
+// effect ends.
 class DefenceBuffWidget final : public BaseSidebarElement {
  public:
-  Event<const std::string&> onClick;  // with the building's ident, or empty for trade
+  // Passes the building's ident, or an empty text if the effect is on trade.
+  Event<const std::string&> onClick;
   Event<> onTryShow;
 
   SideBarControllerElementType type() const override {
@@ -57,7 +59,8 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   int64_t _lastSecond = 0;
 };
 
-// Keeps the widget in the side bar up to date. It opens the popup when any of these widgets is clicked.
+// Updates the DefenceBuffWidget in the side bar. When the player taps any DefenceBuffWidget, opens a popup
+// that explains the siege's effect.
 class DefenceBuffWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   DefenceBuffWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager);

@@ -12,7 +12,7 @@ struct TownDefenceMetaDataWrapper;
 
 namespace towndefence_gui {
 
-// Hands of the undead that reach further into their frame as the store of supplies fills.
+// Hands of the undead. The more supplies the player has, the further the hands reach into their frame.
 class TavrekHandsProgressView final : public UIElement {
  public:
   void SetProgress(float progress);
@@ -22,7 +22,7 @@ class TavrekHandsProgressView final : public UIElement {
 };
 
 // The widget in the side bar while the town prepares for a siege. It shows how full the store of supplies is.
-// When it is full, a lamp blinks.
+// A lamp blinks when the store is full.
 class TowerDefenceWidgetView final : public BaseSidebarElement {
  public:
   Event<> onClick, onTryShow;

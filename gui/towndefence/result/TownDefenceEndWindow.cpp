@@ -66,7 +66,7 @@ void TownDefenceEndWindow::ShowBuildings(bool buffState) {
   _carouselView->SetScrollingEnabled(!allFit);
 }
 
-// ---- steps
+// ---- showing the result step by step
 
 void TownDefenceEndWindow::Next() {
   if (_steps.empty()) return;

@@ -10,7 +10,7 @@
 
 namespace towndefence_gui {
 
-// Shows the window even if there is no result, because it takes the player back from the battlefield.
+// Shows the window even if there is no result, because the player leaves the battlefield by closing it.
 void TownDefenceEndWindowPresenter::ShowWindow() {
   const TownDefenceMetaDataWrapper* siege = _metaManager.metaData();
   const DefenceMetaResult result =

@@ -32,7 +32,6 @@ class TownDefenceEndWindowPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
 };
 
-// Opens the window when there is a result to show.
 class SiegeResultOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

@@ -21,8 +21,8 @@ class DragButtonWithBar final : public UIElement,
  public:
   using Count = std::function<int32_t()>;
 
-  // `getAvailableCap` returns how many supplies the player has, `getMaxForTower` how many the tower has room
-  // for.
+  // `getAvailableCap` returns how many supplies the player has. `getMaxForTower` returns how many more
+  // supplies the tower can take.
   void Init(int32_t defaultAddCount, Count getAvailableCap, Count getMaxForTower);
   void SetHandleClicks(bool handleClicks) override { _handleClicks = handleClicks; }
 

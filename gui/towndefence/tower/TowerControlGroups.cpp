@@ -70,7 +70,8 @@ void TowerControlMainGroup::RemoveDefender(const DefenderPtr& defender) {
   CheckSlots();
 }
 
-// Checked in each frame, because the reserve also changes when characters leave other towers.
+// An empty slot is locked while there are no characters to put into it. This is checked in each frame,
+// because characters who leave other towers become available, too.
 void TowerControlMainGroup::LateFrame() {
   if (_state && _hasReserve == _state->heroes.empty()) CheckSlots();
 }
@@ -146,8 +147,8 @@ void TowerControlSelectGroup::OnCandidateClick(const Ref<TownDefenceHeroWidget>&
   onPreviewHero.Raise(candidate.characterType, widget->attackRadius());
 }
 
-// Closing the tooltip removes the highlight but keeps `_selectedHero`, because the tap that closes the
-// tooltip may be the second tap on the hero, which places him.
+// The second tap on a hero first closes his tooltip, and then puts him into the slot. For this, he must still
+// be the `_selectedHero`. So closing the tooltip removes only the highlight.
 void TowerControlSelectGroup::ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget) {
   using Helper = TownDefendersHelper;
   const Type type = widget->character().characterType;
@@ -172,8 +173,8 @@ void TowerControlSelectGroup::RemoveDefender() {
   if (_currentDefender) onRemoveHero.Raise(_currentDefender->id, _currentDefender->characterType);
 }
 
-// The first tap on the button arms it, the second one removes the defender. While it is armed, the button
-// shows the defender, who isn't shown in the middle then.
+// The first tap on the remove button only asks for a confirmation (`isArmed`), the second tap removes the
+// defender. Between the two taps, the defender is shown on the button and not in the middle of the panel.
 void TowerControlSelectGroup::SetRemoveButtonState(bool isArmed) {
   _confirmRemove = isArmed;
   _removeButton->transform().SetLocalScale(isArmed ? Vector3(0.9f, 0.9f, 1) : Vector3::One());

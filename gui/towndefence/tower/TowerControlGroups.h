@@ -31,7 +31,7 @@ class TowerControlSlotButton final : public UIElement {
   DefenderPtr _defender;
 };
 
-// The first page of a tower's panel: the button for supplies, and the slots for characters.
+// What a tower's panel shows first: the button for supplies, and the slots for characters.
 class TowerControlMainGroup final : public UIElement {
  public:
   Event<const TowerControlSlotButton&> onSlotClick;
@@ -57,14 +57,15 @@ class TowerControlMainGroup final : public UIElement {
   bool _hasReserve = true;
 };
 
-// Lets the player choose a defender for a slot. It shows the first defender of each type in the reserve,
-// around the slot's current one. The first tap selects a defender, the second one puts him into the slot.
+// Lets the player choose a defender for a slot. The slot's current defender is shown in the middle. Around
+// him are the candidates: the first defender of each type in the reserve. The first tap on a candidate
+// selects him, the second tap puts him into the slot.
 class TowerControlSelectGroup final : public UIElement {
  public:
   using Type = TownDefenderCharacterType;
 
   Event<uint32_t, Type> onAddHero, onRemoveHero;
-  Event<std::optional<Type>, float> onPreviewHero;  // type and range; no type ends the preview
+  Event<std::optional<Type>, float> onPreviewHero;  // a defender's type and range; nullopt ends the preview
   Event<> onClose;
 
   void InitHeroes(Ref<const GameState> state) { _state = std::move(state); }

@@ -33,7 +33,7 @@ class TownDefenceDefenderBar final : public UIElement {
 };
 
 // The bubble over a tower. It shows the supplies or, if there are none, the health of the walls. Each
-// character in the tower has a bar. All bars have the same scale, within the template's limits.
+// character in the tower has a bar, which is longer for stronger characters.
 class TownDefenceTowerBubbleWidget final : public UIBubble,
                                            public town_gui::ITowerBubble,
                                            public goals::ITutorialBubble {
@@ -81,11 +81,11 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
   std::vector<std::weak_ptr<TowerDefender>> _inSlots;
 };
 
-// Shows the strength of several defenders in one bar. The empty part at the end is what they have lost
-// together.
+// Shows the strength of several defenders in one bar. The empty part at the end is the strength that they
+// have lost.
 class TowerDefenceHeroesPowerBar final : public UIElement {
  public:
-  static constexpr float Border = 2;  // how far neighbouring parts overlap
+  static constexpr float Border = 2;  // how far one defender's part of the bar overlaps the next one's
 
   void Init(float pointSize) { _pointSize = pointSize; }
   void AddHero(const TowerDefender& defender);

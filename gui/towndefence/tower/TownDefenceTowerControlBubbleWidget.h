@@ -8,8 +8,8 @@ namespace towndefence_gui {
 class TowerControlMainGroup;
 class TowerControlSelectGroup;
 
-// The panel for sending characters and supplies to a tower. It only raises events. When the player closes it,
-// by its button, the back key or a touch elsewhere, it raises onClick and is destroyed.
+// The panel for sending characters and supplies to a tower. The close button, a touch elsewhere or the back
+// key closes the panel. Then the panel raises onClick and is destroyed.
 class TownDefenceTowerControlBubbleWidget final : public UIBubble {
  public:
   TowerControlMainGroup& mainGroup() const { return *_mainGroup; }

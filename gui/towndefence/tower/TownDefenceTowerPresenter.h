@@ -19,7 +19,7 @@ class TownDefenceTowerPresenter : public Tracked {
   TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower);
   ~TownDefenceTowerPresenter() { DeleteBubbles(); }
 
-  Event<const Ref<TownDefenceTower>&> onSelectTower;  // with none when the tower's panel has closed
+  Event<const Ref<TownDefenceTower>&> onSelectTower;  // null when the tower's panel has closed
   Event<std::optional<Type>, float> onPreviewHero;
   Event<TownDefenceTower&> onTowerDestroyed;
 
@@ -44,7 +44,7 @@ class TownDefenceTowerPresenter : public Tracked {
   Ref<TownDefenceTowerBubbleWidget> _mainBubble;
   Ref<TownDefenceDamageBubbleWidget> _damageIndicator;
   Ref<TownDefenceTowerControlBubbleWidget> _controlBubble;
-  bool _hasJustClosed = false;  // the current tap has closed the panel, so it must not open it again
+  bool _hasJustClosed = false;  // the current tap has closed the panel and must not reopen it
   ValueBind<TowerStrength> _strength;
   ValueBind<int32_t> _hp;
   ValueBind<float> _production;
