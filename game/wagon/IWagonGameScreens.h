@@ -10,13 +10,15 @@ class IWagonGameScreens {
  public:
   virtual ~IWagonGameScreens() = default;
 
-  // Opens clock, score and bubbles. They listen to the commands of WagonCommands.h from then on.
+  // Opens the display of a round: clock, score and bubbles. The commands in WagonCommands.h change what the
+  // display shows.
   virtual void OpenHub() = 0;
   virtual void CloseHub() = 0;
   virtual void ShowTutorial(Delegate<> onWindowClosed) = 0;
   virtual void ShowCountdown(Delegate<> onWindowClosed) = 0;
 
-  // Shows the event's bubble over the wagon in the town; false when the wagon isn't there.
+  // Shows a bubble over the wagon in the town. A tap on the bubble opens the event. Returns false if the town
+  // has no wagon.
   virtual bool ShowEventBubble() = 0;
   virtual void ClearEventBubble() = 0;
 };

@@ -5,7 +5,7 @@
 
 namespace wagon {
 
-// The functions of a workbench's bubble that the workbench calls.
+// The bubble above a workbench. It shows the recipe, the progress of the work, or the finished product.
 class IWagonWorkbenchBubble {
  public:
   MEMBER_ENUM(State, int32_t, Free = 0, InProduction, Completed)

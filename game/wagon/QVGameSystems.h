@@ -5,7 +5,8 @@
 
 #include "libs/base/Ref.h"
 
-// The games that the client simulates are sets of small systems, which work on one state in a fixed order.
+// The base classes of minigames that the client itself simulates. Such a game consists of small systems. They
+// share the game's state, and are updated in a fixed order.
 namespace wagon {
 
 class IQVGameState {
@@ -23,10 +24,10 @@ class QVGameSystem : public Tracked {
   QVGameSystem(const QVGameSystem&) = delete;
   virtual ~QVGameSystem() = default;
 
-  // Whether Update is called in each frame. Asked once, when the system is registered.
+  // Whether Update should be called in each frame. The answer is only read when the system is registered.
   virtual bool updatable() const = 0;
   virtual void Update(State& gameState) = 0;
-  // Removes what the system has made, and its listeners.
+  // Removes the objects that the system has created, and the listeners that it has added.
   virtual void Clear(State& gameState) = 0;
 
   bool active() const { return _active; }
@@ -36,7 +37,8 @@ class QVGameSystem : public Tracked {
   bool _active = true;
 };
 
-// Updates and clears systems in the order in which they were registered. It owns neither them nor the state.
+// Updates and clears systems in the order in which they were registered. This class doesn't own the
+// systems or the state.
 template <class State, std::derived_from<QVGameSystem<State>> System>
 class QVGameSystems {
  public:
@@ -50,8 +52,8 @@ class QVGameSystems {
     if (system.updatable()) _updatingSystems.push_back(&system);
   }
 
-  // If a system ends the game, the other systems still run in that frame. If a system calls Clear, they
-  // don't.
+  // If a system ends the game in its Update, the systems after it are still updated in this frame. If a
+  // system calls Clear, the systems after it aren't updated.
   virtual void Update() {
     if (_state.isOver()) return;
     for (size_t i = 0; i < _updatingSystems.size(); ++i)
@@ -62,7 +64,7 @@ class QVGameSystems {
       if (!system->active()) system->SetActive(true);
   }
 
-  // Systems can be registered again afterwards.
+  // Clears all systems, and unregisters them.
   virtual void Clear() {
     _updatingSystems.clear();
     for (System* system : std::exchange(_systems, {})) system->Clear(_state);

@@ -16,7 +16,7 @@ class WagonOrderEntity;
 class WagonShelf;
 class WagonWorkbench;
 
-// The commands by which a round informs its screen and its flow. None of them reaches a server.
+// Commands that the client's own classes send each other during a round. No server receives them.
 
 // ---- sent before the countdown
 
@@ -48,7 +48,7 @@ struct WagonCompleteOrderCommand : Command<"wagon.complete.order"> {
   Ref<WagonOrderEntity> orderEntity;
 };
 struct WagonUpdateTimeCommand : Command<"wagon.update.time"> {
-  float currentTime = 0;  // the time that is left
+  float currentTime = 0;  // the seconds until the round ends
   bool hasExtensionTime = false;
 };
 struct WagonUpdateScoreCommand : Command<"wagon.update.score"> {
@@ -63,7 +63,7 @@ struct WagonGameTimoutCommand : Command<"wagon.update.game_timeout"> {
   int32_t stars = 0;
   float time = 0;  // the length of the round
   ExtraTimeData extraTime;
-  bool endGameShown = false;  // the player has seen the end of a round in this event
+  bool endGameShown = false;  // whether the end of a round was already shown during this event
 };
 struct WagonBuyAdditionalTimeGameCommand : Command<"wagon.buy_additional_time"> {
   float time = 0;

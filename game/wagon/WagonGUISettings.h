@@ -7,7 +7,7 @@ namespace wagon {
 
 ENUM(CustomerSatisfaction, int32_t, easy = 0, normal, hard)
 
-// A customer's mood in each stage of the tips.
+// Converts the result of WagonOrderEntity::GetKoefIndex into the mood that the waiting customer shows.
 struct WagonGUISettings {
   struct TimerVisualSettings {
     int32_t koefIndex;

@@ -9,7 +9,7 @@
 
 namespace wagon {
 
-// The data of the event that is running.
+// The data of the wagon's current event.
 struct WagonGameData {
   int64_t id = 0;
   int32_t current_stars = 0;

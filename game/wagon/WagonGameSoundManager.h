@@ -7,7 +7,6 @@
 
 namespace wagon {
 
-// The sounds of the wagon's scene.
 struct WagonGameSoundManager {
   static constexpr std::string_view SOUND_GROUP_2D = "WagonGameGroup2D", AMBIENT = "ambient";
 

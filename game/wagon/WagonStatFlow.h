@@ -19,7 +19,7 @@ class IWagonGameFacade;
 struct WagonCustomerModel;
 struct WagonGameData;
 
-// Reports to the publisher what happens in the wagon game: WagonStats().GameStart().
+// Reports to the publisher what happens in the wagon game. For example, call WagonStats().GameStart().
 class WagonStatFlow final : public BaseStatFlow {
  public:
   using Ident = std::string_view;
@@ -79,7 +79,7 @@ class WagonStatFlow final : public BaseStatFlow {
  private:
   static void Send(BrambleStatEventWrapper event);
   BrambleStatEventWrapper Prepare(Ident reason) const;
-  // If `productState` is null, the event doesn't say how many products were served.
+  // If `productState` is null, the report doesn't say how many products were served.
   BrambleStatEventWrapper PrepareOrder(Ident reason, const WagonCustomerModel& model, double timeRemain,
                                        const ProductState* productState) const;
   void SendItem(Ident reason, Ident item, Ident furniture) const;

@@ -5,7 +5,8 @@
 
 namespace wagon {
 
-// A countdown in seconds. Its owner must update it in each frame, and complete it when the time is over.
+// A countdown in seconds. It doesn't run by itself: a system must call Update in each frame, and Complete
+// when `timeLeft` is 0.
 class WagonTimerComponent : public Tracked {
  public:
   float timeLeft = 0, startTime = 0, delayBeforeStart = 0;
@@ -14,17 +15,17 @@ class WagonTimerComponent : public Tracked {
 
   float timePassed() const { return startTime - timeLeft; }
 
-  // A timer with a delay never reports that it has started.
+  // After `delay` seconds, counts down from `time` to 0. The event `started` is only raised if `delay` is 0.
   void SetTimer(float time, float delay);
   void Update(float deltaTime);
   void Complete();
 
   void AddStartTime(float time);
-  void AddTime(float time);  // at most up to `startTime`
+  void AddTime(float time);  // increases `timeLeft`, at most to `startTime`
   void Scale(float scale);
   void Activate() { active = true; }
   void Pause() { active = false; }
-  // Drops all listeners.
+  // Removes all listeners of the three events.
   void Clear();
 };
 

@@ -13,7 +13,7 @@ namespace wagon {
 
 class WagonCustomerView;
 
-// One customer, from the street to the counter and back.
+// A customer who comes to the counter, waits for his order, and leaves.
 class WagonCustomerEntity final : public WagonEntity {
  public:
   using FindExit = std::function<Vector3(const Vector3& from)>;

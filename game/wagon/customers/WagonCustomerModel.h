@@ -18,10 +18,10 @@ struct WagonCustomerModel {
   float waitTime = 0, orderDelay = 0;
   std::vector<std::string> products;
   bool inHurry = false;
-  int32_t score = 0;  // for all his products, with his bonus
+  int32_t score = 0;  // the sum of his products' scores and his bonus
   float walkSpeed = 0;
 
-  // The client chooses the following, not the server.
+  // ---- chosen by the client, not by the server
   Ref<WagonCustomerPoint> stand;
   customisation::CustomisationItems customisationItems;
   std::vector<inventory::InventoryItemInfo> inventory;

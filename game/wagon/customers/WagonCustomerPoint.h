@@ -15,18 +15,18 @@ namespace wagon {
 
 class WagonPlayer;
 
-// A place at the counter, in the scene.
+// The component of the scene that marks a customer's place at the counter.
 class WagonCustomerPointView final : public WagonFurnitureView {
  public:
   SETTING(int32_t, index, 0);
-  AUTHORED(Transform, standPosition);  // the customer stands here, and looks along -z
+  AUTHORED(Transform, standPosition);  // the customer stands here, and faces this transform's -z direction
   AUTHORED(Transform, spawnPosition);
 };
 
 // Where customers leave the scene.
 class WagonCustomerDespawnPointView final : public Component {};
 
-// A place at the counter, where one customer at a time is served.
+// A place at the counter, where the player serves one customer at a time.
 class WagonCustomerPoint final : public WagonInteractableEntity {
  public:
   explicit WagonCustomerPoint(const Ref<WagonCustomerPointView>& view)

@@ -62,7 +62,8 @@ class WagonCustomerGoToDespawnState final : public CustomerState {
       view.Journal("Ready for despawn");
       return owner().customer->SetReadyForDespawn();
     }
-    // When leaving takes too long, the other customers give way.
+    // After 5 seconds on his way out, the customer gets priority over other walkers. A smaller number means a
+    // higher priority.
     _normalTimeToDespawn -= TheClock().unscaledDeltaTime();
     if (_normalTimeToDespawn <= 0 && !std::exchange(_priorityReset, true))
       view.ChangeAgentPriority(-PRIORITY_INCREASE_VALUE);

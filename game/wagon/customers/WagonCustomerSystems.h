@@ -38,7 +38,8 @@ class WagonCustomerSystem final : public WagonSystem {
 
   bool CanSpawnNow() const { return !_activePoints.empty(); }
   void SpawnCustomer(WagonGameState& state, WagonCustomerModel model);
-  // Frees the customer's place: the next customer may come while this one is still there.
+  // Frees the customer's place at the counter. A new customer can take the place while `customer` is still
+  // leaving.
   void ReturnStandToActivePool(WagonCustomerEntity& customer, bool isOrderCompletedWithScore,
                                bool orderFullyCompleted);
 
@@ -47,12 +48,11 @@ class WagonCustomerSystem final : public WagonSystem {
   Vector3 GetClosestDespawn(const Vector3& forPosition) const;
 
   std::vector<Ref<WagonCustomerDespawnPointView>> _despawnPoints;
-  std::vector<Ref<WagonCustomerPoint>> _activePoints;  // the free ones
+  std::vector<Ref<WagonCustomerPoint>> _activePoints;  // the free places at the counter
   Ref<WagonOrderSystem> _orderSystem;
 };
 
-// Tells the server how long the round has run, and lets in the customers whom it sends, as soon as there is
-// room.
+// Regularly asks the server for customers. Each customer comes in as soon as a place at the counter is free.
 class WagonCustomerSpawnSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -69,7 +69,8 @@ class WagonCustomerSpawnSystem final : public WagonSystem {
   const WagonGameTemplate* _library = nullptr;
   Ref<WagonCustomerSystem> _customerSystem;
   float _walkSpeed = 0, _spawnCooldown = 0;
-  float _stageSpawnInterval = -1;  // the server isn't asked if this is -1 or less
+  // The seconds between two requests for a customer. At -1 or less the client sends no requests.
+  float _stageSpawnInterval = -1;
   std::deque<RKWagonGameSpawnCustomerCommand> _pending;
   LazyInjection<IRKCommandDispatcher> _dispatcher;
   LazyInjection<IRKCommandServer> _server;

@@ -32,14 +32,17 @@ class WagonOrderEntity final : public Tracked {
   const float waitTime;
   WagonTimerComponent timer;
   Event<> orderCompleted;
-  Event<size_t> orderPartCompleted;  // the index of the product
+  Event<size_t> orderPartCompleted;  // passes the index of the served product in `products`
 
-  // Gives the customer a product. Returns the report for the server, still without its key; empty if he
-  // doesn't want this product.
+  // Offers the customer a product. If he takes it, returns the command that reports this to the server. The
+  // caller must set the command's `key`.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
-  // The stage of the tips, and the percentage that is paid: `maxScore` if the customer is in a hurry.
+  // Returns the index in WagonSessionConfig's `score_tips_coef` for the time that the customer has waited.
+  // For a customer in a hurry, the index is always 1.
   int32_t GetKoefIndex() const;
+  // Returns the percentage of `maxScore` that the customer pays if he is served now. For a customer in a
+  // hurry, the number `maxScore` is also the percentage.
   int32_t GetScoreKoef() const;
   float GetRelativeTimeLeft() const;
 

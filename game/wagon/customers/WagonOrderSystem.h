@@ -25,8 +25,8 @@ class WagonCustomerSystem;
 class WagonPlayer;
 struct WagonGameState;
 
-// Handles the customers' orders and the products that the player brings for them, counts the orders that have
-// ended, and reports both to the server.
+// Handles orders: gives the customers the products that the player brings, adds up the score, and reports to
+// the server.
 class WagonOrderSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -35,7 +35,7 @@ class WagonOrderSystem final : public WagonSystem {
 
   void AddOrder(WagonCustomerEntity& customerEntity);
   void OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint& point);
-  void SwitchOrderTimers(bool isActive);  // also affects later orders
+  void SwitchOrderTimers(bool isActive);  // for all orders, including those that are added later
 
  private:
   const WagonGameTemplate* _library = nullptr;
@@ -43,7 +43,7 @@ class WagonOrderSystem final : public WagonSystem {
   WagonGameState* _gameState = nullptr;
   Ref<WagonCustomerSystem> _customerSystem;
   bool _isOrderTimerActive = true;
-  std::set<uint32_t> _completedOrders;  // by their customers
+  std::set<uint32_t> _completedOrders;  // the uids of the customers whose orders have ended
   LazyInjection<IRKCommandDispatcher> _commandDispatcher;
   LazyInjection<IRKCommandServer> _server;
 };

@@ -21,7 +21,8 @@ class WagonEntity : public Tracked {
   virtual ~WagonEntity() = default;
 };
 
-// A piece of furniture, or a place at the counter. The player can be sent there, and uses it when he arrives.
+// A piece of furniture, or a place at the counter. When the player taps it, his figure walks there and uses
+// it.
 class WagonInteractableEntity : public WagonEntity {
  public:
   const std::string& furnitureId() const { return _furnitureId; }

@@ -14,8 +14,6 @@ namespace wagon {
 
 using BubbleState = IWagonWorkbenchBubble::State;
 
-// ---- a dispenser
-
 WagonDispenser::WagonDispenser(const WagonDispenserTemplate& template_, const WagonProductTemplate& product,
                                Ref<WagonDispenserView> view)
     : WagonInteractableEntity(template_.ident, view),
@@ -66,8 +64,6 @@ void WagonDispenser::Clear() {
   WagonInteractableEntity::Clear();
   timer.Clear();
 }
-
-// ---- a workbench
 
 WagonWorkbench::WagonWorkbench(std::string ident, const WagonProductTemplate& product,
                                std::vector<WagonProductTemplate> recipe, Ref<WagonWorkbenchView> view)
@@ -151,8 +147,6 @@ void WagonWorkbench::Clear() {
   WagonInteractableEntity::Clear();
   timer.Clear();
 }
-
-// ---- a shelf, a bin
 
 WagonShelf::WagonShelf(std::string ident, Ref<WagonShelfView> view)
     : WagonInteractableEntity(std::move(ident), view), _view(view) {}

@@ -19,8 +19,8 @@ class WagonShelfView;
 class WagonTrashBinView;
 class WagonWorkbenchView;
 
-// Hands out one kind of product. It cools down when its charges are used up. A dispenser without charges
-// cools down after each product.
+// Gives the player one kind of product. After `maxCharges` products, the dispenser is blocked for some time.
+// If `maxCharges` is 0, it is blocked after each product.
 class WagonDispenser final : public WagonInteractableEntity {
  public:
   WagonDispenser(const WagonDispenserTemplate& template_, const WagonProductTemplate& product,
@@ -75,7 +75,7 @@ class WagonWorkbench final : public WagonInteractableEntity {
   Ref<WagonWorkbenchView> _view;
 };
 
-// Keeps one product.
+// The player can put one product here, and take it again later.
 class WagonShelf final : public WagonInteractableEntity {
  public:
   WagonShelf(std::string ident, Ref<WagonShelfView> view);

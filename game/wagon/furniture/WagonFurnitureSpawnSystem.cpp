@@ -21,7 +21,7 @@
 namespace wagon {
 namespace {
 
-// Without a template of its own a piece looks like the `usual` one of its kind.
+// Puts a piece of furniture into the kitchen. If it has no template of its own, the template `usual` is used.
 template <class View>
 Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, const char* usual) {
   Ref<View> original = FindAsset<View>(WagonFurnitureSpawnSystem::RESOURCE_PATH + config.ident);
@@ -39,7 +39,8 @@ Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, co
   return view;
 }
 
-// The product of a dispenser or a workbench. Null if one of them is missing.
+// Returns the product of a dispenser or a workbench. Returns null if `maker` is null, or if the data or the
+// template of the product is missing.
 template <class Maker>
 const WagonProductTemplate* ProductOf(const Maker* maker, const WagonGameTemplate& library) {
   const WagonProductTemplate* product = maker ? library.products.Find(maker->product) : nullptr;

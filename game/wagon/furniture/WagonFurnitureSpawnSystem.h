@@ -14,7 +14,7 @@ namespace wagon {
 
 struct WagonGameState;
 
-// Builds the level's furniture. A piece for which data or a template is missing is left out.
+// Builds the level's furniture. Leaves out workbenches and dispensers whose product is unknown.
 class WagonFurnitureSpawnSystem final : public WagonSystem {
  public:
   static constexpr const char* RESOURCE_PATH = "WagonGame/Items/";

@@ -37,8 +37,6 @@ WagonPlayerInteractionPoints::Point WagonPlayerInteractionPoints::GetInteraction
   return {nearest->position(), nearest->forward()};
 }
 
-// ---- presses
-
 void WagonInteractiveObjectView::OnClick(SceneType wagonScene) const {
   CustomLog::LogWarning(Format("click on {0} from scene: {1}", "WagonInteractiveObjectView", wagonScene));
   _clickDelegate();
@@ -53,8 +51,6 @@ void WagonInteractiveObjectClickService::OnClickDown(Vector2, const Ref<SceneObj
   if (!pressed) return;
   if (auto view = pressed->Get<WagonInteractiveObjectView>()) view->OnClick(SceneType::wagonScene);
 }
-
-// ---- the pieces
 
 void WagonFurnitureView::Created() {
   for (const auto& [type, triggerName] : _animationTriggerInfos)

@@ -22,14 +22,14 @@ class Transform;
 
 namespace wagon {
 
-// Where the player can stand to use a piece.
+// The points where the player can stand to use a piece of furniture.
 class WagonPlayerInteractionPoints final : public Component {
  public:
   struct Point {
     Vector3 position, forward;
   };
 
-  // The nearest free point, or the first if none is free.
+  // Returns the nearest point that no other furniture blocks, or the first point if all are blocked.
   Point GetInteractionPointForPlayer(const Vector3& playerPos);
 
  private:
@@ -37,7 +37,7 @@ class WagonPlayerInteractionPoints final : public Component {
   bool _checkPassed = false;
 };
 
-// An object that the player can press; it has a collider and a RayCastRouter.
+// An object that the player can press. The object also needs a collider and a RayCastRouter.
 class WagonInteractiveObjectView final : public Component {
  public:
   void BindClick(Delegate<> clickDelegate) { _clickDelegate = std::move(clickDelegate); }
@@ -47,7 +47,7 @@ class WagonInteractiveObjectView final : public Component {
   Delegate<> _clickDelegate;
 };
 
-// Passes presses in the wagon's scene on to the object that was pressed.
+// When the player presses an object, calls OnClick of the object's WagonInteractiveObjectView.
 class WagonInteractiveObjectClickService final : public Component {
   void Created() override;
   void OnClickDown(Vector2, const Ref<SceneObject>& pressed, RouterType);
@@ -61,11 +61,11 @@ struct AnimationTriggerInfo {
   FIELDS(animationType, triggerName)
 };
 
-// A piece of the kitchen. Without a call of Bind it is only an obstacle.
+// A piece of furniture in the kitchen. The player can't use it until Bind is called.
 class WagonFurnitureView : public Component {
  public:
-  // Makes this a piece that the player can use. Its object must have a WagonPlayerInteractionPoints and a
-  // WagonInteractiveObjectView.
+  // Calls `interactDelegate` when the player presses the furniture. The object must have the components
+  // WagonPlayerInteractionPoints and WagonInteractiveObjectView.
   void Bind(Delegate<> interactDelegate);
   WagonPlayerInteractionPoints& points() const { return *_interactionPoints; }
 
@@ -81,14 +81,14 @@ class WagonFurnitureView : public Component {
 
   OPTIONAL(Animator, _animator);
   SETTING(std::vector<AnimationTriggerInfo>, _animationTriggerInfos);
-  OPTIONAL(Transform, _rotateToPlayerSlot);  // this part always faces the camera
+  OPTIONAL(Transform, _rotateToPlayerSlot);  // the part that faces the camera
   std::map<AnimationType, int32_t> _typeToAnimTriggerHash;
   Ref<WagonPlayerInteractionPoints> _interactionPoints;
 };
 
 class WagonDispenserView final : public WagonFurnitureView {
  public:
-  // The first call sets the maximum.
+  // Shows one indicator for each charge. The first call must pass the maximum, as it creates the indicators.
   void ChangeCharges(int32_t charges);
 
   SETTING(std::string, dispenserRefillEndSound, "dispenser_refill_end");

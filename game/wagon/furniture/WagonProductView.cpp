@@ -37,7 +37,7 @@ void WagonProductView::PutAt(const Ref<SceneObject>& holder) {
 }
 
 void WagonProductView::MoveTo(const Ref<SceneObject>& holder) {
-  _tempAnimation.Complete();  // otherwise the product would stay as small as it is now
+  _tempAnimation.Complete();  // if the product is still growing, it gets its full size now
   object().SetParent(holder);
   MoveAnimated(holder->transform().position());
 }

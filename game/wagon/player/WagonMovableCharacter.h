@@ -48,7 +48,7 @@ class WagonMovableCharacter : public customers::CustomerViewBase {
  protected:
   void Created() override;
   void Clear() override;
-  // Sets the name of the object, under which the pathfinder's journal lists it.
+  // Names this character's object. IPathfinderJournal keeps the log of his movements under this name.
   void SetIdent(const std::string& ident);
 
  private:

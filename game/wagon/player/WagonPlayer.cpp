@@ -39,7 +39,7 @@ void WagonPlayer::SetInput(WagonInteractableEntity& entity) {
 void WagonPlayer::SetMainTargetPosition(const Vector3& value, const Piece& target) {
   _lastMainTarget = target;
   _currentTargetPosition = value;
-  _interruptPath = false;  // two taps while he stood have started this walk, and mustn't end it
+  _interruptPath = false;  // a double tap that started this walk must not interrupt it
   WagonStats().PlayerMoveStart(_moveCounter, target->furnitureId());
 }
 

@@ -15,7 +15,8 @@ class WagonPlayerView;
 class WagonProductView;
 struct WagonPlayerModel;
 
-// The player in his kitchen. He carries one product, walks to one piece, and remembers one more tap.
+// The player's figure in the wagon. It can carry one product. While it walks to a piece of furniture, the
+// player can already tap the next piece.
 class WagonPlayer final : public WagonEntity {
  public:
   using Piece = Ref<WagonInteractableEntity>;
@@ -44,7 +45,7 @@ class WagonPlayer final : public WagonEntity {
   // ---- carrying products
   const Ref<WagonProductView>& carryingProduct() const { return _carryingProduct; }
   void TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId);
-  // Returns the product that the player carried, which the caller then owns; empty if he carried none.
+  // Returns the product that the player carried, or null. The caller must then place or remove that product.
   Ref<WagonProductView> DropProduct(bool isDropToTable, std::string_view furnitureId = {});
   void OnPlayerPickupBlocked() const;
   void OnGiveWrongProduct() const;

@@ -60,7 +60,7 @@ class WagonPlayerInteractState final : public PlayerState {
     WagonPlayer& player = *owner().player;
     WagonInteractableEntity& piece = *player.currentUsingEntity();
     owner().Log("player used entity " + NameOfType(typeid(piece)));
-    // An error must not keep him in this state.
+    // The player must leave this state even if Use raises an error.
     CatchAndLog("a wagon entity's use", [&] { piece.Use(player); });
     player.CancelUsingEntity();
     ChangeTo(owner().rotateState);

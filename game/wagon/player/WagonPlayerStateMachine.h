@@ -11,7 +11,7 @@ namespace wagon {
 class WagonPlayer;
 class WagonPlayerView;
 
-// The player waits, walks to what was tapped, uses it, and then turns to it unless he is sent on.
+// The player waits for a tap, walks to the tapped object, uses it, and turns towards it.
 class WagonPlayerStateMachine final : public fsm::SceneObjectStateMachine {
  public:
   WagonPlayerStateMachine(WagonPlayer& player, WagonPlayerView& view);

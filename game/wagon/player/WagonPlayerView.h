@@ -21,7 +21,6 @@ struct WagonPlayerModel {
   float walkSpeed = 0;
 };
 
-// The player's figure, with what he carries.
 class WagonPlayerView final : public WagonMovableCharacter {
  public:
   void Init(WagonPlayer& player, const WagonPlayerModel& model);

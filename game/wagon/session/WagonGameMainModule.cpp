@@ -63,7 +63,7 @@ void WagonGameMainModule::BindHandlers(Handlers& on) {
   on(&WagonGameMainModule::OnExitGame);
 }
 
-// ---- the event
+// ---- the wagon event
 
 void WagonGameMainModule::OnSync(const RKSyncWagonGameCommand& sync) {
   CustomLog::Log("[WagonGame] Sync received!");
@@ -88,7 +88,7 @@ void WagonGameMainModule::OnUpdate(const RKWagonGameUpdateCommand& update) {
   _wagonGameData->extra_time = update.extra_time;
 }
 
-// A round that is being played goes on until its time is out.
+// Ends the event. A round that is still being played goes on until its time is over.
 void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   CustomLog::Log("[WagonGame] On destroy received!");
   _wagonGameData.reset();
@@ -120,8 +120,7 @@ bool WagonGameMainModule::IsRetry() const {
          _wagonGameData->instance_status == WagonInstanceStatus::battle;
 }
 
-// Further taps on the wagon are ignored until the answer comes. If it is lost, the player may ask again after
-// a while.
+// After a call, further calls do nothing until the server has answered or 10 seconds are over.
 void WagonGameMainModule::LoadGame() {
   constexpr double Patience = 10;
   const double now = TheClock().realTime();
@@ -146,7 +145,8 @@ void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& i
   SendInitGame(false);
 }
 
-// If the server is away, the round isn't requested later: its briefing would interrupt the player.
+// If the wagon's server can't be reached, the request is dropped and not sent later. A late answer would
+// open the round's start window while the player is doing something else.
 void WagonGameMainModule::SendInitGame(bool isRetry) {
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
     _asksUntil = 0;
@@ -168,7 +168,7 @@ void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   onSessionDataReady.Shoot();
 }
 
-// The scene comes in a later frame; the player may have left again by then.
+// The scene is loaded in a later frame. If the player has left the wagon by then, no round begins.
 void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   if (!_sessionConfig || _visit) return CustomLog::LogError("game not ready");
   if (_sessionConfig->level.empty()) {
@@ -185,7 +185,7 @@ void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   _sceneController.ChangeScene(SceneType::wagonScene);
 }
 
-// A round that can't be built must not leave the player in an empty kitchen.
+// If the round can't be built, the player returns to his shop, because he could do nothing in the wagon.
 void WagonGameMainModule::BeginRound() {
   bool isBuilt = CatchAndLog("a round of the wagon game", [this] {
     _visit->scene = WagonSceneSettings::Find();
@@ -207,7 +207,9 @@ void WagonGameMainModule::ActivateGameLogic() {
   WagonGameManagerLocalData::SaveInstanceKey(_sessionConfig->key);
 
   if (_sessionConfig->level_data.is_tutorial != 1) return StartGame();
-  // A reconnect also closes the tutorial, but it must not start the game.
+  // The game starts when the tutorial's window is closed. A reconnect closes this window too, but must not
+  // start the game. Therefore the callback belongs to gameLoop(): the reconnect destroys gameLoop() first,
+  // and then the callback isn't called.
   _screens.ShowTutorial({gameLoop(), [this] { StartGame(); }});
 }
 
@@ -216,8 +218,8 @@ void WagonGameMainModule::StartGame() {
   gameLoop()->Start();
 }
 
-// The wagon's server must be told that the round begins. While it is away, the player goes home and may come
-// again.
+// Tells the wagon's server that the round begins. If this server can't be reached, the player returns to his
+// shop, and can try again later.
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
@@ -244,7 +246,8 @@ void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
   if (!_visit) return;
   _buy = std::move(buy);
   _visit->stars = std::make_shared<DefaultCancellable>();
-  _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // the player stops waiting
+  // While the screen is blocked, the player can cancel the waiting.
+  _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);
   _commandDispatcher.DispatchCommand(
       gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _visit->stars});
 }
@@ -262,7 +265,8 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
   _commandServer.SendCommandToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
       BackName::WagonGame);
-  if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();  // the stars come when it is back
+  // If the wagon's server can't be reached, it gets the stars later. The player doesn't wait for that.
+  if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();
 }
 
 void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {
@@ -302,7 +306,7 @@ void WagonGameMainModule::Clear() {
   _sessionConfig.reset();
   const std::shared_ptr<Visit> visit = std::exchange(_visit, nullptr);
   if (!visit) return;
-  // The scene is unloaded in the next frame or, if it is still being loaded, once it has come.
+  // The scene is unloaded in a later frame, and therefore hidden until then.
   TheScenes().Unload(LevelSceneName);
   if (visit->scene) visit->scene->object().SetActive(false);
   _sceneController.ApplyActiveSceneCameraSettings();

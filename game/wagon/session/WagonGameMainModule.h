@@ -33,7 +33,7 @@ class WagonSceneSettings;
 struct WagonBuyAdditionalTimeGameCommand;
 struct WagonExitGameCommand;
 
-// Remembers the key of the round that was last begun on this device.
+// The key of the round that the player has begun. It is stored on this device until he finishes the round.
 struct WagonGameManagerLocalData {
   static constexpr std::string_view InstanceKey = "WagonGameManagerLocalData_InstanceKey";
 
@@ -42,8 +42,8 @@ struct WagonGameManagerLocalData {
   static void ClearAllData();
 };
 
-// Keeps the event, and leads a round from the request to the server until the player is back in his shop. It
-// owns the round and its scene.
+// Stores the data of the event and of the current round. Controls all steps of a round: from the request to
+// the server until the player is back in his shop.
 class WagonGameMainModule final : public BaseRKCommandSubscriber {
  public:
   static constexpr const char *LevelSceneName = "wagon_0", *WagonBubbleKey = "wagon_bubble_key";
@@ -58,9 +58,10 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   }
 
   TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
-  TavrekEventWrapper<> onStarsAwarded;  // for a finished round; unused
+  TavrekEventWrapper<> onStarsAwarded;  // the server has confirmed a round's stars
 
-  // Each may be null.
+  // wagonGameData returns null if there is no event, sessionConfig if the server has sent no round, and
+  // gameLoop if no round is being played.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }
   const WagonSessionConfig* sessionConfig() const { return _sessionConfig ? &*_sessionConfig : nullptr; }
   WagonGameLoop* gameLoop() const { return _visit ? _visit->round.get() : nullptr; }
@@ -68,24 +69,26 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   void LoadGame();
   void RunLoadedGame(Delegate<> onComplete);
-  // Blocks the screen until the stars are awarded. Then `buy` is called and the player leaves. He may also
-  // stop waiting and leave earlier.
+  // Blocks the screen until the server has confirmed the round's stars. Then calls `buy` and returns the
+  // player to his shop. He can also cancel the waiting and leave earlier. In that case, `buy` is called
+  // when he is back in his shop and the server has confirmed the stars.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
-  void LoseStars();  // the event has ended during the round: tells the player, and lets him leave
+  // Shows an error and returns the player to his shop. Called when the event has ended before he got his
+  // stars.
+  void LoseStars();
   void Clear();
 
  private:
-  // One visit of the player to the wagon. The members that are set show how far it has come. All of them end
-  // with it.
+  // The player's visit to the wagon. Its members are null at first, and are set one after the other.
   struct Visit {
-    Ref<WagonSceneSettings> scene;              // once it was loaded
-    std::shared_ptr<WagonGameLoop> round;       // while the player cooks
-    std::shared_ptr<DefaultCancellable> stars;  // while the player waits for the stars of a finished round
+    Ref<WagonSceneSettings> scene;              // set when the scene is loaded
+    std::shared_ptr<WagonGameLoop> round;       // set when the round is built
+    std::shared_ptr<DefaultCancellable> stars;  // set when the server has to confirm the round's stars
   };
   bool awaitsStars() const { return _visit && _visit->stars; }
 
-  // ---- the event
+  // ---- the wagon event
   void OnSync(const RKSyncWagonGameCommand& sync);
   void OnUpdate(const RKWagonGameUpdateCommand& update);
   void OnDestroy(const RKWagonGameDestroyCommand&);
@@ -105,7 +108,8 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);
-  void LeaveWithoutStars();  // does nothing unless the player waits for the stars
+  // Returns the player to his shop if he is waiting for the server to confirm his stars.
+  void LeaveWithoutStars();
   void Leave();
 
   ISceneController& _sceneController;
@@ -115,9 +119,10 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
-  double _asksUntil = 0;          // further taps on the wagon are ignored until then
-  std::shared_ptr<Visit> _visit;  // null while the player is at home
-  Delegate<> _buy;                // buys what the player has chosen for the stars, once they are awarded
+  double _asksUntil = 0;          // LoadGame does nothing before this time
+  std::shared_ptr<Visit> _visit;  // null while the player isn't in the wagon
+  // Buys the rewards that the player has chosen. Called when the server has confirmed the round's stars.
+  Delegate<> _buy;
 };
 
 }  // namespace wagon

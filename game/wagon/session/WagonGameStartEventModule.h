@@ -18,7 +18,8 @@ namespace wagon {
 
 class WagonGameMainModule;
 
-// Asks the server to start the event once it may begin, and at a moment when the player can see its widget.
+// When an event is available, asks the server to start it. Does so at a moment when the player can see the
+// event's widget.
 class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
  public:
   static constexpr double WagonEventDelay = 1;
@@ -41,7 +42,8 @@ class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
   IRKCommandServer& _commandServer;
   ISchedulerService& _scheduler;
   bool _isEventStartAvailable = false, _isWidgetVisible = false;
-  bool _hasAsked = false;  // has asked, or is about to. Reset when the widget is hidden, and for a new event
+  // Prevents a second request to start the event while the event's widget stays visible.
+  bool _hasAsked = false;
 };
 
 }  // namespace wagon

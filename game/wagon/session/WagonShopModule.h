@@ -17,7 +17,7 @@ namespace wagon {
 
 class WagonGameMainModule;
 
-// Buys more time, and the lots of the event's store.
+// Buys extra time for a round, and rewards from the event's store.
 class WagonShopModule {
  public:
   WagonShopModule(IRKCommandDispatcher& commandDispatcher, IRKCommandServer& commandServer,
@@ -28,7 +28,8 @@ class WagonShopModule {
         _mainModule(std::move(mainModule)) {}
 
   void BuyAdditionalTime();
-  // Buys all of these lots, or none.
+  // Buys rewards of the event's store. `lotIndexes` are indices in WagonGameData::store. If the player can't
+  // buy all of these rewards, he gets none, and the function returns false.
   bool TryBuyShopItems(const std::vector<int32_t>& lotIndexes);
 
  private:

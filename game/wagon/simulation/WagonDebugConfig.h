@@ -7,7 +7,9 @@
 
 namespace wagon {
 
-// Whether a second tap on the next goal cuts the player's walk short.
+// While the player's figure walks to a piece of furniture, the player can tap another piece. The figure goes
+// there when it has used the first piece. With `interrupt_on_second_click`, a second tap on the other piece
+// makes the figure go there immediately.
 ENUM(PathInputStrategy, int32_t, no_interruption = 0, interrupt_on_second_click)
 
 struct WagonDebugConfig : SettingsAsset {

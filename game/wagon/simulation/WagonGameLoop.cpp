@@ -40,7 +40,7 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
-  // Warns the player if no customers can come: this server sends them.
+  // The wagon's server sends the customers. If it can't be reached, the player gets a warning.
   _server->TellIfClosed(BackName::WagonGame, 30);
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();

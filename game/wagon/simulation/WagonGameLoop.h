@@ -22,8 +22,8 @@ namespace wagon {
 class WagonSceneSettings;
 class WagonSystems;
 
-// One round in the wagon. It pauses while the connection is lost, but not if only the wagon's own server is
-// away.
+// One round in the wagon. If the client loses its connection to the game's server, the round can't continue.
+// If only the wagon's server can't be reached, the round continues.
 class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
  public:
   WagonGameLoop();
@@ -32,7 +32,8 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   const WagonGameState& gameState() const { return _gameState; }
   const WagonLevelConfig& levelConfig() const { return _sessionConfig.level_data; }
 
-  // Builds the kitchen. After Start the player can move in it. After RunGame time passes and customers come.
+  // Prepare builds the kitchen. Start lets the player move in it. RunGame starts the clock and lets customers
+  // come in.
   void Prepare(const WagonSessionConfig& sessionConfig, const WagonSceneSettings& wagonSceneSettings,
                float fullTime, bool hasExtendedTime, const std::string& difficultyStage);
   void Start();
@@ -41,13 +42,14 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddScore(int32_t scoreAmount);
   void CompleteCurrentLevel();
 
-  // PauseGame stops all systems. AddTime then resumes all except the clock, orders and new customers.
-  // Continue resumes those.
+  // PauseGame stops the whole round. AddTime gives the round more time and lets the player move again, but
+  // the clock doesn't run yet. Continue lets the clock run again, and lets new customers come. The waiting
+  // times of the customers run again too.
   void PauseGame();
   void AddTime(float time);
   void Continue();
 
-  // May also be called from within the loop's own tick.
+  // Ends the round. A system may call this while it is being updated.
   void Clear();
 
  private:

@@ -24,7 +24,7 @@ class WagonShelf;
 class WagonTrashBin;
 class WagonWorkbench;
 
-// All that the systems of one round work on. It owns what the lists hold; their views go with the scene.
+// The state of one round, which all systems of the round share.
 struct WagonGameState final : IQVGameState {
   static constexpr std::string_view LastShownWagonEventIdKeyName = "LastShownWagonEventIdKey";
 
@@ -46,7 +46,7 @@ struct WagonGameState final : IQVGameState {
 
   bool isOver() const override { return isPaused; }
 
-  // The last event of which this device has shown the end of a round, or -1.
+  // The id of the last event in which this device has shown the end of a round. -1 if there was none.
   static int64_t lastShownWagonEventId();
   static void SetLastShownWagonEventId(int64_t id);
 };

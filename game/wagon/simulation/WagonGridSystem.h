@@ -13,14 +13,14 @@ namespace wagon {
 
 struct WagonGameState;
 
-// The kitchen's floor of square cells, which begins at its object.
+// The kitchen's floor, a grid of square cells. Cell (0, 0) lies at the position of this component's object.
 class WagonGridView final : public Component {
  public:
   SETTING(Vector2Int, gridSize);  // columns and rows
   SETTING(float, cellSize, 1);
 };
 
-// Converts between the cells of a level and places in the world.
+// Converts between the cells of a level and positions in the scene.
 class WagonGridSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -33,12 +33,12 @@ class WagonGridSystem final : public WagonSystem {
   void Clear(WagonGameState&) override { _gridView = {}; }
 
   Vector2Int gridSize() const { return _gridView->gridSize; }
-  float scale() const { return _scale; }  // below 1 in a level that is larger than the floor
+  float scale() const { return _scale; }  // below 1 if the level has more cells than the floor
   Vector3 GetGridPosition(Vector2Int cell) const;
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest cell of the grid
   static Vector3 GetGridRotation(int32_t rotation);
 
-  // Reads a position of the level, [column, row, facing]; missing numbers are 0.
+  // `position` comes from the level's data, and is [column, row, facing]. Missing numbers count as 0.
   static Vector2Int CellOf(const std::vector<int32_t>& position);
   static Vector3 DirectionOf(const std::vector<int32_t>& position);
 

@@ -11,7 +11,7 @@
 
 namespace wagon {
 
-// How far the camera stands on a screen of this shape.
+// The camera's distance on a screen with the aspect ratio `width` : `height`.
 struct CameraDistanceSettings {
   float width = 1, height = 1, cameraDistance = 0;
   FIELDS(width, height, cameraDistance)
@@ -31,7 +31,7 @@ class WagonSceneSettings final : public Component {
   SETTING(std::vector<CameraDistanceSettings>, cameraDistanceSettings);
 };
 
-// Marks an object of the kitchen that has no function.
+// Artists mark objects of the wagon's scene with this component. The code doesn't use it.
 class WagonEntityView final : public Component {};
 
 }  // namespace wagon

@@ -16,7 +16,7 @@ namespace wagon {
 class WagonSystems;
 struct WagonDebugConfig;
 
-// What a round is made from. All of it outlives the systems.
+// What the systems of a round need. They may keep references to these objects.
 struct WagonGameSetup {
   WagonGameState& gameState;
   WagonSystems& systems;
@@ -26,10 +26,9 @@ struct WagonGameSetup {
   const WagonSessionConfig& sessionConfig;
 };
 
-// One system of a round.
 class WagonSystem : public QVGameSystem<WagonGameState> {
  public:
-  // Called once, when the systems before it are set up.
+  // Sets this system up. The systems that stand before it in WagonSystems are already set up.
   virtual void Create(const WagonGameSetup& setup) = 0;
 
   bool updatable() const override { return true; }

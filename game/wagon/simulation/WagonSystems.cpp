@@ -12,7 +12,7 @@ WagonSystems::WagonSystems(WagonGameState& state, const WagonDebugConfig& debugC
       _setup{state, *this, debugConfig, sessionConfig.level_data, library, sessionConfig} {}
 
 void WagonSystems::RegisterSystems() {
-  // The clock stands still until the countdown is over.
+  // WagonGameLoop::RunGame activates these two systems when the countdown before the round is over.
   lifetimeSystem.SetActive(false);
   spawnSystem.SetActive(false);
   for (WagonSystem* system : std::initializer_list<WagonSystem*>{

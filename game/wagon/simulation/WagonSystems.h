@@ -32,7 +32,7 @@ class WagonSystems final : public QVGameSystems<WagonGameState, WagonSystem> {
   WagonFurnitureSpawnSystem furnitureSpawn;
   WagonCustomerSystem customerSystem;
   WagonPlayerSystem playerSystem;
-  WagonTimerSystem timerSystem;  // updated before the orders, which then end in the same frame
+  WagonTimerSystem timerSystem;  // updated before orderSystem, which removes orders that have timed out
   WagonOrderSystem orderSystem;
   WagonLifetimeSystem lifetimeSystem;
   WagonCustomerSpawnSystem spawnSystem;

@@ -23,7 +23,7 @@ class WagonTimerSystem final : public WagonSystem {
   void Update(WagonGameState& gameState) override;
 };
 
-// Advances the round's clock, and ends the round with it.
+// Advances the round's clock, and ends the round when the time is over.
 class WagonLifetimeSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
