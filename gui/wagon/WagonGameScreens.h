@@ -15,7 +15,6 @@ namespace wagon_gui {
 class WagonGameBubblePresenter;
 class WagonGameHubPresenter;
 
-// Creates the presenters for the wagon game's screens, and owns those for the round and the event's bubble.
 class WagonGameScreens final : public IWagonGameScreens {
  public:
   explicit WagonGameScreens(IIoC& ioc) : _ioc(ioc) {}

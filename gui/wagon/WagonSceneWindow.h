@@ -6,7 +6,7 @@
 
 namespace wagon_gui {
 
-// A window over the kitchen that leaves the scene and its bubbles visible.
+// A window of the wagon game. The kitchen and its bubbles remain visible behind it.
 class WagonSceneWindow : public GUIDialog {
  public:
   UIMode uiMode() const override {

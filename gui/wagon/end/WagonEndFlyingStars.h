@@ -25,8 +25,8 @@ struct WagonEndFlyingStarsSettings {
   FIELDS(duration, rotation, offsetAmplitude)
 };
 
-// Moves the earned stars from the header to the chosen rewards that they pay for, and back. The rightmost
-// star goes first.
+// Moves earned stars from the window's header to a reward that the player has chosen. If he changes his mind,
+// moves them back. The rightmost star in the header goes first.
 class WagonEndFlyingStars {
  public:
   explicit WagonEndFlyingStars(const WagonEndFlyingStarsSettings& settings = {}) : _settings(settings) {}
@@ -36,7 +36,8 @@ class WagonEndFlyingStars {
   void Return(const WagonEndRewardItemViewModel& lot);
 
  private:
-  // The place of a star, relative to its parent, because the window moves while it opens.
+  // A star's place in the header. The values are relative to the star's parent, because the window moves
+  // while it opens.
   struct PositionAndRotation {
     Vector3 position, rotation, scale;
   };

@@ -47,7 +47,7 @@ class StarWagonEndWindowWidget final : public Component {
   SETTING(Ref<Sprite>, _usedBackStarSprite);
 };
 
-// A star of a reward's price.
+// One of the stars that a reward costs.
 class WagonEndRewardItemStarWidget final : public Component {
  public:
   void Init();
@@ -62,7 +62,7 @@ class WagonEndRewardItemWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> clicked;
 
-  // The window owns `lot`. This function sets its `starAnchors`.
+  // Adds the stars of this widget to `lot.starAnchors`. The window owns `lot`.
   void Init(WagonEndRewardItemViewModel& lot);
   void UpdateState();
 

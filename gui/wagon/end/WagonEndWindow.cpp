@@ -50,8 +50,8 @@ void WagonEndWindow::InitStars(int32_t score, const std::vector<int32_t>& scoreR
   }
 }
 
-// Shows three rewards that cost one star, two that cost two, and one that costs three. If the store has
-// fewer, their places stay empty.
+// Shows three rewards that cost one star each, two that cost two stars each, and one that costs three stars.
+// If the store has fewer rewards, some places stay empty.
 void WagonEndWindow::InitLots(const std::vector<WagonStoreItem>& store) {
   for (int32_t price = 1; price <= MaxStars; ++price) {
     int32_t rowIndex = MaxStars - price, column = 0;
@@ -97,7 +97,7 @@ void WagonEndWindow::ShowExtraTimeTooltip(bool autoClose) {
                            {TooltipTextData(Localized("gui/window/wagon_end/extra_time_tooltip_message"))});
   if (!autoClose) return;
   _toolTipAutoCloseTween = Sequence(this).SetUnscaled().AppendInterval(5).Append([this] {
-    // There is only one tooltip at a time, and it may have another target by now.
+    // The tooltip may be closing already, for example because another tooltip has opened.
     if (_tooltip && Tooltip::currentTooltipTargetGo() == _extraTimeTooltipAnchor) _tooltip->Hide();
     _tooltip = {};
   });

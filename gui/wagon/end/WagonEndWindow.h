@@ -24,11 +24,13 @@ struct WagonGameTimoutCommand;
 
 namespace wagon_gui {
 
-// Opens when the time is over. The player spends the earned stars on rewards and leaves, or buys more time.
+// Opens when the time of a round is over. The player spends the earned stars on rewards and leaves, or buys
+// more time.
 class WagonEndWindow final : public GUIDialog {
  public:
   // Both events are raised when the window begins to close. exitButtonClicked passes the number of earned
-  // stars, and the indexes of the chosen rewards in the store, the most expensive first.
+  // stars and the chosen rewards, the most expensive first. Each reward is passed as its index in the list
+  // `store` that Init has received.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 

@@ -8,7 +8,7 @@ namespace wagon_gui {
 class WagonGameEventView;
 class WagonGameEventWidgetView;
 
-// The views for the event send these to register themselves.
+// The views of the wagon event send these commands to register themselves.
 struct BindWagonGameEventViewCommand : Command<"view.bind.wagon_game_event_view"> {
   Ref<WagonGameEventView> wagonView;
 };

@@ -61,7 +61,8 @@ class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
   bool _lockedBuyNeighbor = false;
 };
 
-// Shows a bubble over the wagon. A tap on it moves the camera there, the next one opens the start window.
+// Shows a bubble over the wagon. A tap on the bubble opens the start window. If the wagon is off the screen,
+// the tap moves the camera there instead.
 class WagonGameBubblePresenter final : public Presenter {
  public:
   explicit WagonGameBubblePresenter(IBubbleManager& bubbleManager) : _bubbleManager(bubbleManager) {}

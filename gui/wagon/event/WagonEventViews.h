@@ -29,7 +29,8 @@ namespace wagon_gui {
 // The wagon in front of the shop while the event lasts.
 class WagonGameEventView final : public Component {
  public:
-  // `isSyncCompleted`: the event begins while the player is already in the game, so the wagon drives up.
+  // `isSyncCompleted` is true if the server has sent the player's state. If it is false, the wagon's arrival
+  // isn't animated yet.
   void Show(bool isSyncCompleted);
   void Hide();
   void TryPlaySound(GUISound sound) const;

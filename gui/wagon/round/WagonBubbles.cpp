@@ -104,8 +104,8 @@ void WagonDispenserBubbleWidget::OnCoolDownStarted() {
   SwitchPanels(true);
 }
 
-// The dispenser handles the end of its timer first. It calls this function, which clears the timer, so that
-// the bubble isn't removed at the timer's end.
+// A WagonTimerBubble is removed when its timer ends, but the dispenser's bubble must stay. So the dispenser
+// calls this function just before the removal, and ClearTimer disconnects the bubble from the timer.
 void WagonDispenserBubbleWidget::OnCoolDownFinished() {
   ClearTimer();
   SwitchPanels(false);
@@ -160,7 +160,7 @@ void WagonShelfBubbleWidget::OnProductChanged(const Ref<WagonProductView>& produ
   if (product) ShowProduct(_itemIconImage, product->product());
 }
 
-// ---- orders
+// ---- the customers' orders
 
 void WagonOrderBubbleItemWidget::Init(const WagonProductTemplate& product) {
   ShowProduct(_iconImage, product);

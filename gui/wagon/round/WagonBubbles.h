@@ -56,7 +56,8 @@ class WagonTimerBubble : public UIBubble {
   int32_t _lastTimerText = -1;
 };
 
-// Shows a dispenser's product with the number of charges, or the time until the next one.
+// Shows a dispenser's product, and how many products are left. While the dispenser is being refilled, shows
+// how long this will take.
 class WagonDispenserBubbleWidget final : public WagonTimerBubble {
  public:
   static constexpr std::string_view NonChargableVariant = "WagonDispenserNonChargableBubbleWidget";
@@ -77,7 +78,7 @@ class WagonDispenserBubbleWidget final : public WagonTimerBubble {
   Ref<WagonDispenser> _dispenser;
 };
 
-// An ingredient of a recipe, with a tick when it is there.
+// An ingredient of a recipe. A check mark shows that the ingredient is on the workbench.
 class BubbleIngredientWidget final : public Component {
  public:
   void Init(const WagonProductTemplate& product);
@@ -108,7 +109,6 @@ class WagonWorkbenchBubbleWidget final : public WagonTimerBubble, public IWagonW
   Ref<WagonWorkbench> _workbench;
 };
 
-// Shows the product on a shelf.
 class WagonShelfBubbleWidget final : public UIBubble {
  public:
   void BindTo(WagonShelf& shelf);
@@ -120,7 +120,6 @@ class WagonShelfBubbleWidget final : public UIBubble {
   AUTHORED(SceneObject, _contentPanel);
 };
 
-// One product of an order.
 class WagonOrderBubbleItemWidget final : public Component {
  public:
   void Init(const WagonProductTemplate& product);

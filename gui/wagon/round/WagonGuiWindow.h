@@ -30,7 +30,7 @@ class WagonProgressStarWidget final : public UIElement {
   bool _highlighted = false;
 };
 
-// The score as a bar, with a star at each score that earns one.
+// The score as a bar, with a star at each score that earns the player a star.
 class WagonProgressWidget final : public UIElement {
  public:
   void Init(std::vector<int32_t> scoreRanges);
@@ -46,7 +46,7 @@ class WagonProgressWidget final : public UIElement {
   float _progressRatio = 1;
 };
 
-// How the clock flashes in the last seconds.
+// How the clock flashes in the last seconds of a round.
 struct WagonClockSettings {
   float ScalePower = 1.2f, Duration = 0.4f;
   Ease ScaleEase = Ease::inOutFlash, LightEase = Ease::inOutFlash;
@@ -59,7 +59,7 @@ class WagonGuiWindow final : public WagonSceneWindow {
  public:
   void Init(double time, std::vector<int32_t> scoreRanges);
   void UpdateTime(double time, bool withAnimation = false);
-  void UpdateScore(int32_t score) { _targetScore = score; }  // the displayed score counts up to this
+  void UpdateScore(int32_t score) { _targetScore = score; }  // the displayed score counts up to `score`
   Vector3 GetConsumeAnimationTarget() const;
   const Color& GetCurrentTimerColor() const { return _timerSettings.TimerColorNormal; }
 

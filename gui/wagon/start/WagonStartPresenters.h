@@ -52,7 +52,7 @@ class WagonTutorialPresenter final : public Presenter {
   Delegate<> _onWindowClosed;
 };
 
-// Counts down 3, 2, 1, in step with the server's clock.
+// Counts down 3, 2, 1 before a round.
 class WagonPreviewPresenter final : public Presenter {
  public:
   static constexpr const char* WagonStartGameTimer = "WagonStartGameTimer";

@@ -36,7 +36,7 @@ class WagonGameStartWindow final : public GUIDialog {
   SETTING(Color, _positiveColor, 0.58f, 1, 0.33f, 1);
 };
 
-// Explains the kitchen before the first round.
+// Explains the work in the wagon's kitchen before the first round.
 class WagonTutorialWindow final : public GUIDialog {
  public:
   Event<> onContinueClicked;
@@ -53,7 +53,7 @@ class WagonTutorialWindow final : public GUIDialog {
   AUTHORED(CanvasGroup, _btnGroup);
 };
 
-// The countdown before the round, over the kitchen.
+// The countdown before a round in the wagon's kitchen.
 class WagonPreviewWindow final : public WagonSceneWindow {
  public:
   // `onComplete` is called after the animation. Without an animation it isn't called.
