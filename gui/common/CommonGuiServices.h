@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// The services that the windows of all features share.
+// Registers the services of gui/common, such as those for badges and for the splash screen.
 namespace gui {
 
 class CommonGuiServices final : public IServiceInitializer {

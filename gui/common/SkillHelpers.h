@@ -15,13 +15,13 @@ namespace gui {
 
 ENUM(SkillValueType, int32_t, Percents = 0, Value)
 
-// Texts about the effects of a skill at one level. An unknown skill or level raises an error.
+// Texts about the effects of a skill at one level. The functions throw if the skill or level is unknown.
 struct SkillHelpers {
   static SkillValueType GetSkillValueType(const SkillTemplate& skill);
   static SkillValueType GetSkillValueType(std::string_view skillId);
   static int32_t GetSkillDescriptionValue(std::string_view skillId, int32_t level);
   static std::string FromSkillValueToString(int32_t value, SkillValueType type);
-  // The value of the level's effects, such as "+10%".
+  // The strength of the effects, such as "+10%". All effects of one level have the same strength.
   static std::string GetValueText(std::string_view skillId, int32_t level) {
     return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
   }

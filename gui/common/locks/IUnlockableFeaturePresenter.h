@@ -6,11 +6,11 @@
 
 namespace gui {
 
-// Knows whether one feature is unlocked. All windows and buttons that the feature locks share one presenter.
+// Tells buttons and other objects whether a feature is unlocked. Each feature has one presenter.
 class IUnlockableFeaturePresenter : public Tracked {
  public:
   virtual ~IUnlockableFeaturePresenter() = default;
-  Event<bool> onStatusChanged;
+  Event<bool> onStatusChanged;  // true: the feature is unlocked
 
   virtual FeatureType feature() const = 0;
   virtual bool status() const = 0;

@@ -7,7 +7,8 @@
 
 namespace gui {
 
-// Tells its owner whether a feature is unlocked: at once, and at each change, also after a reconnect.
+// Tells the object that owns the agent whether a feature is unlocked. `onStatusChanged` is called by Bind,
+// and whenever the feature is locked or unlocked.
 //
 //   _unlockable.Bind(FeatureType::guild, {this, &MenuItemView::OnStatusChanged});
 class UnlockableFeatureAgent {

@@ -67,8 +67,8 @@ ButtonLockReasons UnlockableFeatureProxyButton::GetButtonLockReason() const {
   return _customLockReason;
 }
 
-// Remembers the reason for which the button was locked, to remove the same reason later. By then,
-// GetButtonLockReason may return another one.
+// The button can only be unlocked with the reason with which it was locked. `_lockedFor` stores this reason,
+// because GetButtonLockReason may return another reason later.
 void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   Ref<ButtonProxy> button = object().Get<ButtonProxy>();
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();

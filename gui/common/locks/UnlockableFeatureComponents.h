@@ -7,11 +7,11 @@
 
 namespace gui {
 
-// Keeps something locked until its feature is unlocked. If the game's data doesn't have the feature that the
-// template names, nothing is locked.
+// The base of components that lock a button or hide an object until a feature is unlocked. If the template
+// names a feature that the game's data doesn't contain, nothing is locked or hidden.
 class UnlockableFeatureComponent : public Component {
  public:
-  Event<bool> onStatusChanged;  // whether the feature is unlocked
+  Event<bool> onStatusChanged;  // true: the feature is unlocked
 
   FeatureType featureType() const { return _featureType; }
   void SetFeature(FeatureType type);
@@ -29,18 +29,19 @@ class UnlockableFeatureComponent : public Component {
   bool _locked = false;
 };
 
-// Disables the Button on its object while the feature is locked.
+// Disables the Button of the same object while the feature is locked.
 class UnlockableFeatureButtonInteractive final : public UnlockableFeatureComponent {
   void Apply(bool isAvailable) override;
 };
 
-// Hides its target while the feature is locked.
+// Hides `_unlockTarget` while the feature is locked.
 class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   void Apply(bool isAvailable) override;
   OPTIONAL(SceneObject, _unlockTarget);
 };
 
-// Locks the ButtonProxy on its object. A tap then says what unlocks the feature.
+// Locks the ButtonProxy of the same object while the feature is locked. A tap on the locked button shows a
+// warning with the reason.
 class UnlockableFeatureProxyButton final : public UnlockableFeatureComponent {
  public:
   void SetupCustomLockReason(ButtonLockReasons reason);

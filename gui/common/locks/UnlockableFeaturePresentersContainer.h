@@ -13,8 +13,8 @@ struct Feature;
 
 namespace gui {
 
-// Keeps a presenter for each feature that was asked for. The presenters survive a reconnect and are updated
-// by the new sync, so their users needn't bind again.
+// Creates the presenter of a feature when an object first asks for it (see BindUnlockableTargetCommand). The
+// presenters survive a reconnect.
 class UnlockableFeaturePresentersContainer final : public BaseRKCommandSubscriber {
  public:
   UnlockableFeaturePresentersContainer(IRKCommandDispatcher& commandDispatcher,

@@ -6,7 +6,7 @@ namespace gui {
 
 void LoginButtonFormatting::Frame() {
   if (_controlText->text() == _lastSaveText) return;
-  // Best fit would shrink the text before its width is measured.
+  // With best fit, preferredWidth() would use the largest possible font and not `_defaultFont`.
   _controlText->SetBestFit(false);
   _controlText->SetFontSize(float(_defaultFont));
   bool fits = _controlText->preferredWidth() < float(_maxRectControl);

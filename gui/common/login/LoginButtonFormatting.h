@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Fits the caption of a login button in every language: a text that is too wide is broken after its second
-// word, and shrunk.
+// Fits the caption of a login button into the button. A caption that is too wide gets a line break after its
+// second word, and a smaller font if it is still too wide.
 class LoginButtonFormatting final : public Component {
  private:
   void Frame() override;

@@ -45,7 +45,7 @@ void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
   _window->SetHardClose(true);
 }
 
-// The window closes first, because the answer may bring the next question.
+// The old window closes before `onSelect` is called, because `onSelect` may open a new one.
 void MergeAccountsPresenter::OnSelectAccount(const std::string& userId) {
   const ShowMergeVariantsTrigger question = std::exchange(_mergeVariants, {});
   auto chosen = std::ranges::find(question.variants, userId, &Variant::UserId);

@@ -12,9 +12,8 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has found another one. After a reconnect, an unanswered
-// choice between two accounts is asked again. If only one account was found, the reconnect logs in with that
-// account.
+// Opens a window when a login finds other accounts of the player. The player chooses which account he wants
+// to keep. If only one account was found, he just confirms it.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)
@@ -25,7 +24,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  // Opens a new window for this question, and closes the window of an earlier question.
+  // Opens a new MergeAccountsWindow, which the caller must fill. If an earlier one is still open, closes it.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);
 

@@ -24,7 +24,7 @@ class MergeAccountWidget final : public Component {
   const std::string& id() const { return _id; }
   void Init(const MergeAccountInfo& accountInfo, const std::string& loginTime, bool isNew, bool isSelect);
   void SetSelect(bool isSelected);
-  // Gives the card the look of the only account, which can't be selected.
+  // Gives the card the background for a window with only one account.
   void SetSingle();
 
  private:
@@ -48,18 +48,16 @@ class MergeAccountWidget final : public Component {
   std::string _id;
 };
 
-// Asks which of two accounts the player wants to keep, or shows him the one that was found. The window can't
-// be closed without an answer.
+// Asks the player which of his accounts he wants to keep. If there is only one account, he just confirms it.
 class MergeAccountsWindow final : public GUIDialog {
  public:
-  // The id is empty if the player has only confirmed the account that was found.
+  // The id is empty if the window showed only one account.
   Event<const std::string& /* user id */> OnSelectAccount;
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
 
   void SetNowTime(double now) { _now = now; }
   void SingleInitialize(const MergeAccountInfo& info);
-  // Makes as many cards as there are accounts.
   void MultiInitialize(const std::vector<MergeAccountInfo>& accounts);
 
  private:
@@ -72,7 +70,7 @@ class MergeAccountsWindow final : public GUIDialog {
   AUTHORED(Text, _desc);
   AUTHORED(Text, _select);
   AUTHORED(ButtonProxy, _selectBtn);
-  AUTHORED(MergeAccountWidget, _account);  // the first card; the others are copies of it
+  AUTHORED(MergeAccountWidget, _account);  // the first account's card; the other cards are copies
 
   std::vector<Ref<MergeAccountWidget>> _accounts;
   std::string _selectedAccountId;

@@ -9,12 +9,12 @@
 
 namespace gui {
 
-// A reason for a badge: its key, and the check whether the badge is still needed.
+// A badge: its key (`pattern`), and the check that decides whether the badge is still needed.
 struct GameNotification {
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
   std::string pattern;
 
-  // The key's last segment. Most checks use it as the id of the object that they check.
+  // The text after the last dot of `pattern`. For most badges it is the id of an object, such as a quest.
   std::string_view name() const { return std::string_view(pattern).substr(pattern.rfind('.') + 1); }
 };
 

@@ -9,25 +9,26 @@
 
 namespace gui {
 
-// Keeps the active badges, also over a restart, and checks them again after each sync. Features usually send
-// it the commands of NotificationCommands.h. NotificationHelper makes the keys.
+// Manages the badges, which are red marks on buttons. Active badges are saved when the game ends. After each
+// sync with the server, badges that are no longer needed are removed. NotificationHelper makes the keys of
+// the badges.
 class INotificationManager {
  public:
   using Notifications = std::map<std::string, GameNotificationCheckFunc, std::less<>>;
   virtual ~INotificationManager() = default;
 
-  Event<> onSyncReady;  // all badges were checked
+  Event<> onSyncReady;  // raised after each sync, when all badges have been checked
   // The argument is the badge's key. onNotificationRaw is also raised for a badge that is already active.
   Event<const std::string&> onNotificationRaw, onNotificationRawRemoved;
 
   virtual const Notifications& activeNotifications() const = 0;
   bool HasNotification(std::string_view pattern) const { return activeNotifications().contains(pattern); }
 
-  // With `forceAddingToActive`, the badge is always raised. Without it, the badge is raised only if no sync
-  // is running and its check says that it is needed. A key that is already active keeps its check.
+  // If `forceAddingToActive` is true, the badge always becomes active. If it is false, the call does
+  // nothing during a sync with the server, or if the badge's check says that the badge isn't needed.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
-  // Removes all badges whose keys begin with `pattern`; stars at its end are ignored.
+  // Removes all badges whose keys begin with `pattern`. A star at the end of `pattern` is ignored.
   virtual void RemoveByPattern(std::string_view pattern) = 0;
 };
 

@@ -56,8 +56,8 @@ bool IsFurnitureInCatalogue(const GameNotification& notification) {
   return notification.pattern.find(NameOf(item->type)) != std::string::npos;
 }
 
-// Whether there are unread messages in the channel of this kind. Without a kind, all channels but the world's
-// are checked.
+// Whether there are unread messages in the channel of the type `kind`. If `kind` is empty, all channels are
+// checked except the global one.
 bool HasUnreadChat(std::string_view kind) {
   LazyInjection<chat::IChatManager> chat;
   std::optional<ChannelType> type = kind.empty() ? ChannelType::global : ParseEnum<ChannelType>(kind);
@@ -67,7 +67,7 @@ bool HasUnreadChat(std::string_view kind) {
          });
 }
 
-// News from before the player's registration don't get a badge.
+// News from before the player's registration doesn't get a badge.
 bool IsUnreadNews(std::string_view id) {
   if (!LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::news)) return false;
   news::NewsPtr item = LazyInjection<news::INewsFeedManager>()->GetNews(ParseNumber<int64_t>(id).value_or(0));
@@ -81,7 +81,7 @@ bool IsOwnedButNotWorn(std::string_view ident) {
                               [&](const auto& item) { return item->ident() == ident; });
 }
 
-// The parts of a key between its dots, without empty ones.
+// Splits the key of a badge at its dots. Empty parts are left out.
 std::vector<std::string> SegmentsOf(const GameNotification& notification) {
   std::vector<std::string> segments;
   for (auto segment : std::views::split(notification.pattern, '.'))
@@ -130,11 +130,12 @@ bool HasEmptyPerkSlot(const GameNotification& notification) {
   return false;
 }
 
-// The character that a key is about: "characters.Character." and a hero's id, or "characters.Champion." and a
-// name.
+// Returns the hero or champion to whom the badge belongs. Keys of heroes begin like
+// "characters.Character.12.", with the hero's id. Keys of champions begin with "characters.Champion." and the
+// champion's name.
 heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   auto isAbout = [&](std::string group) {
-    group.pop_back();  // without the "*" at its end
+    group.pop_back();  // removes the "*" at the end
     return notification.pattern.starts_with(group);
   };
   LazyInjection<heroes::ICharacterManager> roster;
@@ -145,7 +146,7 @@ heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   return nullptr;
 }
 
-// Whether a hero or worker can't gain levels until this building is upgraded.
+// Whether a hero or worker can't reach the next level until the building `name` is upgraded.
 bool HoldsSomebodyBack(std::string_view name) {
   bool isBootCamp = name.find(town::ITownBuilding::BOOT_CAMP_NAME) != name.npos;
   Ref<town::ITownBuilding> building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(
@@ -250,7 +251,8 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
              champion->status().state != heroes::CharacterState::InDungeon;
     }
 
-    // These badges are raised only with `forceAddingToActive`, and last until the next sync.
+    // These badges have no check. They only appear if `forceAddingToActive` is true, and disappear after the
+    // next sync with the server.
     case Test1:
     case WorkerBuildingCap:
     case DontLocalSave:

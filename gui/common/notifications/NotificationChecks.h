@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// The checks of all kinds of badges. Each check asks for its feature's service only when it runs.
+// Contains a check for each GameNotificationCheckFunc.
 class NotificationChecks final : public INotificationActualizeStrategy {
  public:
   bool IsActual(const GameNotification& notification) const override;

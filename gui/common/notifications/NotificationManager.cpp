@@ -13,7 +13,8 @@
 namespace gui {
 namespace {
 
-// How a badge is saved. `checkFunc` is the name of its check with a small first letter.
+// A badge in the saved file. `checkFunc` is the name of a GameNotificationCheckFunc, but begins with a
+// lower-case letter.
 struct SavedNotification {
   std::string checkFunc, pattern;
   FIELDS(checkFunc, pattern)
@@ -51,7 +52,9 @@ void NotificationManager::BindHandlers(Handlers& on) {
 }
 
 void NotificationManager::ShootNotification(const GameNotification& notification, bool forceAddingToActive) {
-  CheckAllOncePerSync();  // the sender may have been notified of the sync's end before this manager
+  // When a sync ends, a feature may send its badge before OnSyncReady of this manager is called. So the old
+  // badges are checked here, too.
+  CheckAllOncePerSync();
   if (!forceAddingToActive && !(_synced && _checks.IsActual(notification))) return;
   _activeNotifications.emplace(notification.pattern, notification.checkFunc);
   if (_synced) Announce(notification.pattern);

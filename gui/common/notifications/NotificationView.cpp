@@ -22,7 +22,8 @@ void NotificationView::Created() {
   if (auto button = object().Get<Button>(); button && _autoClaim == AutoClaimSource::EngineButton)
     button->onClick.Add(this, &NotificationView::Claim);
   if (mark()) mark()->SetAlpha(_isVisible ? 1 : 0);
-  if (!_notificationPattern.empty()) SetPattern(_notificationPattern);  // unless code has already bound it
+  // SetPattern does nothing if it has already been called with this key.
+  if (!_notificationPattern.empty()) SetPattern(_notificationPattern);
 }
 
 void NotificationView::Destroyed() {
@@ -31,8 +32,8 @@ void NotificationView::Destroyed() {
   Reset();
 }
 
-// The group is searched here and not in Created, because code may set up a badge while its window is still
-// hidden.
+// Returns the CanvasGroup that shows and hides the badge. Created can't set `_hideGroup`, because a window
+// may set up its badges before Created is called.
 Ref<CanvasGroup> NotificationView::mark() {
   if (!_hideGroup) _hideGroup = object().Get<CanvasGroup>();
   return _hideGroup;
@@ -138,7 +139,7 @@ void NotificationsViewPriorityController::Created() {
 }
 
 void NotificationsViewPriorityController::MakeVisibleOnlyHighPriority() {
-  // Activating a badge for the first time calls its Created, which calls this function again.
+  // SetActiveState can make a badge visible. So the badges before `i` are examined again in each step.
   for (size_t i = 0; i < _orderedNotifications.size(); ++i)
     _orderedNotifications[i]->SetActiveState(
         std::none_of(_orderedNotifications.begin(), _orderedNotifications.begin() + ptrdiff_t(i),

@@ -19,16 +19,18 @@ namespace gui {
 class ButtonProxy;
 class NotificationPresenter;
 
-// What removes a badge's notification. ButtonProxy and EngineButton mean a click on the button of the badge's
-// own object.
+// The event after which a badge counts as seen and disappears. ButtonProxy and EngineButton stand for a click
+// on the button of the same object.
 ENUM(AutoClaimSource, int32_t, None = 0, ButtonProxy, EngineButton, OnPatternSet, OnViewDestroyed)
 
-// A badge: the red mark that shows while its key is active, or any key of its group ("menu.mail.*"). In
-// templates it is `notice`, or `countedNotice` with a number.
+// A badge: a red mark that is visible while its key is active. The key "menu.mail.*" stands for a group: then
+// the badge is visible while any key of this group is active. In templates it is `notice`, or `countedNotice`
+// with a number.
 class NotificationView : public Component {
  public:
   static constexpr const char* ANIMATION_NAME = "notif_punch";
-  // A passive badge changes only when it is bound, or when its refresh source is clicked.
+  // A dynamic badge is updated whenever its key changes. A passive badge is only updated by SetPattern and by
+  // clicks on the button that was given to SetManualRefreshSource.
   MEMBER_ENUM(Strategy, int32_t, Dynamic = 0, Passive)
 
   Event<> onStateChanged;
@@ -41,7 +43,7 @@ class NotificationView : public Component {
   void SetManualRefreshSource(ButtonProxy& button);
   void SetStatus(bool isVisible);
   void SetActiveState(bool isActive);
-  // Unbinds the badge from its key. It stays visible or hidden, as it was.
+  // Separates the badge from its key. After this, the key no longer shows or hides the badge.
   void Reset();
 
  protected:
@@ -63,7 +65,7 @@ class NotificationView : public Component {
   SETTING(std::string, _notificationPattern);
   SETTING(Strategy, _strategy, Strategy::Dynamic);
   SETTING(AutoClaimSource, _autoClaim, AutoClaimSource::None);
-  OPTIONAL(CanvasGroup, _hideGroup);  // the part that is hidden; by default the badge's own object
+  OPTIONAL(CanvasGroup, _hideGroup);  // hides the badge; by default the CanvasGroup of the same object
   OPTIONAL(Text, _counter);
   SETTING(int32_t, _maxCounter, 100);
 
@@ -72,12 +74,12 @@ class NotificationView : public Component {
   Tween _animation;
 };
 
-// The badge of the craft button, which counts the free slots.
+// The badge of the craft button. It shows how many craft slots are free.
 class CraftSlotsNotificationView final : public NotificationView {
   void UpdateCounter(int32_t counter) override;
 };
 
-// A badge with a number. The window that contains the badge shows it and sets the number.
+// A badge with a number but without a key. The window that contains the badge calls SetText, Show and Hide.
 class NumberNotificationView final : public Component {
  public:
   void SetText(const std::string& text);
@@ -88,7 +90,7 @@ class NumberNotificationView final : public Component {
   AUTHORED(Text, _text);
 };
 
-// Shows only the first active one of several badges in the same place.
+// Several badges can share one place on the screen. This class shows only the first active badge of its list.
 class NotificationsViewPriorityController final : public Component {
  public:
   bool IsAnyNotificationVisible() const;

@@ -13,33 +13,35 @@ namespace gui {
 
 class INotificationManager;
 
-// Raises a badge without a check, for developers.
+// Lets developers show the badge with the key `pattern`.
 struct TestNotificationCommand : Command<"test.send.notofication"> {
   std::string pattern;
 };
 
-// The state of one key or group, shared by all its badges. It is destroyed with the last of them.
+// Serves all badges (NotificationViews) that have the same `pattern`: a key or a group of keys. Tells them
+// when keys of `pattern` become active or inactive.
 class NotificationPresenter final : public std::enable_shared_from_this<NotificationPresenter> {
  public:
   NotificationPresenter(std::string pattern, Ref<INotificationManager> manager);
 
-  Event<bool> callback;  // whether the badge is active
+  Event<bool> callback;  // true: at least one key of `pattern` is active
   Event<int32_t> updateCounterCallback;
 
   // "hero.1.*" covers "hero.1" and "hero.1.perk", but not "hero.12".
   bool Covers(std::string_view key) const;
   int32_t Count() const;
   void Shoot();
-  // Removes only the key itself, and not the other keys of its group.
+  // Makes the badge's key inactive, because the player has seen the badge. In the group "hero.1.*", only the
+  // key "hero.1" becomes inactive.
   void ShootClaim();
 
  private:
-  std::string _pattern;  // the name of a group without its ".*"
+  std::string _pattern;  // without the ".*" at the end of a group
   bool _isGroup;
   Ref<INotificationManager> _manager;
 };
 
-// Gives each badge its presenter, and reports changes to the presenters.
+// Creates the NotificationPresenters, and notifies them when keys become active or inactive.
 class NotificationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit NotificationsPresenter(Ref<INotificationManager> notificationManager);

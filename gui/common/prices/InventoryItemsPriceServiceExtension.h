@@ -11,8 +11,9 @@ class IInventoryManager;
 
 namespace gui {
 
-// The price service refuses a payment that needs the player's consent, and says what the consent is for. This
-// class asks the player, and tries again unless he refuses to spend a rare item.
+// The price service doesn't spend an item that is locked, or rarer than necessary, until the player agrees.
+// This class asks the player, and then repeats the payment. If he refuses to spend a locked item, the payment
+// uses other items. If he refuses to spend a rarer item, the payment fails.
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {
  public:

@@ -8,7 +8,7 @@
 namespace gui {
 namespace {
 
-// In the order of HaloType.
+// The effect and the colour of each HaloType, in the order of the enum.
 constexpr struct {
   std::string_view effect;
   Color color;

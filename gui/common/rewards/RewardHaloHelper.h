@@ -11,13 +11,13 @@ namespace gui {
 
 ENUM(HaloType, int32_t, Common = 0, Uncommon, CommonGold, Rare, Epic, Legendary)
 
-// How a reward glows: by its rarity if it has one, or else by its type.
+// Chooses the glow behind a reward: by its rarity, or by its type if the reward has no rarity.
 struct RewardHaloHelper {
   static HaloType GetHaloType(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity);
   static HaloType GetHaloType(const Reward& reward);
   static Color GetHaloColor(HaloType haloType);
 
-  // The name of a pooled effect.
+  // The name of the glowing effect, for SimplePoolManager::Spawn.
   static std::string_view GetEffectName(HaloType haloType);
   static std::string_view GetEffectName(const Reward& reward) { return GetEffectName(GetHaloType(reward)); }
   static std::string_view GetEffectName(std::string_view ident, RewardType rewardType,

@@ -14,10 +14,11 @@ class InventoryItem;
 
 namespace gui {
 
-// Which rewards and which crafted goods deserve a window of their own.
+// Decides for which rewards and crafted items a window is shown.
 class RewardShowSettings {
  public:
-  RewardShowSettings() = default;  // shows no reward, but every crafted item
+  // With this constructor, a window is shown for every crafted item, but never for a reward.
+  RewardShowSettings() = default;
   explicit RewardShowSettings(const ISettingsDict& settings);
 
   bool NeedToShow(const Reward& reward) const;

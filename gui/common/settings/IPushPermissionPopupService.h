@@ -5,17 +5,18 @@
 
 namespace gui {
 
-// Asks the service to show its popup, at a moment when it doesn't disturb the player.
+// Calls TryShowPermission. This command is sent at moments when a popup doesn't disturb the player.
 struct ShowPushPermissionTrigger : Command<"gui.trigger.push_permission"> {};
 
-// Asks the player to allow notifications. Once he has answered or has allowed them, he isn't asked again.
+// Shows a popup that asks the player to allow notifications. The popup isn't shown if he has already allowed
+// them, or has answered an earlier popup.
 class IPushPermissionPopupService {
  public:
   virtual ~IPushPermissionPopupService() = default;
-  // Whether the popup was shown; only then does onWindowClosed follow.
+  // Returns true if the popup is shown. When it closes, onWindowClosed is raised.
   virtual bool TryShowPermission() = 0;
   TavrekEventWrapper<> onWindowClosed;
-  // Lets the popup come more than once. For developers.
+  // For developers: the popup is shown even if the player has answered it before.
   virtual void DisableShowOnlyOnceForUser() = 0;
 };
 

@@ -9,7 +9,8 @@ class INativeBindingsBridge;
 
 namespace gui {
 
-// The window only reports the answer, by onOk and onCancel. Its presenter closes it.
+// Asks the player to allow notifications. The buttons only raise onOk or onCancel. The presenter closes the
+// window.
 class PushPermissionPopupWindow final : public GUIDialog {
  private:
   void OnCreated() override;
@@ -20,7 +21,7 @@ class PushPermissionPopupWindow final : public GUIDialog {
 
 class PushPermissionPopupPresenter final : public Presenter {
  public:
-  Event<> OnCompleteUserInteraction;  // the player has answered, either way
+  Event<> OnCompleteUserInteraction;  // the player has answered yes or no
   Event<> OnWindowClosed;
 
   explicit PushPermissionPopupPresenter(INativeBindingsBridge& nativeBindings)

@@ -88,7 +88,7 @@ SettingsWindowViewModel SettingsPresenter::viewModel() const {
           .isLoggedIn = IsLoggedInSocialPlatformProvider()};
 }
 
-// Copies the settings at each call, because the list of languages may have changed them meanwhile.
+// Always reads the current settings, because LanguagePresenter may have changed them.
 RKGameSettings SettingsPresenter::settings() const {
   return _gameSettings.CloneCurrentGameSettings().value_or(RKGameSettings());
 }
@@ -181,7 +181,7 @@ void SettingsPresenter::OnContactUsClicked() {
   window->Show();
 }
 
-// Opens the link in its own app where the device has that, else on the web.
+// Opens the social network's app. If the device doesn't have the app, opens the network's website.
 void SettingsPresenter::OpenLink(SocialType type) {
   const SettingsTemplate& links = _settingsDict.template_();
   const std::string* deeplink = type == SocialType::discord_url ? nullptr : links.deeplinks.Find(type);

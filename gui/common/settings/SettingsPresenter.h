@@ -38,8 +38,8 @@ class SettingsSliderWidget;
 class SettingsWindow;
 struct SettingsWindowViewModel;
 
-// The settings window: sound, notifications, language, the account, and links to the publisher. Changes apply
-// at once, and are saved at the latest when the window closes.
+// The settings window: sound, notifications, language, the account, and links to the publisher. Changes take
+// effect at once, and are saved when the window closes.
 class SettingsPresenter final : public Presenter {
  public:
   SettingsPresenter(IGameSettingsManager& gameSettings, IApplicationStatusService& applicationStatus,

@@ -38,7 +38,9 @@ class SettingsWindow final : public GUIDialog {
   void OnFakeClick() { onFaceButtonClick.Raise(); }
 
   AUTHORED(SettingsSliderWidget, _pushSlider);
-  AUTHORED(ButtonProxy, _pushSelector);  // covers the slider, as only the device can change the permission
+  // Lies over `_pushSlider` and takes its taps, because only the operating system can allow or forbid
+  // notifications.
+  AUTHORED(ButtonProxy, _pushSelector);
   AUTHORED(ChooseLanguageButton, _chooseLanguageButton);
   AUTHORED(ButtonProxy, _googleButton);
   AUTHORED(ButtonProxy, _loggedInButton);
@@ -48,7 +50,7 @@ class SettingsWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _copyButton);
   AUTHORED(Text, _buildVersion);
   AUTHORED(Button, _sendRovLogsButton);
-  OPTIONAL(Button, _fakeButton);  // covers a function that isn't available yet
+  OPTIONAL(Button, _fakeButton);  // has no function; a tap only shows a warning
 };
 
 class ContactUsWindow final : public GUIDialog {
@@ -79,7 +81,7 @@ class ManageAccountWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _deleteAccountButton);
 };
 
-// Tells the player to write to the support desk, which alone can delete an account.
+// Tells the player that he must ask the support desk to delete his account.
 class ConfirmDeleteAccountWindow final : public GUIDialog {
  public:
   void Init(Delegate<> deleteAccDelegate) { _deleteAccDelegate = std::move(deleteAccDelegate); }

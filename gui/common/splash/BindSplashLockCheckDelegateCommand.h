@@ -6,10 +6,10 @@
 
 namespace gui {
 
-// Asks the splash screen for two functions. They stay empty when there is no splash screen.
+// The splash screen fills in both functions. They stay empty if there is no splash screen.
 struct BindSplashLockCheckDelegateCommand : Command<"splash_screen.bind_on_splash_delegate"> {
   std::function<bool()> getSplashLockedDelegate;   // whether the splash screen is active
-  std::function<bool()> getSplashGoingToInactive;  // whether its picture is fading or gone
+  std::function<bool()> getSplashGoingToInactive;  // whether the splash picture is fading out or gone
 };
 
 }  // namespace gui

@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Blocks the screen during a request that the player can do without. The button to stop waiting appears
-// sooner than for other requests.
+// A request that blocks the screen until it ends. After some seconds, a button to cancel the request appears.
+// The player gets this button sooner than for other requests.
 class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

@@ -53,7 +53,8 @@ void SplashCanvasView::OnCompleteAnimation() {
   _loading->SetAlpha(_isShowing ? 1 : 0);
   if (_isShowing) return;
   _loading->object().SetActive(false);
-  screenBlockerOpaque->Hide(false);  // a black screen may have been shown while the picture faded
+  // The black screen may have appeared while the splash picture faded out.
+  screenBlockerOpaque->Hide(false);
   if (IsAnyThere(errorWindow)) CustomLog::LogWarning("Cancel hiding splashscreen due to active error");
   LeaveWhenEmpty();
 }
@@ -77,7 +78,7 @@ void SplashCanvasView::LateFrame() {
   LeaveWhenEmpty();
 }
 
-// Scales the picture to slightly more than the screen's height. Its sides may be cut off.
+// Makes the picture slightly higher than the screen. The left and right edges of the picture may be cut off.
 void SplashCanvasView::FitPicture() {
   const float coef = (object().Get<RectTransform>()->rect().height + 10) / _splash->rect().height;
   if (coef != std::exchange(_coef, coef)) _splash->transform().SetLocalScale({coef, coef, 1});

@@ -23,13 +23,14 @@ class RequestPermissionsWindow;
 class ScreenBlockerWindow;
 class UserBannedWindow;
 
-// The topmost layer: the splash picture, the windows of the start, and the screen blockers. It is active
-// while any of these is shown. Popups wait until the picture and the windows are gone for the first time.
+// A layer above all windows of the game. It contains the splash picture, the windows that may open during the
+// start, and the screen blockers. During the start, the game's popups wait until the splash picture has
+// disappeared.
 class SplashCanvasView final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/SplashCanvasView";
 
-  // Shows or hides the picture. Both screen blockers are removed, too.
+  // Shows or hides the splash picture. In both cases, `screenBlocker` and `screenBlockerOpaque` are hidden.
   void Show(bool isShow, bool isInstant, float progress);
   void SetStepDescription(std::string text);
   void SetUserId(std::string text);
@@ -42,11 +43,11 @@ class SplashCanvasView final : public Component {
     window->object().SetActive(true);
     return *window;
   }
-  // Hides those windows of an earlier start that may be outdated.
+  // Hides windows that a new connection makes outdated, such as errors.
   void HideShownWindows();
 
   bool isSplashActive() const { return object().isActive(); }
-  // True from when the picture begins to hide until it is shown again.
+  // Becomes true when the splash picture begins to fade out, and false when the picture is shown again.
   bool isSplashGoingToInactive() const { return _isGoingToInactive; }
   bool isPictureThere() const;
 
@@ -69,7 +70,7 @@ class SplashCanvasView final : public Component {
   void LeaveWhenEmpty();
 
   AUTHORED(CanvasGroup, _loading);
-  AUTHORED(RectTransform, _splash);  // the picture
+  AUTHORED(RectTransform, _splash);  // the splash picture
   AUTHORED(CustomProgressBar, _progressBar);
   AUTHORED(Text, _stepDescription);
   AUTHORED(Text, _userId);

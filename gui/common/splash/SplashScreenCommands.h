@@ -6,10 +6,10 @@
 #include "core/commands/Command.h"
 #include "libs/base/Delegate.h"
 
-// The commands to the splash screen. The start of the game sends them through ISplashScreenHelper.
+// The commands to the splash screen. While the game starts, it sends them through ISplashScreenHelper.
 namespace gui {
 
-// ---- progress of the start
+// ---- progress of the game's start
 
 struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
   std::string descriptionKey;
@@ -20,7 +20,7 @@ struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
 };
 struct ResetSplashUserIdTrigger : Command<"splash_screen.reset_user_id"> {};
 
-// ---- windows of the start. Times are Unix seconds.
+// ---- windows that may open while the game starts. Times are Unix seconds.
 
 struct SplashScreenErrorTrigger : Command<"splash_screen.error"> {
   std::string message;  // a localised text
@@ -49,7 +49,7 @@ struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onPlayAsGuest, onRetry;
 };
 
-// ---- a black screen, for a change of scene
+// ---- a black screen that is shown while the game changes to another scene
 
 struct SplashScreenShowScreenBlockerOpaqueTrigger : Command<"splash_screen.show_screen_blocker_opaque"> {
   bool withAnimation = false;

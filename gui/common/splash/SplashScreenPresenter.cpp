@@ -44,7 +44,7 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
   _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
 }
 
-// Ends all waiting. The new connection asks the player again if a login is still missing.
+// After a reconnect, nobody waits for old requests or for an unfinished login any more.
 void SplashScreenPresenter::OnReConnect() {
   _cancelableRequestContainer.ClearAllRequests();
   if (auto login = std::exchange(_login, nullptr)) login->Cancel();
@@ -69,7 +69,7 @@ void SplashScreenPresenter::BindHandlers(Handlers& on) {
   on(&Self::HideSplashScreenBlockerOpaque);
 }
 
-// ---- progress of the start
+// ---- progress of the game's start
 
 void SplashScreenPresenter::ShowSplashWindow(const SplashScreenTrigger& trigger) {
   if (trigger.hideShownWindows) _splash->HideShownWindows();
@@ -149,7 +149,7 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   if (provider == social_sdk::ProviderType::Guest) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.Save();
-    engine::ThePreferences().Save();  // so that the player isn't asked again, even after a crash
+    engine::ThePreferences().Save();  // a crash would otherwise lose the player's choice
     onReady();
   } else {
     _kinsway.Merge();
@@ -159,8 +159,8 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   }
 }
 
-// The player may already have a shop with this login. If the login fails he is asked again, because a new
-// shop must only be started when he wants it.
+// If the login fails, the player must choose again. He may already have a shop with this login, so the game
+// must not start a new shop without asking him.
 Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait) {
   auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
@@ -169,7 +169,9 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
-    _kinsway.Merge();  // merges as a guest: the choice stays open, even if the connection is lost
+    // Because `socialProvider` is -1, Merge only sets the login's state to NoLoginFound. If the game
+    // reconnects before the player has chosen a login, this state makes the game ask him again.
+    _kinsway.Merge();
     ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
   } else {
     onReady();
@@ -184,20 +186,21 @@ void SplashScreenPresenter::OnMergeEnded(bool merged) {
       ShowWarningTrigger{.code = Localized("error/login_failed/description")});
 }
 
-// ---- a blocked screen
+// ---- blocking the screen
 
 void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger) {
-  if (trigger.cancelHandler->canceled()) return;  // nothing would ever lift the blocker
+  // If the request has already been cancelled, nothing would ever hide the blocker.
+  if (trigger.cancelHandler->canceled()) return;
   _cancelableRequestContainer.RegisterNewRequest(trigger.cancelHandler);
   const bool isOptional =
       std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler) != nullptr;
   _homeThread.ExecuteCoroutine(OfferToGiveUp(trigger.cancelHandler, isOptional ? 3 : 10));
 }
 
-// The answer may never come, so the player is offered a button to stop waiting. The server may still carry
-// out the request.
+// If the request takes longer than `seconds`, shows a button with which the player can stop waiting. The
+// server may still carry out the request later.
 Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
-  // False once the request has ended, or a reconnect has cleared the list.
+  // False after the request has ended, and after a reconnect.
   auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };
   co_yield WaitGameSeconds(seconds);
   if (!isOpen()) co_return;
@@ -208,7 +211,8 @@ Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest
   });
   while (isOpen()) co_yield NextFrame;
   click.End();
-  if (button.onClick.empty()) button.SetVisible(false);  // another request may still need the button
+  // The button stays visible if another request uses it.
+  if (button.onClick.empty()) button.SetVisible(false);
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

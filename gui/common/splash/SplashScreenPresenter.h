@@ -25,7 +25,7 @@ class SplashCanvasView;
 struct BindSplashLockCheckDelegateCommand;
 struct SplashScreenShowScreenBlockerTrigger;
 
-// Handles all commands to the splash screen, from the first one to the end of the run.
+// Creates the splash screen, and carries out all commands that are sent to it.
 class SplashScreenPresenter final : public BaseRKCommandSubscriber {
  public:
   SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThreadHelper& homeThread, ISettings& settings,
@@ -65,7 +65,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   LazyInjection<external::IHelpshiftBridge> _helpshift;
 
   Ref<SplashCanvasView> _splash;
-  std::shared_ptr<ICoroutineState> _login;  // while the player waits for the login that he has chosen
+  std::shared_ptr<ICoroutineState> _login;  // runs WaitForLogin
   CancelableRequestContainer _cancelableRequestContainer;
 };
 

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Asks the splash screen to take all touches until the request is cancelled.
+// Blocks all touches on the screen until `cancelHandler` is cancelled.
 struct SplashScreenShowScreenBlockerTrigger : Command<"splash_screen.screen_blocker"> {
   std::shared_ptr<ICancellableRequest> cancelHandler;
 };

@@ -10,8 +10,8 @@ class IRKCommandServer;
 
 namespace gui {
 
-// A sign above everything else, which says that the server is slow to answer: what the player does now may
-// still be lost. The sign takes no touches.
+// Warns the player that the server is slow to answer, and that his latest actions may be lost. The player can
+// continue to play while the sign is visible.
 class WaitingSign final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/WaitingSign";
@@ -20,7 +20,8 @@ class WaitingSign final : public Component {
   void Frame() override;
 
   AUTHORED(SceneObject, _sign);
-  SETTING(float, _patience, 3);  // seconds of waiting before the sign appears
+  // The sign appears when the server has left a request unanswered for this many seconds.
+  SETTING(float, _patience, 3);
   LazyInjection<IRKCommandServer> _server;
 };
 

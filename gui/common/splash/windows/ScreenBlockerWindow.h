@@ -12,7 +12,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// The button by which the player gives up waiting.
+// The button with which the player cancels a request that takes too long.
 class ButtonContainerView final : public Component {
  public:
   Event<> onClick;

@@ -57,7 +57,7 @@ double StartCountdown::left() const { return *_expiredTime - std::floor(TheClock
 
 void StartCountdown::Frame() {
   if (!_expiredTime) return;
-  // If the device's clock is set back, the countdown starts again, instead of getting longer than at first.
+  // If the device's clock is set back, the countdown must not become longer than it was at the start.
   _expiredTime = std::min(*_expiredTime, std::floor(TheClock().utcNow()) + _length);
   const double now = std::max(left(), 0.0);
   if (now != std::exchange(_shown, now)) _time->SetText(TimeUtils::ToTimeString(now, false));

@@ -12,8 +12,8 @@ namespace engine {
 class Text;
 }
 
-// The windows on the splash screen. The window manager doesn't know them: they exist before it does, and
-// outlast a reconnect.
+// The windows on the splash screen. IGUIManager doesn't manage them, because it closes its windows when the
+// game reconnects.
 namespace gui {
 
 class ButtonProxy;
@@ -29,9 +29,9 @@ class FatalErrorWindow final : public StartWindow {
   Event<const std::string& /* title */, const std::string& /* message */> onShown;
 
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
-  // Confirming doesn't close this window.
+  // Tells the player to update the game. A tap on the button calls `onConfirm`, but doesn't close the window.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
-  void Confirm();  // does the same as a click on its button
+  void Confirm();  // does the same as a click on the window's button
 
  private:
   void Created() override;
@@ -44,10 +44,11 @@ class FatalErrorWindow final : public StartWindow {
   bool _stays = false;
 };
 
-// Counts down to a time on the device's clock, because without a connection the server's time is unknown.
+// Shows how much time is left until `expiredTime`. The countdown uses the device's clock, because without a
+// connection the server's time is unknown.
 class StartCountdown final : public Component {
  public:
-  Event<> onOver;  // raised once, but never during Start
+  Event<> onOver;  // raised by Frame when no time is left
   void Start(double expiredTime);
 
  private:
@@ -59,7 +60,7 @@ class StartCountdown final : public Component {
   double _length = 0, _shown = 0;
 };
 
-// Closes when the ban is over.
+// Tells the player that he is banned from the game. The window closes when the ban is over.
 class UserBannedWindow final : public StartWindow {
  public:
   Event<> onHelp;
@@ -95,7 +96,7 @@ class DeletedAccountEnterWindow final : public StartWindow {
   SplashScreenDeletedAccountEnterTrigger _trigger;
 };
 
-// Says why the device is about to ask for permission to share data with advertisers.
+// Explains why the device will ask the player for permission to share data with advertisers.
 class RequestPermissionsWindow final : public StartWindow {
  public:
   void Initialize(const SplashScreenRequestPermissionsTrigger& trigger) { _trigger = trigger; }
@@ -110,8 +111,8 @@ class RequestPermissionsWindow final : public StartWindow {
 
 class ChooseLoginWindow final : public StartWindow {
  public:
-  // `hasFailed`: the last login has failed. `hasAccount`: the player already has an account of a provider,
-  // but it can't be reached.
+  // `hasFailed`: the last login has failed. `hasAccount`: the player already has an account, but can't log in
+  // to this account at the moment.
   void Initialize(bool hasFailed, bool hasAccount, Delegate<social_sdk::ProviderType> onProviderSelected);
 
  private:
@@ -126,7 +127,7 @@ class ChooseLoginWindow final : public StartWindow {
   Delegate<social_sdk::ProviderType> _onSelected;
 };
 
-// The button that opens the support desk, at the upper edge of the screen or below a notch.
+// The button with which the player writes to the support desk.
 class HelpWindow final : public Component {
  public:
   Event<> onHelpButtonClick;
