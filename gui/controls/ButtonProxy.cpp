@@ -109,13 +109,14 @@ void ButtonProxy::StartAnimatedClick(const Delegate<>& handler) {
 void ButtonProxy::ActionClick(const Delegate<>& handler) {
   HoldSceneInput(false);
   try {
-    const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);  // the handler may remove the button
+    // `info` is read before the handler is called, because the handler may remove the button.
+    const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);
     CallInvoke(handler);
     if (info.statSend)
       StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_tap, info.rootName,
                                                           info.statName, _statMeta);
   } catch (...) {
-    EndClickProcess();  // otherwise the button would no longer react
+    EndClickProcess();  // otherwise the button would ignore later clicks
     throw;
   }
   EndClickProcess();
@@ -190,7 +191,7 @@ void ButtonProxy::UpdateButtonState(bool value) {
   UpdateVisualState(_disableStateMode, value);
 }
 
-// ---- looks
+// ---- appearance
 
 void ButtonProxy::UpdateVisualState(DisableStateMode disableStateMode, bool value) {
   _soundsLocked = !value;

@@ -26,8 +26,8 @@ struct BlockRequest;
 
 ENUM(AnimationClickType, int32_t, None = 0, Simple, Custom)
 
-// The button of all windows. It plays a sound and an animation, and reports clicks to the statistics. It can
-// be locked for several reasons: then it looks locked, and a click only shows a warning with the reason.
+// The usual button of windows: the engine's Button with sounds, click animations, statistics and locks.
+// A click on a locked button shows a warning with the reason, and doesn't call the listeners.
 //
 //   _cancel->AddClickListener(this, &RenameWindow::Close);
 //   _confirm->AddClickListener(this, onConfirm);  // a click raises the event onConfirm
@@ -39,7 +39,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // The look of a locked button: grey, hidden, or defined by a derived class.
   MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
 
-  // ---- listeners. Each is removed when its object ends.
+  // ---- listeners. The button stops calling a listener when the listener's object is destroyed.
   void AddClickListener(Delegate<> handler);
   template <class Object, class Method>
     requires std::constructible_from<Delegate<>, Object*, Method>
@@ -48,37 +48,41 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   }
   void AddClickListener(Tracked* owner, const Event<>& event);
   void RemoveClickListener(const Delegate<>& handler);
-  // A long press isn't a click. `holdEnd` is called after every press, however short.
+  // `holdStart` is called when the player has pressed the button for some time. Such a press isn't a click.
+  // `holdEnd` is called at the end of every press, even of a short one.
   void AddHoldListener(Delegate<> holdStart, Delegate<> holdEnd);
-  // Also cancels a click whose animation still runs.
+  // Removes the listeners of clicks and of long presses, and cancels a click whose animation still runs.
   void ClearAllListners();
 
-  // Does the same as a click by the player, if the button's object is active.
+  // Does the same as a click by the player, if the button's object is active. This works even after
+  // SetInteractive(false).
   void InvokeClickIfActive(std::string_view statMetaData = {});
   // Cancels a click whose animation still runs.
   void EndClickProcess();
 
-  // ---- locks. A click shows the warning of the oldest reason, with its context and colour ("FF6332FF").
+  // ---- locks
+  // Adds a lock, or removes it if `active` is false. A click shows the warning of the oldest lock. `context`
+  // and `color` (such as "FF6332FF") are for this warning.
   void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
   virtual void ClearLocks();
   void TryClearLocks();
   bool interactable() const { return _locks.empty(); }
   ButtonLockReasons lockReason() const;
-  // The strategy is called at once with the current state.
+  // Also tells the strategy at once whether the button is locked.
   void AddLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
   void RemoveLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
 
-  // ---- looks. These functions lock nothing.
+  // ---- appearance. These functions don't change the locks.
   void SetGrayScale(bool state);
   void SetButtonActive(bool isActive);
-  void SetInteractive(bool isInteractive);  // if false, a click does nothing, and shows no warning either
+  void SetInteractive(bool isInteractive);  // if false, the player's clicks have no effect
   void UpdateAlphaGroup(bool active);
   DisableStateMode disableStateMode() const { return _disableStateMode; }
   AnimationClickType animationClickType() const { return _animationType; }
   void SetAnimationClickType(AnimationClickType type) { _animationType = type; }
   virtual bool useActiveClickAlways() const { return false; }
 
-  // ---- the engine's Button: found on this object or below it, or else added
+  // ---- the engine's Button, on this object or below it. If there is none, one is added to this object.
   Button& button();
   Transform& GetButtonTransform();
   Ref<Graphic> GetTargetGraphic();
@@ -88,7 +92,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void SetStatMeta(std::string statMeta) { _statMeta = std::move(statMeta); }
 
  protected:
-  // Carries out a click after its animation.
+  // Carries out a click. If the click has an animation, this function is called at the animation's end.
   virtual void ActionClick(const Delegate<>& handler);
   virtual bool IsNeedToUseAnimationWithCommit() { return false; }
   virtual void OnBeforeClickAnimationStart() {}

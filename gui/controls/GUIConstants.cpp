@@ -39,13 +39,13 @@ struct AnimationPacks {
   std::vector<LibAnimationEntry> all;
 };
 
-// The library's entry of this name. If there is none, an error is logged and the result is null.
+// Returns the library's entry with this name. If no entry has this name, logs an error and returns null.
 template <class Library>
 const typename Library::Entry* Find(std::string_view ident) {
   return LazyInjection<Library>()->GetEntryByName(ident);
 }
 
-// Workers without a model of their own use one of these models, by turns.
+// Returns the name of the worker's 3D model. Workers without their own model share the four models below.
 std::string FigureOf(const WorkerTemplate& worker) {
   static constexpr std::array Ours{"smith", "tailor", "herbalist", "tinker"};
   if (TheTemplates().HasOwn("Characters/Template/" + worker.ident)) return worker.ident;
@@ -130,7 +130,7 @@ void IconLoader::operator()(const Ref<Image>& image, const Name& name, IconSize 
   GOUtils::LoadAddressableIcon(image, Address(name, size), std::move(options));
 }
 
-// ---- icons that need more than a name
+// ---- icons that are chosen by more than a name
 
 void GUIConstants::LoadRewardSprite(const Ref<Image>& image, RewardType rewardType, const std::string& ident,
                                     IconSize size, IconOptions options) {

@@ -41,13 +41,13 @@ const T& SettingsAt(std::string_view path) {
   return found ? *found : ResettableSingleton<T>();
 }
 
-// Whether an icon is the small form of its picture.
+// Some icons have a second, small picture.
 enum class IconSize : bool { normal, small };
 
 // Loads icons of one kind into images. The icon is given by its name, or by an enum value of the same name:
 //
 //   GUIConstants::LoadInventoryItemIcon(_icon, item.sprite);
-//   GUIConstants::LoadResourceSprite(_icon, ResourceType::soft, IconSize::small, {.isPool = true});
+//   GUIConstants::LoadResourceSprite(_icon, ResourceType::soft, IconSize::small);
 struct IconLoader {
   struct Name {
     Name(const char* text) : text(text) {}
@@ -60,7 +60,7 @@ struct IconLoader {
 
   std::string_view pattern;
   bool lowerCase = false;
-  bool hasSmall = false;  // if false, the requested size is ignored
+  bool hasSmall = false;  // if false, IconSize::small loads the normal picture
   bool useDynamicCache = false;
 
   std::string Address(const Name& name, IconSize size = IconSize::normal) const;
@@ -81,12 +81,14 @@ class GUIConstants {
   static const GUIAnimationSettings& guiAnimationSettings();
   static const HighPriorityGuiCatalogue& GetHighPriorityGuiCatalogue();
   static const PoolObjectSettings& GetPoolSettings();
-  // The animations of the library that can be played on any object.
+  // The animations in guiAnimationSettings(), without those of the types NumberScroll and FlipColor.
   static const std::vector<LibAnimationEntry>& animationPacks();
 
   static Color GetReagentIntervalColor(double percents);
-  static Color GetDifficultyColor(Difficulty difficulty);                      // red if it has no colour
-  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white if it has no colour
+  // If the settings have no colour for the difficulty, GetDifficultyColor returns red, and
+  // GetCheckDifficultyColor returns white.
+  static Color GetDifficultyColor(Difficulty difficulty);
+  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);
   static const FitComponentsLayoutTable* GetLayoutForFitComponentsTable(std::string_view layoutName);
 
   static constexpr std::string_view PoolPath = "Settings", PoolSettings = "PoolObjectSettings";
@@ -95,7 +97,7 @@ class GUIConstants {
       ResourceType::metal, ResourceType::leather, ResourceType::plastic, ResourceType::chemical,
       ResourceType::steel, ResourceType::cloth,   ResourceType::rubber,  ResourceType::plant};
 
-  // ---- addresses of icons; "{0}" is the icon's name
+  // ---- addresses of icons; "{0}" stands for the icon's name
   static constexpr Path FILTER_SPRITE_PATH_SD = "Content/PrioritizedCache/0/Filters/{0}";
   static constexpr Path FILTER_SPRITE_PATH_HD = "Content/Icons/Filters_hd/{0}";
   static constexpr Path ITEM_SPRITE_PATH = "Content/Items/{0}";
@@ -173,7 +175,7 @@ class GUIConstants {
   static constexpr IconLoader LoadRankIcon{.pattern = GUILD_SPRITE_PATH, .lowerCase = true};
   static constexpr IconLoader LoadDefenderTypeIcon{DEFENDER_TYPE_ICONS_PATH};
 
-  // ---- icons that need more than a name
+  // ---- icons that are chosen by more than a name
   static void LoadRewardSprite(const Ref<Image>& image, RewardType rewardType, const std::string& ident,
                                IconSize size = IconSize::normal, IconOptions options = {});
   static void LoadFilterIcon(const Ref<Image>& image, const IconLoader::Name& name, bool isHighRes = false,
@@ -184,15 +186,16 @@ class GUIConstants {
                                     std::function<bool()> validateFunc);
   static void LoadDungeonRoomIcon(const Ref<Image>& image, const DungeonRoomTemplate* room,
                                   IconOptions options = {});
-  // LoadFlagIcon and LoadLanguageIcon show a neutral flag if the right one is missing.
+  // If the flag's picture is missing, LoadFlagIcon and LoadLanguageIcon show a neutral flag.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
-  // The portrait of a worker, or of whoever works in a building; an icon for any other name.
+  // Shows a portrait of the worker `name`, or of the person who works in the building `name`. The portrait is
+  // a photo of the person's 3D model, or a picture from the game's files.
   static void LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name);
   static std::optional<scene::CharacterLooks> GetWorkerLooks(std::string_view name);
   static void LoadAvatarStub(const Ref<RawImage>& rawImage);
 
-  // ---- icons of a customer's haggling actions; some actions share an icon, and some have none
+  // ---- icons of the player's actions in a trade with a customer, such as "discount" and "surcharge"
   static std::string GetTransactionIconName(const IconLoader::Name& action);
   static std::string GetTransactionIconFullPath(const IconLoader::Name& action);
   static void LoadTransactionIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
@@ -204,7 +207,8 @@ class GUIConstants {
   static std::string ToSmallIconName(std::string_view name) {
     return std::string(name).append(SMALL_ICON_NAME_POSTFIX);
   }
-  // The address for an icon's path in the game's data. An empty path gives an empty address, and is logged.
+  // Returns the address of an icon whose path stands in the game's data. If the path is empty, the address is
+  // empty too, and an error is logged. `isSmall` has an effect only on the icons of resources.
   static std::string ValidatePath(std::string_view spritePath, bool isSmall = false);
 };
 

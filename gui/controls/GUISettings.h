@@ -19,8 +19,8 @@ struct PriceContainer;
 struct Reward;
 }  // namespace data
 
-// The colours, materials and timings that windows share: GUIConstants::settings(), from
-// assets/resources/Settings/GUISettings.json. Times are seconds.
+// The colours, materials and timings that windows share. GUIConstants::settings() reads them from
+// assets/resources/Settings/GUISettings.json. Times are in seconds.
 namespace gui {
 
 // A colour from a number such as 0xFF6332.
@@ -51,7 +51,8 @@ struct WarningColors {
   FIELDS(standart, neutral, workerLevel, rebooting)
 };
 
-// The height at which warnings appear in one mode.
+// Says where warnings appear in one WarningMode. `position` is negative: -260 means 260 units below the top
+// of the screen.
 struct WarningSettings {
   WarningMode mode = WarningMode::top;
   int32_t position = 0;
@@ -64,7 +65,7 @@ struct SelectedTabSettings {
   FIELDS(unSelectedColor, unSelectedAlpha, lockedTabAlpha, selectedTabAlpha)
 };
 
-// One set of colours of the pattern behind a card.
+// The colours of a pattern that is drawn behind a card.
 struct PatternColors {
   PatternName name = PatternName::none;
   Color forwardPatternColor, backwardPatternColor, patternBackColor, borderColor;
@@ -75,12 +76,13 @@ struct PatternPalette {
   std::vector<PatternColors> colors;
   FIELDS(colors)
 
-  // Null when there is none.
+  // These functions return null if they find no colours.
   const PatternColors* GetColor(PatternName name) const;
   const PatternColors* GetRandomColor() const;
 };
 
-// A table of font sizes. Each row is for a condition, such as the length of a price.
+// Font sizes for texts of different lengths. A number, such as the length of a price, selects the row with
+// the font sizes.
 struct FitComponentsLayoutTable {
   MEMBER_ENUM(Column, int32_t, PriceFontSize = 0, DiscountFontSize)
   struct ColumnValue {
@@ -97,13 +99,13 @@ struct FitComponentsLayoutTable {
   std::vector<Row> rows;
   FIELDS(name, rows)
 
-  // Returns the row with the highest condition that `condition` reaches. If it reaches none, the row with the
-  // lowest condition is returned. Null if the table has no rows.
+  // Returns the row with the highest `condition` that isn't above the parameter. If the table has no such
+  // row, returns the row with the lowest `condition`. If the table is empty, returns null.
   const Row* GetRow(int32_t condition) const;
 };
 
-// One of the speeds at which a number changes while its button is held. After `secondsForNextSpeed` the next,
-// higher speed follows.
+// How fast a number changes while the player holds a plus or minus button. After `secondsForNextSpeed`, the
+// next InvestSpeedSettings in the list applies.
 struct InvestSpeedSettings {
   int32_t ticksInSecond = 1, investCountPerTick = 1;
   float secondsForNextSpeed = 5;
@@ -136,7 +138,8 @@ struct ResourceIcons {
          NormalDarkenColor, minProgressToUseRedColor)
 
   Color GetRewardColor(RewardType rewardType, std::string_view item) const;
-  // The colour of the price's currency, or the warning colour when the player can't pay it.
+  // Returns the colour of the price's currency. If `useNoEnoughColor` is true and the player can't pay the
+  // price, returns NoEnoughColor.
   Color GetPriceColor(const PriceContainer& price, bool useNoEnoughColor = true) const;
   Color GetPriceColor(const PriceContainer& price, bool* canPay) const;
 };
@@ -176,7 +179,7 @@ struct InventoryIndicatorSettings {
 
 struct VipShowCaseSettings {
   Color SoftPriceColor;
-  std::string SoftPriceIcon;  // an address
+  std::string SoftPriceIcon;  // the icon's address
   FIELDS(SoftPriceColor, SoftPriceIcon)
 };
 
@@ -242,7 +245,7 @@ struct DefenceDifficultyColors {
   Color GetColor(Difficulty difficulty) const;
 };
 
-// The lamp and the progress bar for the next siege and for the food wagon.
+// Colours and timings for two widgets in the side bar: one for the next siege, one for the food wagon.
 struct TowerDefenceWidgetSettings {
   struct ProgressBarColor {
     Color notEnoughColor = Rgb(0x4174AC), normalColor = Rgb(0x4EB1FB), blinkAnimationColor;
@@ -277,12 +280,11 @@ struct DefenderTypeSettings {
   FIELDS(type, barSprite, color)
 };
 
-// The settings that GUIConstants::cityDefenceSettings() returns.
 struct GUICityDefenceSettings : SettingsAsset {
   std::vector<DefenderTypeSettings> defenderTypes;
   FIELDS(defenderTypes)
 
-  // Null when there are none.
+  // Returns null if there are no settings for this type.
   const DefenderTypeSettings* GetDefenderSettings(TownDefenderCharacterType type) const;
 };
 

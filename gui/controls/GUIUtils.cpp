@@ -18,7 +18,8 @@
 namespace gui {
 namespace {
 
-// A held mouse button counts as a finger.
+// Returns the positions of all fingers. The mouse counts as a finger while its button is down, and in the
+// frame in which the button is released.
 std::vector<Vector2> Fingers() {
   std::vector<Vector2> fingers;
   if (TheInput().isMouseHeld() || TheInput().mouseWentUp()) fingers.push_back(TheInput().mousePosition());
@@ -26,7 +27,7 @@ std::vector<Vector2> Fingers() {
   return fingers;
 }
 
-// Converts to small letters, in all alphabets.
+// Converts the letters of all alphabets to lower case.
 std::u16string SmallLetters(std::u16string text) {
   static const std::locale unicode("C.UTF-8");
   for (char16_t& letter : text) letter = char16_t(std::tolower(wchar_t(letter), unicode));

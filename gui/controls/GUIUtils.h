@@ -33,23 +33,23 @@ struct TwoButtonsPopup {
   std::string title, message, okButton, cancelButton;
   Delegate<> onOk, onCancel, onClose;
   bool closeButtonState = true;
-  bool closeOnAction = true;  // OK closes the popup
-  bool cancelOnClose = true;  // closing the popup without an answer counts as a Cancel
+  bool closeOnAction = true;  // if false, the popup stays open after a click on OK
+  bool cancelOnClose = true;  // onCancel is also called if the popup is closed without an answer
 };
 
-// Helper functions for windows.
 class GUIUtils {
  public:
-  // ---- messages. If the window can't be loaded, the question counts as cancelled, and the result is an
-  // empty Ref.
+  // ---- messages. If a message's window can't be loaded, `onCancel` and `onClose` are called, and the result
+  // is an empty Ref.
   static void ShowError(std::string message, Delegate<> onClose = {});
   static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
                                        Delegate<> onClose = {}, Delegate<> onOk = {});
   static Ref<MessageDialogWindow> ShowTwoButtonsPopup(TwoButtonsPopup popup);
-  // Asks whether the player really wants to give away an item that he has locked, or a rare one.
+  // Asks whether the player really wants to use an item that he has locked.
   static Ref<ItemMessageDialogWindow> ShowLockedItemWarningPopup(const InventoryItemTemplate& item,
                                                                  Rarity rarity, Delegate<> onOk,
                                                                  Delegate<> onCancel = {});
+  // Asks whether the player really wants to use a rare item.
   static Ref<ItemMessageDialogWindow> ShowRarityItemWarningPopup(const InventoryItemTemplate& item,
                                                                  Rarity rarity, Delegate<> onOk,
                                                                  Delegate<> onCancel = {});
@@ -57,7 +57,7 @@ class GUIUtils {
   static void ShowRefillResources(std::span<const PriceContainer> prices) { ShowNotEnoughResources(prices); }
 
   // ---- placing rectangles
-  // Each function sets the distance from the edge that the rectangle is anchored to.
+  // Each function sets the distance between one edge of the rectangle and the anchor of this edge.
   static void SetLeft(RectTransform& rt, float left);
   static void SetRight(RectTransform& rt, float right);
   static void SetTop(RectTransform& rt, float top);
@@ -65,17 +65,23 @@ class GUIUtils {
   // Copies the anchors, the position and the size.
   static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
   static void PositionCenter(RectTransform& target);
-  // Puts the target outside its parent, at one of its corners. The signs of `part` choose the corner.
+  // Puts the target outside its parent, at a corner of the parent: on the left if `part.x` is negative, and
+  // at the bottom if `part.y` is negative.
   static void PositionCorner(RectTransform& target, Vector2 part);
-  // Which corners of the filled area an offset moves: the upper right one, both, or the lower left one.
+  // How FillParent uses its `offset`. Beginning moves the target's upper right corner by `offset`. Ending
+  // moves the lower left corner by `offset`. Center moves both corners towards the middle.
   MEMBER_ENUM(Slouch, int32_t, Beginning = 0, Center, Ending)
+  // Makes the target as large as its parent. If `byScale` is true, only scales the target to the
+  // parent's width, and puts it into the middle.
   static void FillParent(RectTransform& target, bool byScale = false, Vector2 offset = {},
                          Slouch at = Slouch::Center);
-  // On a wide screen the target is shrunk, on a tall one it is aligned vertically.
+  // Shrinks the target on screens that are wider than the screen for which windows are designed. On narrower
+  // screens, aligns the target vertically.
   static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
 
-  // ---- the screen. Positions are relative to the middle of a canvas. By default this is the nearest one,
-  // but for GetScreenDiff and the overlaps it is the outermost.
+  // ---- the screen. Positions are measured from the middle of `rootCanvas`. If `rootCanvas` is empty,
+  // GetScreenPosition and GetScreenPart use the nearest canvas around `rt`, and GetScreenDiff uses the
+  // outermost canvas.
   MEMBER_ENUM(ScreenPart, int32_t, LeftUp = 0, RightUp, LeftDown, RightDown)
   static bool IsRight(ScreenPart part) { return int32_t(part) & 1; }
   static bool IsDown(ScreenPart part) { return int32_t(part) & 2; }
@@ -83,17 +89,20 @@ class GUIUtils {
   static bool IsUp(ScreenPart part) { return !IsDown(part); }
   static Vector2 GetScreenPosition(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static ScreenPart GetScreenPart(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  // Also returns the distances of the lower left and lower right corners from those of the canvas.
+  // Returns in which part of the outermost canvas `rt` is. `minOverlap` receives the distance between the
+  // lower left corners of the canvas and of `rt`. `maxOverlap` receives the distance between their lower
+  // right corners.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static float screenRatio();  // width divided by height
-  // Above 1 on screens that are wider than the reference screen. GetScreenAdjustRatio also returns the ratios
-  // of the screen and of the reference screen.
+  // screenRatio() divided by the ratio of the screen for which windows are designed. GetScreenAdjustRatio
+  // also writes these two ratios into its parameters.
   static float screenAdjustRatio();
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- touches
-  // The position of the last finger in the scene, at this distance from the camera.
+  // Returns the point of the 3D scene that is under the player's finger, and `forwardOffest` away from the
+  // camera. If several fingers touch the screen, the newest touch counts.
   static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
   static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
                             const std::function<bool(SceneObject&)>& predicate);
@@ -102,13 +111,13 @@ class GUIUtils {
   // ---- objects
   static void DestroyChildren(const Ref<SceneObject>& parent, bool immediate = false,
                               const std::function<bool(SceneObject&)>& predicate = {});
-  // Makes a copy beside the target, in the same place.
+  // The copy has the same parent and position as the target.
   static Ref<SceneObject> Dupe(const Ref<SceneObject>& target) { return target->Copy(target->parent()); }
   template <std::derived_from<Component> T>
   static Ref<T> Dupe(const Ref<T>& target) {
     return Copy(target, target->object().parent());
   }
-  // The outermost T on the target or above it.
+  // Returns the outermost component of type T that the target or one of its parents has.
   template <class T>
   static Ref<T> FindRoot(Ref<SceneObject> target) {
     Ref<T> outermost;
@@ -120,16 +129,18 @@ class GUIUtils {
   static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
 
   // ---- colours and texts
-  // "FF6332", "#FF6332", "0xFF633280". Any other text is logged, and gives white.
+  // Reads colours such as "FF6332", "#FF6332" and "0xFF633280". If `hex` is no colour, logs a warning and
+  // returns white.
   static Color HexToColor(std::string_view hex);
   static std::string ColorToHex(const Color& color);  // "FF6332FF"
   static std::string ColorToHexWithoutAlpha(const Color& color);
   static Color AlphaTo(const Color& color, float a) { return color.WithAlpha(a); }
   static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
-  // "1 234". With `ignoreSixDigit`, numbers above 99999 have no gaps.
+  // Puts a blank between the thousands: "1 234". If `ignoreSixDigit` is true, numbers above 99999 get no
+  // blanks.
   static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
-  // Highlights the first place where the searched text occurs, ignoring case. If there is none, the result is
-  // empty. Tags in the text are shown literally.
+  // Colours the first place in `startText` where `highlight` occurs, ignoring case. If `highlight` doesn't
+  // occur, returns an empty text. Tags in `startText` are shown literally.
   static std::string HighlightText(std::string_view startText, std::string_view highlight,
                                    std::string_view startTextColor, std::string_view highlightColor);
   // The width of the longest line. `inaccuracy` is added if there are several lines.

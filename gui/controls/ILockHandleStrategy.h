@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Is notified of a button's clicks, and when its lock changes. Tabs and switches implement it.
+// A ButtonProxy calls these functions when it is clicked, locked or unlocked.
 class ILockHandleStrategy {
  public:
   virtual void OnButtonClicked(bool isLocked, ButtonLockReasons lockReason) = 0;

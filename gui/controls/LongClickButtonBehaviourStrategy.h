@@ -33,7 +33,8 @@ class LongClickButtonBehaviourStrategy final : public Component,
 
   float _pointerDownTimer = 0;
   bool _pointerDown = false, _holdingState = false;
-  // isHolding() stays true in this frame, so that releasing the button isn't taken for a click.
+  // The frame in which the press ended. After a long press, isHolding() stays true until the next frame. So
+  // the button knows that the press wasn't a click.
   std::optional<int64_t> _releasedInFrame;
 };
 

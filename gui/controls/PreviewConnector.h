@@ -12,25 +12,25 @@ struct PointerEvent;
 
 namespace gui {
 
-// Shows the 3D preview in the RawImage on its object: the full width of the preview, and as much of its
-// height as fits. On a screen that is wider than a phone's, the sides are cut off, unless the image is as
-// wide as the screen.
+// Shows the 3D preview in the RawImage on the same object. On a phone, the image shows the preview's full
+// width, and as much of the height as fits. On a wider screen, an image that is narrower than the screen
+// doesn't show the left and right sides of the preview.
 class PreviewConnector final : public Component {
  public:
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);
 
   void Init();
   void ReInit();
-  // Whether taps reach the models. Call this before Init to enable them.
+  // Sets whether taps on the image reach the models in the preview. To enable taps, call this before Init.
   void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
 
-  // The position in the window at which this point of the stage appears.
+  // Converts a point of the preview's 3D scene into the position where the window shows this point.
   Vector3 GetWorldUIPosition(const Vector3& previewCameraPosition) const;
   static Rect RectTransformToScreenSpace(const RectTransform& rect);
 
  protected:
   void Started() override { Init(); }
-  void LateFrame() override;  // the sizes of the image and of the screen may change
+  void LateFrame() override;  // fits the preview into the image, whose size may change
 
  private:
   void AdjustPreviewRatio(const Texture& texture);

@@ -17,11 +17,11 @@ namespace gui {
 struct RarityHelpers {
   // The colour for the names of items of this rarity.
   static Color GetRarityColor(Rarity rarity);
-  static std::string Colored(std::string_view text, Rarity rarity);  // the same colour as a tag in the text
+  static std::string Colored(std::string_view text, Rarity rarity);  // "<color=#57C3FF>text</color>"
   // Reads a rarity's exact name; any other text raises an ArgumentError.
   static Rarity GetRarity(std::string_view text);
-  // Shows the rarity's background behind an item's icon. For common items, which have none, the image is
-  // switched off.
+  // Shows the background for items of this rarity in `image`. Common items have no background, so `image` is
+  // switched off for them.
   static void ShowBadge(const Ref<Image>& image, Rarity rarity);
 };
 

@@ -11,8 +11,8 @@ class Material;
 
 namespace gui {
 
-// Outlines an item's icon in the colour of its rarity. The outline flashes now and then, unless it is
-// `large`. Common items have no outline.
+// Outlines an item's icon in the colour of the item's rarity. Most outlines flash from time to time. Common
+// items have no outline.
 class RarityImage {
  public:
   MEMBER_ENUM(OutlineWeight, int32_t, thick = 0, thin, large, largest)

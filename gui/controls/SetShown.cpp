@@ -12,8 +12,8 @@ Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous) 
     next->SetName(name.substr(0, digits) + std::to_string(std::stoull(name.substr(digits)) + 1));
   const Vector3& place = last.transform().localPosition();
   next->transform().SetLocalPosition(place * 2 - previous.transform().localPosition());
-  // If the original was locked, the copy looks locked, too, but has no locks. Setting and clearing one resets
-  // its looks.
+  // The copy of a locked button isn't locked, but still looks like a locked button. Adding and removing a
+  // lock corrects this.
   for (const Ref<ButtonProxy>& button : next->GetAllInChildren<ButtonProxy>(Inactive::included)) {
     button->SetLock(ButtonLockReasons::none, true);
     button->ClearLocks();

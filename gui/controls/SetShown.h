@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Switches the object of a part on or off. An optional part may be missing.
+// Shows or hides a scene object, or the object of a component. If `part` is null, this does nothing.
 template <class Part>
 void SetShown(const Ref<Part>& part, bool isShown) {
   if (!part) return;
@@ -16,12 +16,12 @@ void SetShown(const Ref<Part>& part, bool isShown) {
     part->object().SetActive(isShown);
 }
 
-// Copies `last` and continues the series: the copy comes next in the tree, at the same distance as `last`
-// from `previous`, and with the next number in its name.
+// Adds the next object to a row, such as "slot3" after "slot1" (`previous`) and "slot2" (`last`). The new
+// object is a copy of `last`. The distances between the three objects are the same.
 Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous);
 
-// Adds copies of the last part until there are `count`, if the template has fewer. The caller must add
-// listeners to the copies.
+// If there are fewer than `count` parts, adds copies of the last part. The caller must add listeners to the
+// copies. If `parts` is empty, it stays empty.
 template <class Part>
 void MakeAsMany(std::vector<Ref<Part>>& parts, size_t count) {
   while (!parts.empty() && parts.size() < count) {

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Sent by GUIUtils to the window that shows what is missing of these prices, and where to get it.
+// Opens the window that shows which resources the player lacks for these prices, and where to get them.
 struct ShowNotEnoughResourcesCommand : Command<"gui.trigger.not_enough_resources"> {
   std::vector<PriceContainer> prices;
 };

@@ -13,7 +13,7 @@ ENUM(ButtonStates, int32_t, Active = 0, Locked)
 // A button that is either active, or locked without a warning.
 class StateBaseButton : public UIElement {
  public:
-  // Both are raised at each click, in this order, unless the button is locked.
+  // A click raises both events, in this order, unless the button is locked.
   Event<> onActionClick, onClick;
 
   const Ref<ButtonProxy>& button() const { return _button; }

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Gives previews and portraits the windows' settings.
+// Passes settings of the user interface on to 3D previews and portraits.
 class WindowLooks final : public scene::IWindowLooks {
  public:
   float screenAdjustRatio() const override { return GUIUtils::screenAdjustRatio(); }

@@ -20,7 +20,7 @@
 namespace gui {
 namespace {
 
-// The portrait of one code, and the callers that wait for it.
+// The portrait that is downloaded for one avatar code, and the callers that wait for it.
 class Avatar : public Tracked {
  public:
   struct Caller {
@@ -58,7 +58,7 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    // The request's bytes are freed at the end of the function.
+    // Because `request` is a local variable, the downloaded bytes are freed at the end of this function.
     std::unique_ptr<WebRequest> request = std::move(_request);
     if (request->status() == 200)
       _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);
@@ -66,10 +66,12 @@ class Avatar : public Tracked {
   }
 
   void Unload() {
-    constexpr int Own = 2;  // references that the texture itself and this object hold
+    // holders() counts the texture itself and each reference to it. One of the references is `_texture`. If
+    // there are others, the texture is still in use.
+    constexpr int Own = 2;
     if (!_texture || _texture.life().holders() > Own) return;
     std::exchange(_texture, nullptr)->Destroy();
-    _lastDownloadTryTime.reset();  // otherwise this would look like a failed download
+    _lastDownloadTryTime.reset();  // otherwise hasJustFailed() could be true
   }
 
   void Answer() {

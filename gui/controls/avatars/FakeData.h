@@ -7,16 +7,18 @@
 
 namespace gui {
 
-// The picture and texts for the classes of one archetype before the player has any hero of them.
+// A class of heroes that the game doesn't have yet. Players see a locked button with the class's icon.
+// A FakeData can also stand for an archetype, which is a group of classes such as "scout". Then `subId`
+// contains the group's future classes.
 struct FakeData {
-  int32_t index = 0;  // the archetype
+  int32_t index = 0;  // only for archetypes: the number of the archetype's tab, from 0
   std::string id;
   std::vector<FakeData> subId;
   std::string icon, locKey;
   FIELDS(index, id, subId, icon, locKey)
 };
 
-// Holds the FakeData records, in the template of the window in which heroes are hired.
+// Contains the future classes of each archetype, for the window in which the player hires heroes.
 class AddFakeVisualData final : public Component {
  public:
   std::optional<std::vector<FakeData>> GetFakeClassOnArchetype(int32_t index) const {

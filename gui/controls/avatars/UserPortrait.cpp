@@ -6,7 +6,7 @@
 namespace gui {
 
 void UserPortrait::Show(int64_t userId, const std::string& avatarCode) {
-  // If it is the same player with a new look, the old portrait stays until the new one is loaded.
+  // If the same player is shown again, the old portrait stays until the new one is loaded.
   if (std::exchange(_userId, userId) != userId || !_face->texture()) {
     _stub->SetActive(true);
     _face->object().SetActive(false);
@@ -15,7 +15,7 @@ void UserPortrait::Show(int64_t userId, const std::string& avatarCode) {
 }
 
 void UserPortrait::OnLoaded(int64_t userId, const Ref<Texture>& texture) {
-  if (userId != _userId) return;  // the row shows another player by now
+  if (userId != _userId) return;  // Show was called for another player in the meantime
   _stub->SetActive(false);
   _face->SetTexture(texture);
   _face->SetUvRect({0.17f, 0.3f, 0.7f, 0.7f});

@@ -11,8 +11,8 @@ class Texture;
 
 namespace gui {
 
-// The portrait of any player. A silhouette is shown while it loads, and for a player without a portrait. In
-// templates it is `userPortrait`.
+// Shows a player's portrait. While the portrait loads, or if the player has no portrait, a silhouette is
+// shown. In templates it is `userPortrait`.
 class UserPortrait final : public Component {
  public:
   void Show(int64_t userId, const std::string& avatarCode);

@@ -9,7 +9,8 @@ class InputField;
 
 namespace gui {
 
-// Makes a text field accept only texts of one kind, as long as the validator exists.
+// Makes a text field accept only the characters that a BaseTextValidator allows, and reports whether the text
+// is long enough. The field accepts all characters again when this object is destroyed.
 //
 //   _validator.emplace(_name, PlayerNameValidator);
 //   _validator->SetStateListener({this, &RenameWindow::OnNameState});
@@ -19,15 +20,18 @@ class InputFieldValidator final : public Tracked {
   InputFieldValidator(const Ref<InputField>& inputField, const BaseTextValidator& textValidator);
   ~InputFieldValidator();
 
-  // There is one listener of each kind. The state's listener is called when the state changes, and by Init.
+  // A new listener replaces the old one of the same kind. The state's listener is called by Init, and
+  // whenever validationState() changes.
   void SetStateListener(Delegate<ValidationState> listener) { _stateChangedEvent = std::move(listener); }
   void SetValueListener(Delegate<const std::string&> listener) { _valueChangedEvent = std::move(listener); }
   void SetEndEditListener(Delegate<const std::string&> listener) { _endEditEvent = std::move(listener); }
 
-  // The state of the text that GetText returns.
+  // Says whether the text is valid, empty or too short. Blanks at the beginning and end of the text are
+  // ignored.
   ValidationState validationState() const { return _validationState; }
   void Init(const std::string& initValue);
-  // SetText and GetText trim the text, and don't call the value's listener.
+  // SetText and GetText remove the blanks at the beginning and end of the field's text. They don't call the
+  // listener that SetValueListener has set.
   void SetText(std::string_view text);
   std::string GetText();
 

@@ -7,8 +7,8 @@
 namespace gui {
 namespace {
 
-// Where runs of the Unicode categories So, Sk, Mn and Cs begin and end, in turn (Unicode 14). The last run
-// has no end: all beyond 16 bits is refused.
+// The ranges of forbidden characters: the categories So, Sk, Mn and Cs of Unicode 14, and all characters
+// above 0xFFFF. Each range has two numbers: its first character, and the first one after the range.
 // clang-format off
 constexpr char32_t DisabledRuns[] = {
     0x005E, 0x005F, 0x0060, 0x0061, 0x00A6, 0x00A7, 0x00A8, 0x00AA, 0x00AE, 0x00B1, 0x00B4, 0x00B5, 0x00B8,

@@ -9,7 +9,7 @@ namespace gui {
 
 ENUM(ValidationState, int32_t, IsValid = 0, IsEmpty, IsShort)
 
-// The rules for one kind of text that the player writes. All kinds forbid emoji, separate accents, and a
+// The rules for one kind of text that the player writes. All kinds forbid emoji, combining accents, and a
 // blank at the beginning. Lengths are in UTF-16 units.
 struct BaseTextValidator {
   int minCharacters = 1, maxCharacters = 0;
@@ -17,12 +17,12 @@ struct BaseTextValidator {
   std::u32string_view forbiddenChars;
 
   bool IsValidChar(int charIndex, char32_t addedChar) const;
-  // Returns the character, or 0 when it is refused.
+  // Returns the character, or 0 if it is forbidden.
   char32_t ValidateInput(int charIndex, char32_t addedChar) const {
     return IsValidChar(charIndex, addedChar) ? addedChar : 0;
   }
   ValidationState GetValidationState(std::string_view source) const;
-  // The text without the blanks at its ends.
+  // Returns the text without the blanks at its beginning and end.
   static std::string CropInput(std::string_view source);
 };
 

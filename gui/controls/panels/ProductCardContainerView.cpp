@@ -8,7 +8,8 @@
 
 namespace gui {
 
-// The window may have filled the card before Created, while it was still hidden.
+// Created is called when the card is shown for the first time. If the window has already set a price, the
+// colour behind the price must not change.
 void ProductCardContainerView::Created() {
   if (!_hasPriceGround) ResetPriceBackground();
 }
@@ -40,8 +41,8 @@ void ProductCardContainerView::SetItemName(const std::string& name) {
   float oneLineHeight = _itemName->MeasureText("1").y;
   if (_itemName->preferredHeight() <= oneLineHeight) return;
 
-  // A name that only just fits is broken into two lines all the same, because it would touch the card's
-  // edges.
+  // If the name fits into one line in the smaller font, it would touch the card's edges. So it is broken into
+  // two lines.
   _itemName->SetFontSize(_itemNameReducedFontSize);
   if (_itemName->preferredHeight() < oneLineHeight) rect.SetWidth(0.99f * _itemName->preferredWidth());
 }

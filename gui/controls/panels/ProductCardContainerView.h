@@ -13,11 +13,12 @@ class Text;
 
 namespace gui {
 
-// The card of the item that is traded at the counter. The trade window sets its state. Its template is
-// "GUI/Controls/ProductCard".
+// The card of an item that is traded at the shop's counter. The trade window fills the card. The card's
+// template is "GUI/Controls/ProductCard".
 class ProductCardContainerView final : public UIElement {
  public:
-  // `isSeller`: the customer wants to sell. `isGambler`: the card gets the look for gamblers.
+  // `isSeller`: the customer wants to sell the item to the player. `isGambler`: the customer is a gambler,
+  // who buys items at a fixed price.
   void SetView(bool isSeller, bool isGambler);
   void SetVip(bool isVip);
   void SetTierBackColor(bool isUpgradable);
@@ -28,7 +29,8 @@ class ProductCardContainerView final : public UIElement {
   void SetItemInventoryCount(int32_t inventoryCount, int32_t transactionCount);
   void SetInventoryCountVisibilityState(bool isVisible);
 
-  // ---- the price. Its background shows whether a change pleases the customer.
+  // ---- the price. If the player raises or lowers it, the colour behind the price shows whether the change
+  // is good for the customer.
   const Ref<Text>& price() const { return _price; }
   void SetPriceUpIconAndBackColor();
   void SetPriceDownIconAndBackColor();
@@ -52,7 +54,7 @@ class ProductCardContainerView final : public UIElement {
   AUTHORED(Image, _cardBack);
   AUTHORED(Image, _tierBackground);
 
-  // Addresses of icons.
+  // Addresses of the icons beside the price.
   SETTING(std::string, _normalPriceRef);
   SETTING(std::string, _priceUpRef);
   SETTING(std::string, _priceDownRef);

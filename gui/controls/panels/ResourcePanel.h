@@ -16,20 +16,20 @@ namespace gui {
 
 class TextFitContainer;
 
-// An icon, a name and a value: an amount, a stat or a duration. Numbers in values are grouped. `isPool` means
-// that the panel is in a row of a list. In templates it is `resourcePanel`, `resourceRow` or
-// `resourceAmount`.
+// Shows an icon, a name and a value: an amount, a stat or a duration. `isPool` means that the panel is in a
+// row of a list, and that the icon is released when the row is recycled. In templates it is `resourcePanel`,
+// `resourceRow` or `resourceAmount`.
 class ResourcePanel : public UIElement {
  public:
   static constexpr std::string_view GeneralLocName = "gui/general/info/{0}";
 
   // ---- icon, name and value together
   void SetResource(const std::string& ident, std::string_view value, bool isPool = false);
-  // Only shows prices in resources; others are ignored.
+  // Does nothing if the price's type isn't RewardType::resource.
   void SetReward(const PriceContainer& price, bool isPool = false);
-  // The panel's tooltip explains the stat from now on.
+  // If the panel has a tooltip, the tooltip then explains the stat.
   void SetStatProperty(const std::string& iconName, std::string name, std::string_view value);
-  // `id` is the end of the name's text key, `spriteID` the name of a resource's icon.
+  // The key of the name's text is "gui/general/info/" + `id`. `spriteID` is the name of a resource's icon.
   void SetProperty(std::string_view id, const std::string& spriteID, std::string_view value,
                    bool useSmallIcon, bool isPool = false);
   void SetPrestige(std::string_view value, bool isPool = false) {
@@ -50,14 +50,16 @@ class ResourcePanel : public UIElement {
   void SetTimer(double duration, bool isPool = false);
 
   // ---- single parts
-  void SetBaseProperty(std::string_view name, std::string_view value);  // the icon stays
+  // Sets the name and the value, but not the icon. The key of the name's text is
+  // "gui/general/info/" + `name`.
+  void SetBaseProperty(std::string_view name, std::string_view value);
   void SetPropertyValue(std::string_view value);
-  void SetPropertyValueDirect(std::string_view value);  // also updates the panel's size
+  void SetPropertyValueDirect(std::string_view value);  // also calls UpdateSize
   void SetPropertyName(std::string name);
   void SetPropertyIcon(const std::string& fullPath);
   void SetSmallIconUsage(bool useSmallIcons) { _useSmallIcons = useSmallIcons; }
 
-  // ---- size
+  // ---- the panel's size
   void UpdateSize();
   void UpdateInfoSize();
   const Ref<RectTransform>& infoRect() const { return _infoRect; }
@@ -73,16 +75,16 @@ class ResourcePanel : public UIElement {
   OPTIONAL(Text, _propertyName);
   AUTHORED(Text, _propertyValue);
   SETTING(bool, _useSmallIcons, false);
-  SETTING(std::string, _tooltipTitle);   // a key
-  SETTING(std::string, _tooltipString);  // a key
-  SETTING(std::string, _tooltipSprite);  // an address
+  SETTING(std::string, _tooltipTitle);   // a text key
+  SETTING(std::string, _tooltipString);  // a text key
+  SETTING(std::string, _tooltipSprite);  // an icon's address
   OPTIONAL(Button, _tooltipButton);
   OPTIONAL(TextFitContainer, _textFitContainer);
   OPTIONAL(RectTransform, _numeric);
   OPTIONAL(RectTransform, _infoRect);
 };
 
-// A resource panel for a size. Its owner puts a picture of the size into SizeViewParent.
+// Shows a size, such as the size of furniture. SizeViewParent is the place for a picture of this size.
 class SizeResourcePanel final : public ResourcePanel {
  public:
   const Ref<SceneObject>& SizeViewParent() const { return _sizeViewParent; }

@@ -24,7 +24,7 @@ void SimpleProgressBarWithText::SetTextColor(const Color& color) {
   _text->SetColor(color);
 }
 
-// The colour that the template gives the text.
+// Returns the text's original colour, from the template.
 Color SimpleProgressBarWithText::defaultColor() {
   if (!_defaultColor) _defaultColor = _text->color();
   return *_defaultColor;

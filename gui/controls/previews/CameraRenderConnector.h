@@ -7,7 +7,8 @@ namespace gui {
 
 class GradientRawImage;
 
-// Shows the upper and the lower edge of the scene in two strips, which fade into the window.
+// Shows the top and the bottom of the 3D scene in two strips. Each strip fades towards the middle of the
+// screen.
 class CameraRenderConnector final : public Component {
  public:
   static void UpdateUVRect(GradientRawImage& gradientArea);
@@ -16,7 +17,7 @@ class CameraRenderConnector final : public Component {
   void Started() override;
 
   OPTIONAL(GradientRawImage, _targetImageBottom);
-  OPTIONAL(GradientRawImage, _targetImageTop);  // the image that extends beyond the safe area
+  OPTIONAL(GradientRawImage, _targetImageTop);  // reaches beyond the safe area to the top of the screen
 };
 
 }  // namespace gui

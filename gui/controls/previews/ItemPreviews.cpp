@@ -41,7 +41,7 @@ void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) 
   const float scale = itemTemplate.client.preview_scale_factor;
   Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView, scale);
   if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName)) {
-    // The blueprint stands behind the middle of the item, and has the same size for all items.
+    // Cancels the item's offset and scale, so that the blueprint is in the middle and has its usual size.
     drawing->transform().SetLocalPosition(previewTransform->transform().localPosition() * (-1 / scale));
     drawing->transform().SetLocalScale(Vector3::One() * (1 / scale));
   }
@@ -70,7 +70,7 @@ auto PreviewBlueprintPresenter::currentSettings() const -> BlueprintSettings {
   return {name, name + "_anim"};
 }
 
-// ---- all others
+// ---- loot boxes, reagents, resources and tokens
 
 void PreviewBoosterPresenter::Show(const std::string& ident) {
   ShowScene();

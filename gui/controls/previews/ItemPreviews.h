@@ -12,8 +12,8 @@ namespace inventory {
 class InventoryItem;
 }
 
-// One class of preview for each kind of goods. Show also opens the preview's stage. For an unknown ident
-// nothing is shown.
+// Each class in this file shows the 3D models of one kind of goods, such as reagents. The function Show also
+// calls ShowScene.
 namespace gui {
 
 class PreviewInventoryItemPresenter : public PreviewItemPresenter {
@@ -24,7 +24,7 @@ class PreviewInventoryItemPresenter : public PreviewItemPresenter {
   void Show(std::string_view item, Rarity rarity = Rarity::common);
 };
 
-// An item in front of its blueprint.
+// Shows an item in front of the item's blueprint.
 class PreviewBlueprintPresenter final : public PreviewItemPresenter {
  public:
   MEMBER_ENUM(BlueprintType, int32_t, common = 0, gold)
@@ -35,7 +35,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   using PreviewItemPresenter::PreviewItemPresenter;
   void Show(const InventoryItemTemplate& itemTemplate);
   void Show(std::string_view itemIdent);
-  // Shows only the blueprint.
+  // Shows the item's blueprint without the item.
   void ShowUnderlayOnlyForItem(const InventoryItemTemplate& itemTemplate, bool animated);
 
   static BlueprintType DetermineBpType(const InventoryItemTemplate& itemTemplate);
@@ -46,7 +46,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   BlueprintType _currentType = BlueprintType::common;
 };
 
-// A loot box or its key.
+// Shows a loot box or the key of a loot box.
 class PreviewBoosterPresenter final : public PreviewItemPresenter {
  public:
   PreviewBoosterPresenter(PreviewSceneName scene, MiscType miscType)
@@ -64,7 +64,7 @@ class PreviewReagentPresenter final : public PreviewItemPresenter {
   void Show(const std::string& reagentIdent);
 };
 
-// Only scrolls have a model.
+// Shows scrolls, the only resource that has a 3D model.
 class PreviewResourcePresenter final : public PreviewItemPresenter {
  public:
   using PreviewItemPresenter::PreviewItemPresenter;
@@ -72,7 +72,7 @@ class PreviewResourcePresenter final : public PreviewItemPresenter {
   void Show(std::string_view resourceIdent);
 };
 
-// A champion's token.
+// Shows a token. The player collects a champion's tokens to raise the champion's rank.
 class PreviewRankExpPresenter final : public PreviewItemPresenter {
  public:
   using PreviewItemPresenter::PreviewItemPresenter;

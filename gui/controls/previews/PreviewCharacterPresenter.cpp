@@ -16,7 +16,7 @@ PreviewCharacterPresenter::PreviewCharacterPresenter(Model model, PreviewSceneNa
       _equipFlow(equipFlow),
       _readAnimationsFromAnchor(readAnimationsFromAnchor) {}
 
-// ---- stage
+// ---- preview scene
 
 void PreviewCharacterPresenter::ShowPreview() {
   _characterView.reset();

@@ -15,9 +15,9 @@ class IInventoryEquipEventSource;
 
 namespace gui {
 
-// Shows a dressed character on a stage of the preview camera. To add a character to a stage with others, pass
-// the task id of the others and don't call ShowScene. Once hidden, this object can't be used again. Windows
-// with one character use CharacterStage instead.
+// Shows a dressed character in a preview scene of the UIPreviewCamera. To add a character to a scene that
+// already shows other characters, pass the `taskId` that UIPreviewCamera::ShowScene returned for this scene,
+// and don't call ShowScene again. Windows with only one character use CharacterStage instead.
 class PreviewCharacterPresenter {
  public:
   using Model = scene::CharacterPreviewViewModel;
@@ -30,18 +30,19 @@ class PreviewCharacterPresenter {
 
   PreviewItemPresenter& previewAgent() { return _previewAgent; }
   const Model& model() const { return _model; }
-  // The figure; empty if there is none.
+  // The character's 3D model, or null.
   const Ref<SceneObject>& transform() const { return _previewAgent.previewTransform; }
 
-  // ---- stage
+  // ---- preview scene
   void ShowScene() { _previewAgent.ShowScene(); }
   void ShowPreview();
   void SetCameraPosition(scene::CameraPositions position) { _previewAgent.SetCameraPos(position); }
   void ChangeAnchor(int32_t toAnchorId);
-  void HidePreview();  // the whole scene; a preview that had the camera before gets it back
-  void HideSelf();     // hides only this character
+  // Hides the preview scene with all its characters, and shows the previous window's preview again.
+  void HidePreview();
+  void HideSelf();  // hides only this character
 
-  // ---- animations and clothes. Without a figure these do nothing.
+  // ---- animations and clothes. These functions do nothing if the character has no 3D model.
   void SetAnimationKey(const std::string& key, bool value);
   void SetSleepAnimation(bool sleep) { SetAnimationKey("sleep_guild", sleep); }
   void ChangeCustomisation(const Item& item);
@@ -50,7 +51,8 @@ class PreviewCharacterPresenter {
   void OnCustomisationColorSet(CustomisationSlot slot, const Item& color);
   std::vector<scene::CustomisableHumanView::MetaPtr> GetCurrentCustomizations() const;
 
-  // SubscribeToCustomisationEvents replaces all earlier subscriptions.
+  // After these calls, the model puts on and takes off what `source` reports. Call
+  // SubscribeToCustomisationEvents first, because it ends the subscriptions of both functions.
   void SubscribeToCustomisationEvents(customisation::ICustomisationEventSource& source);
   void SubscribeToInventoryEquipEvents(customisation::IInventoryEquipEventSource& source);
 
@@ -66,8 +68,8 @@ class PreviewCharacterPresenter {
   bool _readAnimationsFromAnchor;
 };
 
-// Shows one character at a time in close-up, for a window that has a `preview`. The window's presenter keeps
-// it as a member, and hides it when the window closes.
+// Shows one character at a time in close-up, for a window with a PreviewConnector. The window's presenter has
+// a CharacterStage as a member, and calls Hide when the window closes.
 //
 //   _stage.Show(CharacterPreviewViewModel(hero.looks()));
 class CharacterStage {

@@ -33,7 +33,8 @@ Ref<SceneObject> PreviewItemPresenter::Setup3DPreview(const std::string& templat
   }
   _scaleFactor = scaleFactor;
   SetAnchorIndex(anchorIndex);
-  // Without a place on the stage, the model would stand in the shop.
+  // If the preview scene has no free anchor, the model is destroyed. Otherwise the model would appear in the
+  // game's world.
   if (_anchorId < 0) std::exchange(previewTransform, nullptr)->DestroyNow();
   return previewTransform;
 }
@@ -81,7 +82,7 @@ void PreviewItemPresenter::HideSelf() {
   if (previewTransform) scene::ThePreviewCamera().Hide(_taskId, std::exchange(previewTransform, nullptr));
 }
 
-// ---- place of the model
+// ---- the model's anchor
 
 void PreviewItemPresenter::ChangeAnchor(int32_t toAnchorId) {
   if (previewTransform)

@@ -15,9 +15,8 @@ struct AnchorSettings;
 
 namespace gui {
 
-// Shows one 3D model for a window, which displays it with a PreviewConnector. The owner keeps it as a member,
-// and calls HidePreviewScene when the window is hidden or begins to close. Otherwise the model would appear
-// in the world.
+// Shows one 3D model in a window that has a PreviewConnector. Call HidePreviewScene when the window is hidden
+// or begins to close. Otherwise the model would be drawn over the game's world.
 class PreviewItemPresenter {
  public:
   MEMBER_ENUM(InstantiateObjectType, int32_t, ItemView = 0, MapItem, Character, Reagent, Consumables, Expand,
@@ -27,27 +26,28 @@ class PreviewItemPresenter {
       : _previewSceneName(previewSceneName), _taskId(taskId) {}
   virtual ~PreviewItemPresenter() = default;
 
-  Ref<SceneObject> previewTransform;  // the model; empty if there is none
+  Ref<SceneObject> previewTransform;  // the 3D model, or null
 
-  // ---- stage. A preview that had the camera before gets it back afterwards.
+  // ---- preview scene. ShowScene hides the previous window's preview. HidePreviewScene shows that preview
+  // again.
   void ShowScene();
   void HidePreviewScene();
   void SetCameraPos(scene::CameraPositions position);
 
-  // ---- model. If it is missing, an error is logged, and the result is empty. Without an anchor the stage
-  // chooses one.
+  // ---- 3D models. An anchor is a place for a model in the preview scene. If `anchorIndex` is -1, the model
+  // gets a free anchor. If there is no template or no free anchor, the result is null.
   Ref<SceneObject> Setup3DPreview(const std::string& templateName, Rarity rarity,
                                   InstantiateObjectType objectType, float scaleFactor = 1,
                                   int32_t anchorIndex = -1);
   Ref<SceneObject> AddToCreatedPreview(const std::string& templateName);
   Ref<SceneObject> AddDecorToCreatedPreview(const std::string& templateName, const Vector3& offset = {});
   void HideSelf();
-  void Clear() { previewTransform = nullptr; }  // the model stays on the stage
+  void Clear() { previewTransform = nullptr; }  // doesn't hide or destroy the model
 
-  // ---- the model's anchor
-  int32_t anchorId() const { return _anchorId; }  // -1: none
+  // ---- the model's anchor, which is the place of the model in the preview scene
+  int32_t anchorId() const { return _anchorId; }  // -1 if the model has no anchor
   void ChangeAnchor(int32_t toAnchorId);
-  void SetAnchorIndex(int32_t anchorIndex);  // places the model again, in its original scale
+  void SetAnchorIndex(int32_t anchorIndex);  // also resets the model's scale
   const scene::AnchorSettings* GetAnchorSettings() const;
   void DetachFromIcon();
 

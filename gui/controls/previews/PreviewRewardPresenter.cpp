@@ -12,7 +12,7 @@ namespace gui {
 template <class Preview, class... Others>
 bool PreviewRewardPresenter::Use(PreviewSceneName scene, std::function<void(Preview&)> show,
                                  Others... others) {
-  Hide();  // removes the old preview from the stage
+  Hide();
   auto preview = std::make_unique<Preview>(scene, others...);
   _show = [preview = preview.get(), show] { show(*preview); };
   _internalPresenter = std::move(preview);

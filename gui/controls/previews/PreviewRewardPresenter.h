@@ -11,11 +11,11 @@ struct Reward;
 
 namespace gui {
 
-// Shows a window's rewards in 3D, one after the other, if they have models.
+// Shows the 3D models of rewards, one at a time.
 class PreviewRewardPresenter {
  public:
-  // Returns false if the reward has no model. The previous preview then stays, and the caller should show the
-  // reward's icon.
+  // Prepares the reward's model for Show. If the reward has no model, returns false, and the previous
+  // reward's model stays. The caller should then show the reward's icon.
   bool TryInit(const Reward& reward);
   void Show();
   void Hide();

@@ -47,7 +47,7 @@ Ref<SceneObject> PreviewTeamPresenter::GetCharacterTransform(uint32_t characterI
 }
 
 void PreviewTeamPresenter::AddMember(const Model& model) {
-  RemoveMember(model.uid);  // otherwise the character's old figure would stay on the stage
+  RemoveMember(model.uid);  // otherwise the character's old model would stay visible
   _members.try_emplace(model.uid, model, PreviewSceneName::Team, scene::EquipFlow::Standard, _taskId)
       .first->second.ShowPreview();
 }

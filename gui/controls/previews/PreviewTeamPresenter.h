@@ -11,13 +11,13 @@ class Character;
 
 namespace gui {
 
-// Reports to a team's preview who joins and who leaves.
+// Tells a PreviewTeamPresenter which characters join and leave the team.
 struct ITeamEventSource {
   Event<const scene::CharacterPreviewViewModel&> onAddMember;
   Event<uint32_t> onRemoveMember;
 };
 
-// Several characters side by side, on the team's stage.
+// Shows the characters of a team side by side.
 class PreviewTeamPresenter final : public Tracked {
  public:
   using Model = PreviewCharacterPresenter::Model;
@@ -28,9 +28,12 @@ class PreviewTeamPresenter final : public Tracked {
   void SubscribeToEventSource(ITeamEventSource& source);  // replaces an earlier source
   void Hide();
 
-  Ref<SceneObject> GetNextCharacterPosition() const;                    // null if no place is free
-  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;  // -1 if the figure isn't on the stage
-  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;   // null if not in the team
+  // Returns the next free place, or null if all places are taken.
+  Ref<SceneObject> GetNextCharacterPosition() const;
+  // Returns -1 if the preview doesn't show this figure.
+  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
+  // Returns the character's 3D model, or null if the preview doesn't show this character.
+  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;
 
  private:
   void AddMember(const Model& model);

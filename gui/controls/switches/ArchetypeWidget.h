@@ -37,17 +37,17 @@ class SelectableButton : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// A numbered tab with a caption. In templates it is `numberedTab`.
+// A tab with a title. In templates it is `numberedTab`.
 class SelectArchetypeButton final : public SelectableButton {
  public:
-  void Init(int id, const std::string& title);  // an empty title keeps that of the template
+  void Init(int id, const std::string& title);  // if `title` is empty, the template's title stays
   void SetLockButton(bool active);
 
  private:
   AUTHORED(Text, _title);
 };
 
-// A row of tabs, numbered from 0. Its owner remembers which is chosen.
+// A row of tabs, numbered from 0. It doesn't remember which tab is selected.
 class ArchetypeWidget final : public UIElement {
  public:
   Event<int> OnSelectArchetype;

@@ -7,7 +7,7 @@
 namespace gui {
 
 void RKToggle::Toggle() {
-  InputModule::RenewTapped();  // a second tap by mistake would undo the first
+  InputModule::RenewTapped();  // ignores a quick second tap, which would undo the first
   SetValue(!_value);
   onToggle.Raise(_value);
 }

@@ -8,16 +8,16 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A button that each click switches on or off. Its icon is faint while it is off. In templates it is
+// A button that each click switches on or off. While the button is off, the icon is faint. In templates it is
 // `iconToggle`.
 class RKToggle final : public Button {
  public:
-  Event<bool> onToggle;  // raised when the player clicks it
+  Event<bool> onToggle;  // raised with the new value when the player clicks the button
 
   bool value() const { return _value; }
   void SetValue(bool value) { SetState(value, false); }
   void SetState(bool value, bool withoutAnimation);
-  // Removes all listeners of onToggle and onClick, even the one by which the toggle itself notices clicks.
+  // Removes all listeners, also the one that switches the button at a click.
   void Clear();
 
  private:

@@ -71,7 +71,7 @@ void SelectedTab::ShowLock() {
 
 void SelectedTab::SetLocked(bool lockState) {
   MainThread::Post(Delegate<>(this, [this, lockState] {
-    // While the window is hidden, the anchor may not have been created yet.
+    // _lockIconAnchor can't be used here, because Created sets it only when the tab is first shown.
     if (!object().GetInChildren<UIMarkerAnchor>(Inactive::included)) return;
     _isLocked = lockState;
     if (_logo)

@@ -16,8 +16,8 @@ namespace gui {
 class TabLockedMarker;
 class UIMarkerAnchor;
 
-// The look of one tab in a row: selected or not, and with a padlock if it is locked and has a UIMarkerAnchor.
-// In templates it is `selectedTab` or `iconTab`.
+// Shows whether one tab in a row is selected, and whether the tab is locked. Only tabs with a UIMarkerAnchor
+// have a padlock. In templates it is `selectedTab` or `iconTab`.
 //
 //   _button->AddLockHandlerStrategy(_tab);
 //   _tab->Select(chosen, index, count - 1);
@@ -25,7 +25,7 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
  public:
   static constexpr float BorderW = 3, DefaultBorderUnActiveSubTabW = 6;
 
-  // `order` is the tab's own index in the row, `maxCount` the index of the last tab.
+  // `order` is the index of this tab in the row, `maxCount` the index of the last tab.
   void Select(int selectedIndex, int order, int maxCount);
   bool isLocked() const { return _isLocked; }
   // Takes effect in the next frame, and only if the tab has a UIMarkerAnchor.
@@ -37,10 +37,10 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final;
 
-  // The width of an unselected tab's borders, except at the end of the row and next to the selected tab.
+  // The width of the border between two unselected tabs.
   SETTING(float, unselectedBordeW, 0);
-  // The width of the borders at the end of the row and next to the selected tab, for sub-tabs. 0 means the
-  // default.
+  // The width of an unselected tab's border at an end of the row, or beside the selected tab. If the setting
+  // is 0, DefaultBorderUnActiveSubTabW is used. If `_mainTabs` is true, the width is always BorderW.
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 
  protected:

@@ -5,11 +5,12 @@
 
 namespace gui {
 
-// A switch whose knob slides to the other side. Its owner listens to the clicks and sets the state. If the
-// switch is locked, a click moves the knob to the other side and back. In templates it is `switch`.
+// A switch with a sliding knob. A click doesn't change the state: the listener must call SetToggleState. If
+// the switch is locked, a click moves the knob to the other side and back. In templates it is `switch`.
 class ToggleButtonProxy final : public UIElement, public ILockHandleStrategy {
  public:
-  static constexpr float duration = 0.15f;  // there and back
+  // The seconds that the knob needs to move to the other side and back.
+  static constexpr float duration = 0.15f;
 
   void AddClickListener(Delegate<> handler) { _buttonProxy->AddClickListener(std::move(handler)); }
   void ClearAllListners() { _buttonProxy->ClearAllListners(); }
