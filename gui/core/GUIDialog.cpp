@@ -62,8 +62,8 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
     button->SetButtonActive(false);
 }
 
-// A tap beside the window clicks its close button, as the back key does, so that the button's listeners are
-// called.
+// Called when the player taps beside the window. Clicks the close button if there is one, because that button
+// may have listeners of its own.
 void GUIDialog::OnTapBeside() {
   if (wayOut())
     ClickWayOut();
@@ -103,11 +103,11 @@ void GUIDialog::ShowWith(bool isModal) {
     if (animateChangeVisible()) PlayAppearAnimation({});
     return;
   }
-  if (_isClosing && !isHighPriority()) return;  // the window has closed, and is about to be destroyed
+  if (_isClosing && !isHighPriority()) return;  // the window will be destroyed soon
   _isClosing = false;
 
   onShow.Raise();
-  if (_isClosing) return;  // a listener had nothing to show, and has closed the window
+  if (_isClosing) return;  // a listener of onShow has closed the window
   CustomLog::Log(Format("showing window '{0}'", name()));
   CancelBlock();
   _blockRequest = UIBlocker::BlockFor(this, UI_BLOCK_TIME);
@@ -132,7 +132,7 @@ void GUIDialog::Hide() {
     FinishHiding();
 }
 
-// Does nothing if the window was shown again meanwhile.
+// Does nothing if the window was shown again during its hiding animation.
 void GUIDialog::FinishHiding() {
   if (std::exchange(_isHiding, false)) GUIView::Hide();
 }
@@ -146,7 +146,7 @@ void GUIDialog::Close() {
 }
 
 void GUIDialog::CloseWith(CloseOptions options) {
-  if (_isTellingClosing) return;  // called again by a listener of onClosing: the first call goes on
+  if (_isTellingClosing) return;  // a listener of onClosing has called CloseWith again
   if (!onClosing.empty()) {
     _isTellingClosing = true;
     if (options.useCloseImpl) CatchAndLog("CloseImpl", [this] { CloseImpl(); });
@@ -160,7 +160,7 @@ void GUIDialog::CloseWith(CloseOptions options) {
   AudioHelper::PlayGUISound(_closeAudio);
   bool wasClosing = std::exchange(_isClosing, true);
   if (wasClosing || !options.withAnimation || !allowAnimation() || !isActive()) return FinishClosing();
-  // A second tap on a button must not buy twice while the window fades away.
+  // Buttons no longer work while the window fades away. Otherwise a double tap could buy twice.
   if (!isPoolObject()) {
     object().GetOrAdd<CanvasGroup>()->SetBlocksRaycasts(false);
     for (const Ref<ButtonProxy>& button : object().GetAllInChildren<ButtonProxy>()) button->EndClickProcess();

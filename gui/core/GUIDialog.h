@@ -14,15 +14,14 @@ class GUIAnimationSetter;
 class IUISafeAreaManager;
 struct BlockRequest;
 
-// The base of all windows. It opens and closes with animation and sound, ignores touches meanwhile, and
-// handles the back key. By overriding functions, a window chooses the state of the screen while it is on top.
-// CONTRIBUTING.md shows a window with its presenter.
+// The base of all windows. Plays the animations and sounds of opening and closing, and handles the back key.
+// CONTRIBUTING.md shows how to write a window.
 class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
  public:
-  static constexpr float UI_BLOCK_TIME = 0.25f;  // seconds without touches after it was shown
+  static constexpr float UI_BLOCK_TIME = 0.25f;  // seconds after Show in which touches are ignored
   static constexpr std::string_view CloseAndroidBackStatMeta = "close_android_back";
 
-  // ---- state of the screen while this window is on top; override what differs
+  // ---- what the screen shows while this window is on top; windows override these as needed
   UIMode uiMode() const override { return UIMode::None | UIMode::Blur | UIMode::CameraLock; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::none; }
   BubbleTag visibleBubbles() const override { return BubbleTag::None; }
@@ -42,7 +41,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // Skips the rest of the closing animation, if the window is closing.
   void FinishClosing();
 
-  // OkHandle and CancelHandle also close the window.
+  // Closes the window, then raises onOk or onCancel.
   virtual void OkHandle();
   virtual void CancelHandle();
   void ExecuteOkEvent() { onOk.Raise(); }
@@ -58,15 +57,14 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   MessagePriority messagePriority() const final { return _messagePriority; }
   void SetMessagePriority(MessagePriority priority) { _messagePriority = priority; }
 
-  // ---- parts
+  // ---- controls
   Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
   void SetLoadingActive(bool active);
   const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
-  // SetCloseButton and SetBackCloseButton set buttons that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
-  // The button that the back key clicks, unless the top bar can close the window: the close button or, if
-  // that is missing or hidden, the first visible one of its substitutes.
+  // The button that closes the window: the close button or, if that is hidden or missing, the first visible
+  // one of `_backKeyButtons`.
   Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }
@@ -74,15 +72,16 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
  protected:
   virtual bool allowAnimation() const { return true; }
-  // Whether the window is also animated when it is hidden, and when Show is called while it is visible.
+  // Whether Hide plays an animation. If so, Show plays the opening animation even if the window is visible,
+  // because it may be fading out.
   virtual bool animateChangeVisible() const { return false; }
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);
   virtual void PlayHideAnimation(Delegate<> onComplete);
-  // Called right before onClosing, and only if that has a listener.
+  // Called just before onClosing is raised. If onClosing has no listeners, this function isn't called.
   virtual void CloseImpl() {}
 
-  // RefreshSafeZone and ApplySafeAreaAnchors fit the window to the safe area. The indent is 0 or less.
+  // Fit the window to the part of the screen that no notch covers. See IUISafeAreaManager for the parameters.
   virtual void RefreshSafeZone(int indentSize);
   virtual void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {}
 
@@ -101,7 +100,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
   OPTIONAL(SceneObject, _loading);
   OPTIONAL(ButtonProxy, _closeButton);
-  OPTIONAL(ButtonProxy, _backCloseButton);  // covers everything behind the window
+  OPTIONAL(ButtonProxy, _backCloseButton);  // lies behind the window, and gets the taps outside the window
   AUTHORED_LIST(ButtonProxy, _backKeyButtons, 0);
   SETTING(bool, _isCloseOnBack, true);
   SETTING(bool, _fitSafeArea, false);
@@ -115,7 +114,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   bool _isClosing = false, _isTellingClosing = false, _isHiding = false;
 };
 
-// A window with many pictures, whose memory is freed after it has closed.
+// The base of windows with many pictures. When such a window closes, unused assets are removed from memory.
 class BulkyWindow : public GUIDialog {
  public:
   bool isCleanup() const override { return true; }

@@ -107,7 +107,7 @@ Ref<Component> GUIManager::LoadWidget(ViewClass view, const Ref<SceneObject>& pa
   return _loader.LoadUI(view, name, parent, UIType::Widget);
 }
 
-// ---- the stack
+// ---- the stack of windows
 
 void GUIManager::InitWindow(const Ref<GUIDialog>& window) {
   Ref<GUIDialog> previous = _currentWindowStack.empty() ? nullptr : _currentWindowStack.back().window;
@@ -130,8 +130,7 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
   Ref<IGUIDialog> below = currentWindow();
   if (!below || _blockWindowQueue) return;
   below->Show();
-  // If the window below was visible all the time, Show has no effect, but the screen must still change to its
-  // mode.
+  // If `below` was already visible, Show hasn't applied the UIMode of `below`.
   if (below != _uiModeWindow) OnWindowChanged();
 }
 
@@ -140,8 +139,8 @@ void GUIManager::OnWindowChanged() {
   onDialogChanged.Raise();
 }
 
-// Sets the screen's mode for the window below, unless that was done when the closed window began to close.
-// Setting the mode again would close what the player has opened since then, such as the HUD's menu.
+// Usually OnWindowClosing has already set the UIMode of the window below. Setting it again would close what
+// the player has opened since then, such as the HUD's menu.
 void GUIManager::OnWindowClosed() {
   if (currentWindow() == _uiModeWindow)
     onDialogChanged.Raise();
@@ -191,7 +190,7 @@ void GUIManager::Reset() {
   CloseWindowsInStack();
   for (const auto& [name, window] : std::exchange(_highPriorityDialoguesCache, {})) {
     if (!window) continue;
-    window->SetHighPriority(false);  // the window won't be used again
+    window->SetHighPriority(false);  // or else CloseWith would only hide the window
     window->CloseWith({});
   }
   _messages.Reset();
@@ -200,7 +199,7 @@ void GUIManager::Reset() {
   _currentUITopBarIsHighPriority = false;
 }
 
-// ---- the screen
+// ---- the look of the screen
 
 void GUIManager::SetCanvasAlpha(float alpha) {
   if (Ref<SceneObject> windows = Layers::windowsContainer())
@@ -221,7 +220,7 @@ void GUIManager::UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority
       .action = HasFlag(mode, UIMode::HideTutorialCanvas) ? Tutorial::Action::Hide : Tutorial::Action::Show});
   UpdateLayers(mode);
 
-  // A window of the stack can't take the top bar from a popup.
+  // While a popup controls the top bar, other windows don't change it, unless `force` is set.
   if (force || isHighPriority || !_currentUITopBarIsHighPriority) {
     _currentUITopBarIsHighPriority = isHighPriority;
     if (window)

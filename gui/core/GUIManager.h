@@ -89,11 +89,11 @@ class GUIManager final : public IGUIManager,
   LazyInjection<IActiveTooltip> _tooltip;
   LazyInjection<goals::ITutorialMarkerService> _markers;
 
-  std::vector<StackEntry> _currentWindowStack;  // the top is the last
+  std::vector<StackEntry> _currentWindowStack;  // the topmost window is the last
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;
-  Ref<IGUIDialog> _uiModeWindow;  // the window that sets the screen's mode
+  Ref<IGUIDialog> _uiModeWindow;  // the window whose uiMode() was applied last
   UIMode _currentUIMode = UIMode::None;
   bool _currentUITopBarIsHighPriority = false;  // the top bar is controlled by a popup
   bool _blockWindowQueue = false;

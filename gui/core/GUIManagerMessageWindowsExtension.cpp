@@ -45,7 +45,8 @@ void GUIManagerMessageWindowsExtension::OnShow(GUIDialog& window) {
   onWindowChanged.Raise();
 }
 
-// Called when a popup closes, even before it was shown, and when it is destroyed without closing.
+// Called when a popup begins to close, and again when it is destroyed. The second call only matters for a
+// popup that was destroyed without closing.
 void GUIManagerMessageWindowsExtension::Remove(const GUIDialog& window) {
   size_t removed = std::erase(_messagesDequeued, &window) +
                    std::erase_if(_waiting, [&](const auto& entry) { return entry.second == &window; });
@@ -74,7 +75,8 @@ void GUIManagerMessageWindowsExtension::Reset() {
   auto closesSoftly = [](const auto& entry) { return !entry.second || !entry.second->isHardClose(); };
   while (std::ranges::any_of(_waiting, closesSoftly))
     if (Ref<GUIDialog> window = Dequeue()) window->CloseWith({});
-  // The interrupted popups must close first. Otherwise they would be shown again for a moment.
+  // The visible popup is the last in the list. If it were closed first, the popup before it would be shown
+  // again.
   for (const Ref<GUIDialog>& window : std::vector(_messagesDequeued))
     if (window) window->CloseWith({});
   _messagesDequeued.clear();

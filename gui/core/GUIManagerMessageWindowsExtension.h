@@ -10,21 +10,21 @@ namespace gui {
 
 class GUIDialog;
 
-// The part of the window manager that the popups need.
+// What GUIManagerMessageWindowsExtension needs of the window manager.
 class IGUIManagerInternal {
  public:
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual void SetCanvasAlpha(float alpha) = 0;
-  // `isHighPriority`: the window is a popup. A popup controls the top bar until UpdateUIMode is called with
-  // `force`.
+  // Applies the window's UIMode to the screen. `isHighPriority` means that the window is a popup. Once a
+  // popup has set the top bar, only another popup or a call with `force` can change it.
   virtual void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) = 0;
 
  protected:
   ~IGUIManagerInternal() = default;
 };
 
-// Shows one popup at a time, such as a reward, an offer or news. The most urgent one comes first, and may
-// interrupt another one.
+// Keeps a queue of popups, such as rewards, offers and news, and shows one at a time. A popup interrupts a
+// less urgent one that is being shown.
 class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tracked {
  public:
   explicit GUIManagerMessageWindowsExtension(IGUIManagerInternal& manager) : _manager(manager) {}
@@ -33,7 +33,8 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
   Event<> onWindowChanged;
 
   Ref<GUIDialog> currentWindow() const;
-  // True from the moment when the last waiting popup is shown until all have closed.
+  // Whether popups make the other windows invisible. The windows disappear when a popup is shown and no other
+  // popup is waiting. They reappear when all popups have closed.
   bool showMessage() const { return _showMessage; }
 
   void Enqueue(const Ref<GUIDialog>& window, MessagePriority priority);
@@ -53,7 +54,8 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
 
   IGUIManagerInternal& _manager;
   MessageWindowsPriorityQueue _waiting;
-  std::vector<Ref<GUIDialog>> _messagesDequeued;  // the last one is shown, the others were interrupted
+  // The last popup is the current one. The others were interrupted by more urgent popups.
+  std::vector<Ref<GUIDialog>> _messagesDequeued;
   bool _startHandlingMessages = false, _showMessage = false;
 };
 

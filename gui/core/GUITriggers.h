@@ -13,22 +13,22 @@
 #include "gui/hud/WarningCode.h"
 #include "libs/base/Delegate.h"
 
-// Commands by which windows and services control the HUD. LockObjectTrigger is in core/input.
+// Commands by which windows and services control the HUD.
 namespace gui {
 
 class NavigationAreaContext;
 class NavigationButtonWidget;
 
-// Shows a short warning over the current window. Without a window it isn't shown.
+// Shows a short warning over the current window. If no window is open, the warning isn't shown.
 //
 //   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::inventory_is_full));
 struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
-  std::string code;                    // the name of a WarningCode or a lock reason, or a finished text
+  std::string code;                    // the name of a WarningCode or ButtonLockReasons, or the text itself
   std::any context;                    // data for the text, such as a Requirement or an int32_t
-  std::vector<std::string> injection;  // put into the text's key
+  std::vector<std::string> injection;  // the first entry replaces "{0}" in the key of the text
   std::string customColor;             // empty for the usual colour
-  std::string localizedInjection;
-  std::vector<std::string> localizedInjections;
+  std::string localizedInjection;      // added to the end of the text
+  std::vector<std::string> localizedInjections;  // the entries replace "{0}", "{1}" and so on in the text
 
   static ShowWarningTrigger Of(WarningCode code) { return {.code = NameOf(code)}; }
   static ShowWarningTrigger Of(ButtonLockReasons reason, std::any context = {}) {
@@ -36,7 +36,7 @@ struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   }
 };
 
-// Shows a message in the error window. For services that don't know the windows.
+// Shows a message in the error window.
 struct ShowErrorTrigger : Command<"gui.trigger.error"> {
   std::string message;
 };
@@ -66,7 +66,8 @@ struct HideCameraResetTrigger : Command<"gui.trigger.camera_hide_reset"> {};
 
 // ---- the navigation menu
 
-// From now on this button of an area's screen opens the menu.
+// Makes `navigationMenuButton` open the navigation menu. Sent by the main window of each area, such as the
+// town.
 struct BindNavigationMenuTrigger : Command<"gui.trigger.bind_navigation_menu"> {
   NavigationAreaType navigationAreaType = NavigationAreaType::Shop;
   Ref<NavigationButtonWidget> navigationMenuButton;

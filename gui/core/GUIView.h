@@ -6,9 +6,8 @@
 
 namespace gui {
 
-// The base of windows, widgets and rows of lists: it can be shown, hidden and closed, and raises events when
-// it is ready and when it has gone. A view only shows things and reports what the player does; its presenter
-// decides.
+// The base of windows, widgets and rows of lists. A view can be shown, hidden and closed. It only displays
+// data and reports what the player does. Its presenter decides what happens then.
 class GUIView : public UIElement, public virtual IGUIView {
  public:
   const std::string& name() const final { return object().name(); }
@@ -17,17 +16,18 @@ class GUIView : public UIElement, public virtual IGUIView {
   bool isActive() const final { return isAlive() && object().isActive(); }
   bool isAlive() const final { return !_isDestroyed; }
 
-  // Whether the view is kept and used again. Hiding then leaves it active but invisible, and closing only
-  // hides it.
+  // If this is true, Close only hides the view, so that it can be shown again. The view's SceneObject stays
+  // active while the view is hidden.
   bool isHighPriority() const final { return _isHighPriority; }
   void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
-  // Whether the view belongs to a pool. Closing it then does nothing.
+  // Whether the view belongs to a pool. Close neither hides nor destroys such a view.
   bool isPoolObject() const { return _isPoolObject; }
   void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
 
   void Show() override;
   void Hide() override;
-  // Switches the view off at once, and destroys it in the next frame.
+  // Makes the view inactive at once, and destroys it in the next frame. Views with `isHighPriority` or
+  // `isPoolObject` aren't destroyed.
   void Close() override;
   void OnBackButton() override {}
 
@@ -35,8 +35,7 @@ class GUIView : public UIElement, public virtual IGUIView {
   void ifOrOnReadyOnce(Delegate<> action);
 
  protected:
-  // Views override these instead of Created, Started and Destroyed, so they needn't call their base.
-  // OnDestroyed comes before onClosed.
+  // Subclasses override these functions instead of Created, Started and Destroyed.
   virtual void OnCreated() {}
   virtual void OnStarted() {}
   virtual void OnDestroyed() {}

@@ -53,8 +53,8 @@ class ResyncedUI final : public IResyncedUI {
 
   void ResetUI() override {
     _guiManager.Reset();
-    // The windows close without fading away, because their presenters must be gone before the new state
-    // comes.
+    // Skips the closing animations, because the presenters must be gone before the server sends the player's
+    // state again.
     if (Ref<SceneObject> canvas = GUICanvasGlobalContainer::root())
       for (const Ref<GUIDialog>& window : canvas->GetAllInChildren<GUIDialog>())
         if (window) window->FinishClosing();

@@ -12,7 +12,7 @@ class ComponentList;
 
 namespace gui {
 
-// The services that every window needs: the stack and the popups, the canvas, buttons and animations.
+// Registers the services that all windows share, such as IGUIManager.
 class GuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

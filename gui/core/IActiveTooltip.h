@@ -4,8 +4,7 @@
 
 namespace gui {
 
-// Lets the window manager close the tooltip that is shown. The back key closes the tooltip before any window.
-// A reconnect closes it, too.
+// Lets the back key and a reconnect close the visible tooltip.
 class IActiveTooltip {
  public:
   virtual ~IActiveTooltip() = default;

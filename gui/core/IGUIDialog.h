@@ -17,33 +17,34 @@ struct CloseOptions {
   bool useCloseImpl = true;
 };
 
-// A window, for code that doesn't know its class. See GUIDialog.
+// The interface of all windows. See GUIDialog.
 class IGUIDialog : public virtual IGUIView {
  public:
-  // Raised before the window appears, when it has appeared, and when another one takes its place for a while.
+  // onShow is raised before the window appears, onShown after its opening animation, and onHide when the
+  // window is hidden, for example behind another window.
   Event<> onShow, onShown, onHide;
-  // Raised once, when the window begins to close. onClosed follows when it is destroyed.
+  // Raised when the window begins to close. Each listener is called once, then removed.
   Event<> onClosing;
   Event<> onOk, onCancel;
 
-  // ---- state of the screen while this window is on top
+  // ---- what the screen shows while this window is on top
   virtual UIMode uiMode() const = 0;
   virtual TopBarMode uiTopBarMode() const = 0;
   virtual BubbleTag visibleBubbles() const = 0;
   virtual WarningMode warningMode() const = 0;
   virtual bool hidePrevious() const = 0;
-  virtual bool isCleanup() const = 0;  // whether unused assets are unloaded after it has closed
+  virtual bool isCleanup() const = 0;  // whether closing the window unloads unused assets
 
-  virtual bool isModal() const = 0;      // whether the window can't be hidden
-  virtual bool isHardClose() const = 0;  // whether it may stay when CloseWindowsInStack closes the others
+  virtual bool isModal() const = 0;  // whether the window ignores Hide, and so stays visible behind others
+  // If this is true, CloseWindowsInStack leaves the window open, except when a window below must close.
+  virtual bool isHardClose() const = 0;
   virtual bool isClosing() const = 0;
   virtual MessagePriority messagePriority() const = 0;
-  // The layer for markers on the window's controls.
+  // The layer for markers on the window's controls, such as the padlock on a locked tab.
   virtual Ref<SceneObject> uiMarkersRoot() const = 0;
 
   virtual void ShowWith(bool isModal) = 0;
-  // Close calls CloseWith. If a window overrides Close, a direct call of CloseWith skips what the window
-  // added.
+  // Closes the window, but doesn't do the additional work that some windows do in Close.
   virtual void CloseWith(CloseOptions options) = 0;
   virtual void CloseFromTopBar() = 0;
 

@@ -8,32 +8,34 @@
 
 namespace gui {
 
-// Manages the stack of windows, and a queue of popups. The window on top sets the screen's mode and gets the
-// back key.
+// Manages the stack of windows, and a queue of popups. The window on top decides the UIMode and gets the back
+// key.
 //
-// A template has the name of its class, unless a name is given. If it is missing, an error is logged, and the
-// result is empty. A Presenter loads its windows by its own functions of the same names.
+// Windows are copied from templates. A template has the name of the window's class, unless `customUIName` is
+// given. If there is no such template, an error is logged, and the result is empty. Inside a Presenter, call
+// its own LoadWindow and EnqueueMessageWindow instead.
 class IGUIManager {
  public:
   virtual ~IGUIManager() = default;
 
-  Event<> onDialogChanged;  // a window or a popup was shown, or has gone
+  Event<> onDialogChanged;  // a window or popup was shown or closed
   Event<UIMode> uiModeChanged;
   Event<bool> showMessageFlagChanged;
 
   // ---- loading
-  // The new window lies on top of the stack, and is still hidden: fill it, then show it.
+  // Puts a new window on top of the stack. The window is hidden at first: fill it, then show it.
   template <class T>
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return LoadWindow(ViewClass::Of<T>(), customUIName).template As<T>();
   }
-  // The popup waits for its turn: fill it, but don't show it.
+  // Puts a new popup into the queue. Fill the popup, but don't show it: the queue does that.
   template <class T>
   Ref<T> EnqueueMessageWindow(MessagePriority priority = MessagePriority::normal,
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // Loads a window inside another one. Both close together. The inner window isn't on the stack.
+  // Loads a window as a part of `rootWindow`. When `rootWindow` closes, the new window closes, too. The new
+  // window isn't on the stack.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {
@@ -45,10 +47,10 @@ class IGUIManager {
     return LoadWidget(ViewClass::Of<T>(), parent, searchTabletVariants, customUIName).template As<T>();
   }
 
-  // ---- the stack
+  // ---- the stack of windows
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual int currentWindowStackSize() const = 0;
-  // The last window that closed, while it still exists.
+  // The window that closed last. Empty once that window is destroyed.
   virtual Ref<IGUIView> prevDialog() const = 0;
   virtual Ref<IGUIDialog> GetWindow(std::string_view name) const = 0;
   // All windows of class T or of a derived class, from the top down.
@@ -67,7 +69,7 @@ class IGUIManager {
     };
     (close(GetAllWindows<Windows>()), ...);
   }
-  // Doesn't count windows of derived classes.
+  // Whether there is a window whose class is exactly T, not one derived from T.
   template <class T>
   bool WindowInStack() const {
     for (const Ref<IGUIDialog>& window : windows())
@@ -76,26 +78,28 @@ class IGUIManager {
   }
   virtual bool WindowInStack(std::string_view windowName) const = 0;
 
-  // While this is set, closing a window doesn't show the one below again.
+  // Usually, when a window closes, the window below it is shown again. SetBlockWindowQueue(true) prevents
+  // that.
   virtual bool blockWindowQueue() const = 0;
   virtual void SetBlockWindowQueue(bool block) = 0;
-  // Closes all windows of the stack, as when the player leaves a place. A window with `isHardClose` stays if
-  // all windows below it have `isHardClose`, too.
+  // Closes windows from the top of the stack down. Stops when all remaining windows have `isHardClose`.
   virtual void CloseWindowsInStack() = 0;
-  // Also closes the popups, and resets all other state. Waiting popups with `isHardClose` may stay.
+  // Calls CloseWindowsInStack and SetBlockWindowQueue(false). Closes the current popup, and the popups that
+  // it has interrupted. Also closes waiting popups, the most urgent first, until all remaining ones have
+  // `isHardClose`.
   virtual void Reset() = 0;
 
   // ---- popups
   virtual Ref<IGUIDialog> currentMessage() const = 0;
   // The popup that is shown, or else the current window.
   Ref<IGUIDialog> topDialog() { return currentMessage() ? currentMessage() : currentWindow(); }
-  // True from when the last waiting popup is shown until all popups have closed. The windows of the stack are
-  // invisible meanwhile.
+  // Whether the windows of the stack are hidden behind popups. They are hidden as soon as the last waiting
+  // popup is shown, and reappear when all popups have closed.
   virtual bool isShowingMessage() const = 0;
-  // The splash screen calls this when it is hidden. Until then all popups wait.
+  // Called when the splash screen has gone. Until then, no popup is shown.
   virtual void StartHandlingMessages() = 0;
 
-  // ---- the screen
+  // ---- the UIMode of the screen
   virtual UIMode uiMode() const = 0;
   bool isGameOnPause() const { return HasFlag(uiMode(), UIMode::Pause); }
 

@@ -7,13 +7,13 @@
 
 namespace gui {
 
-// A window, a widget or a row of a list, for code that doesn't know its class. See GUIView.
+// The interface of windows, widgets and rows of lists. See GUIView.
 class IGUIView {
  public:
-  // Raised when the view has started, and whenever a window is shown again. Listeners of onReadyOnce are
-  // called only once.
+  // Raised when the view has started. Windows raise these events again each time that they are shown.
+  // Listeners of onReadyOnce are called once, then removed.
   Event<> onReady, onReadyOnce;
-  // Raised while the view is being destroyed. Its parts still exist.
+  // Raised while the view is being destroyed. Its components and child objects still exist then.
   Event<> onClosed;
 
   virtual const std::string& name() const = 0;
@@ -21,7 +21,7 @@ class IGUIView {
   virtual bool isReady() const = 0;
   virtual bool isShowed() const = 0;  // active, and not hidden
   virtual bool isActive() const = 0;
-  virtual bool isAlive() const = 0;  // false once it is being destroyed
+  virtual bool isAlive() const = 0;  // false as soon as the view is being destroyed
 
   virtual void Show() = 0;
   virtual void Hide() = 0;

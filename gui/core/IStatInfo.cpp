@@ -10,7 +10,7 @@ UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own) {
   own.rootName = control.root()->name();
   for (Ref<SceneObject> above = control.parent(); above; above = above->parent())
     for (Component* component : above->componentList())
-      // Buttons are matches, too, and may be nested. The last match is the outermost one: the window.
+      // Buttons, tabs and lists are IStatInfos, too. The window contains them, so the loop finds it last.
       if (auto* window = dynamic_cast<IStatInfo*>(component))
         own.rootName = window->statInfo().statName.empty() ? window->itemName() : window->statInfo().statName;
   return own;

@@ -9,10 +9,11 @@
 
 namespace gui {
 
-// The features that wait for a calm moment. The one with the lowest value comes first.
+// Features whose popups open by themselves. If several wait, the feature with the lowest value comes first.
 ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
 
-// A request for a calm moment. One of its two callbacks is called, once.
+// A feature's request to open its popup when the player isn't busy. Either the action of OnReady or that of
+// OnCancel is called, and only once.
 class UserActivitySchedulerHandle {
  public:
   explicit UserActivitySchedulerHandle(UserActivitySchedulerSenderType senderId) : _senderId(senderId) {}
@@ -50,8 +51,8 @@ class UserActivitySchedulerHandle {
   bool _canceled = false;
 };
 
-// Popups that the game opens by itself must not disturb the player. They wait here until he has looked at the
-// shop or the town for a second, and one popup opens at each such moment.
+// Popups that the game opens by itself must not disturb the player. They wait here until the main window of
+// the shop or the town has been on top for a second. Then one popup opens, and the others go on waiting.
 //
 //   _scheduler.TryScheduleForSafeTime(UserActivitySchedulerSenderType::DailyBonus)
 //       ->OnReady({this, &DailyBonus::ShowWindow});
@@ -59,7 +60,8 @@ class IUserActivitySchedulerService {
  public:
   virtual ~IUserActivitySchedulerService() = default;
 
-  // While a request waits, a second one of the same sender is cancelled at once. A reconnect cancels all.
+  // If the sender has a waiting request already, the new request is cancelled at once. A reconnect cancels
+  // all requests.
   virtual std::shared_ptr<UserActivitySchedulerHandle> TryScheduleForSafeTime(
       UserActivitySchedulerSenderType senderId) = 0;
   virtual void Cancel(UserActivitySchedulerSenderType senderType) = 0;

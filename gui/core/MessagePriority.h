@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// The priority of a popup. The lowest value is shown first, and interrupts the others.
+// The priority of a popup. A popup with a lower value is shown before those with higher values, and
+// interrupts them.
 ENUM(MessagePriority, int32_t, mergeAccountFlow = -4, battle_pass_rewards, battle_pass, offers, high, normal,
      low)
 

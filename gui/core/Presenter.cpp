@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Owns the presenters. In each frame it destroys those that have ended, at a moment when none of their
-// functions is running.
+// Owns all presenters. Once per frame, it destroys those whose windows are gone. No function of a presenter
+// is running at that time.
 class LivingPresenters final : public Tracked {
  public:
   LivingPresenters() { TheFrameLoop().at(FramePhase::beforeDraw).Add(this, &LivingPresenters::Sweep); }
@@ -17,7 +17,7 @@ class LivingPresenters final : public Tracked {
 
  private:
   void Sweep() {
-    // The presenters are destroyed outside the list, because they may make new ones.
+    // Destroying a presenter may add a new one to `_all`. So `ended` destroys them after the loop.
     std::vector<std::shared_ptr<Presenter>> ended;
     for (std::shared_ptr<Presenter>& presenter : _all) {
       std::erase_if(presenter->_holders, [](const AliveFlag& holder) { return !holder.alive(); });
@@ -36,7 +36,7 @@ IGUIManager& Presenter::guiManager() { return TheGame::ioc().Require<IGUIManager
 void Presenter::Present(const Ref<IGUIDialog>& window) {
   if (!window) return;
   LiveWith(window);
-  // A window that is kept and used again isn't destroyed. The presenter ends when such a window closes.
+  // A high-priority window isn't destroyed when it closes. Without LetGoOf, the presenter would never end.
   if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
 }
 
@@ -45,7 +45,8 @@ void Presenter::AddHolder(const AliveFlag& holder) {
   Keep();
 }
 
-// In the presenter's constructor there is no shared_ptr yet. OnCreated calls this again.
+// Does nothing inside the presenter's constructor, where no shared_ptr exists yet. OnCreated calls Keep
+// again.
 void Presenter::Keep() {
   if (std::shared_ptr<Presenter> self = weak_from_this().lock(); self && !std::exchange(_isKept, true))
     ResettableSingleton<LivingPresenters>().Add(std::move(self));

@@ -10,16 +10,17 @@
 
 namespace gui {
 
-// Fills a window, listens to its events and acts on them. The caller needn't keep it:
+// Fills a window, and reacts to the events of the window. The caller needn't store the presenter:
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
-// A presenter lives until all windows that it has loaded are destroyed. Without a window it ends before the
-// frame is drawn. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove them.
+// A presenter lives until all windows that it has loaded are destroyed. If it hasn't loaded any, it ends
+// before the next frame is drawn. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove
+// them.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
-  // These functions do the same as those of IGUIManager, but the presenter then lives as long as the window.
-  // They may be called in a constructor.
+  // These functions call IGUIManager's functions of the same name, and keep the presenter alive until the
+  // window is gone. The presenter's constructor may call them, too.
   template <class T>
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return Presenting(guiManager().LoadWindow<T>(customUIName));
@@ -31,8 +32,9 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   }
   static IGUIManager& guiManager();
 
-  // LiveWith keeps the presenter alive as long as `thing` exists: a widget, a bubble, or a window that other
-  // code has loaded. LetGoOf ends this, for a window that the presenter has passed on.
+  // LiveWith keeps the presenter alive as long as `thing` exists. `thing` may be a widget, a bubble, or a
+  // window that other code has loaded. LetGoOf undoes LiveWith, for example when another presenter takes over
+  // the window.
   template <class T>
   void LiveWith(const Ref<T>& thing) {
     AddHolder(thing.life());
@@ -42,10 +44,9 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
     std::erase(_holders, thing.life());
   }
 
-  // Stay and StayingFor are for an answer that must reach the presenter even after its window has closed. The
-  // presenter lives as long as the token or the callback is kept. When the answer comes, check whether the
-  // window still exists. Don't keep a token or callback in a member, because the presenter would never end.
-  // For this reason a token can't be assigned.
+  // Stay and StayingFor are for answers that must reach the presenter even after its window has closed. The
+  // presenter lives as long as the token or the callback exists. When the answer comes, check whether the
+  // window still exists. Don't store a token or callback in a member: the presenter would never end.
   //
   //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
   //   auto stay = Stay();  // in a coroutine, before its first co_await

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// The state of the screen that a window needs while it is on top. `None` is a flag like the others.
+// What the screen shows and allows while a window is on top. The flag `None` has no effect.
 FLAG_ENUM(UIMode, int32_t, None = 1, Blur = 2, Pause = 4, Background = 8, CameraLock = 16, Bubbles = 32,
           Design = 64, Expand = 128, Shop = 256, Surface = 512, City = 1024, Block3dInput = 2048,
           ShowScreenAnimation = 4096, HideTutorialCanvas = 8192, DontChangePostEffectStack = 16384,

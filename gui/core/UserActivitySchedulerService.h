@@ -33,7 +33,7 @@ class UserActivitySchedulerService final : public IUserActivitySchedulerService,
 
   IGUIManager& _guiManager;
   std::map<UserActivitySchedulerSenderType, std::shared_ptr<UserActivitySchedulerHandle>> _scheduled;
-  bool _isActive = false;  // a calm window is on top, and no request has had this moment yet
+  bool _isActive = false;  // whether the next popup opens when `_safeTimer` has reached 0
   float _safeTimer = 0;
 };
 

@@ -23,7 +23,7 @@ class BasePopup : public UIElement {
   void Created() override;
 
  private:
-  OPTIONAL(CanvasGroup, _canvas);  // by default the one on the same object
+  OPTIONAL(CanvasGroup, _canvas);  // by default the CanvasGroup on the same object
   OPTIONAL(ButtonProxy, _closeButton);
 };
 

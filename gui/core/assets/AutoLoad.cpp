@@ -16,8 +16,8 @@ void Load(Component& owner, const std::string& address, std::function<void(const
                                                      {&owner, [arrive] { arrive({}); }});
 }
 
-// Makes the graphic invisible if `really` is true. Returns a function that shows the graphic again; its
-// result is false if the graphic no longer exists.
+// Makes the graphic invisible if `really` is true. The returned function makes the graphic visible again,
+// and returns false if the graphic no longer exists.
 std::function<bool()> Conceal(const Ref<Graphic>& graphic, bool really) {
   float alpha = graphic->alpha();
   if (really) graphic->SetAlpha(0);

@@ -7,12 +7,13 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-// Components by which a template loads a picture for itself. Each has an address, loads the picture when it
-// is created, and releases it with its object.
+// Components that load a picture when they are created, and release it when they are destroyed. The address
+// of the picture is set in a template.
 namespace gui {
 
-// Loads the picture for the Image on the same object, which is invisible meanwhile. If code has set a sprite
-// by then, that sprite stays.
+// Loads the picture for the Image on the same object. The Image is invisible until the picture is loaded,
+// unless `_ignoreAlphaUpdate` is true. If code has set a sprite before the picture is loaded, that sprite
+// stays.
 class AutoLoadImageComponent final : public Component {
  public:
   const std::string& spriteReference() const { return _spriteReference; }
@@ -25,7 +26,8 @@ class AutoLoadImageComponent final : public Component {
   SETTING(bool, _ignoreAlphaUpdate, false);
 };
 
-// Loads the picture for the RawImage on the same object, which is invisible meanwhile.
+// Loads the picture for the RawImage on the same object. The RawImage is invisible until the picture is
+// loaded.
 class AutoLoadRawImageComponent final : public Component {
   void Created() override;
 
@@ -40,7 +42,7 @@ class AutoLoadMaterialTextureComponent final : public Component {
   SETTING(std::string, _textureReference);
 };
 
-// Loads the picture for the Renderer on the same object, but not for others with the same material.
+// Loads the picture for the Renderer on the same object, but not for other renderers with the same material.
 class AutoLoadSpriteRendererComponent final : public Component {
   void Created() override;
 

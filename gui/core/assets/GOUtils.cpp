@@ -22,7 +22,7 @@ constexpr float HeadInPhoto = 0.65f;  // the head's share of a portrait's height
 
 using Handle = IResourceManager::ReleaseHandle;
 
-// The request for one picture. It keeps the picture loaded afterwards.
+// A request for one picture. Once the picture is loaded, the request keeps it in memory until Release.
 class PictureRequest final : public IReleasable {
  public:
   ~PictureRequest() override { Release(); }
@@ -57,7 +57,7 @@ std::shared_ptr<PictureRequest> NewRequest(SceneObject& image, bool isPool) {
   return request;
 }
 
-// ---- the cache, for both kinds of pictures
+// ---- the cache of sprites and textures
 
 template <class Picture>
 IAddressablesCache::Cached<Picture> FindCached(const std::string& address) {
@@ -80,7 +80,8 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// The picture is dropped if `wish` was released meanwhile, or if the owner of `show` has ended.
+// Loads a picture and passes it to `show`. If `wish` is released before the picture is loaded, or the owner
+// of `show` is destroyed, neither `show` nor a callback of `options` is called.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {
@@ -176,7 +177,7 @@ Ref<SceneObject> GOUtils::GetCarouselRootView(const Ref<SceneObject>& go) {
   return row ? row : go;
 }
 
-// ---- measures
+// ---- sizes and positions
 
 Vector2 GOUtils::CalculateAnchoredPositionToRectTransform(const Transform& target,
                                                           const RectTransform& root) {

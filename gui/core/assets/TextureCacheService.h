@@ -9,8 +9,8 @@
 
 namespace gui {
 
-// Sets up the cache of icons when the game starts. Each of its lists has labels from
-// assets/resources/labels.json, and selects the addresses that have all these labels.
+// Sets up the cache of icons when the game starts. Each list contains labels from
+// assets/resources/labels.json, and selects the pictures that have all labels of the list.
 class TextureCacheService final : public Component {
   void Started() override;
 

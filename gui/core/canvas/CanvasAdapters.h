@@ -9,10 +9,12 @@ class Canvas;
 class CanvasScaler;
 }  // namespace engine
 
-// Small components that fit a canvas and its touches to the device.
+// Components that adapt a canvas and its input to the screen of the device.
 namespace gui {
 
-// On screens wider than 9:16 the canvas keeps its height instead of its width, so that nothing is cut off.
+// Usually a canvas is scaled to the width of the screen. If the ratio of the screen's height to its width is
+// less than 16:9, this component scales the canvas to the height instead. So nothing is cut off at the top
+// and bottom.
 class CanvasScalerChanger final : public Component {
  public:
   static constexpr float GetTargetAspectRation() { return 16.0f / 9; }
@@ -22,22 +24,23 @@ class CanvasScalerChanger final : public Component {
   void Created() override;
   void Fit();
 
-  OPTIONAL(CanvasScaler, _targetCanvasScaler);  // by default the one on the same object
+  OPTIONAL(CanvasScaler, _targetCanvasScaler);  // by default the CanvasScaler on the same object
   float _configuredMatch = 0;
 };
 
-// Sets the order in which its part of a canvas is drawn.
+// Sets the drawing order of its object. Objects with a higher order are drawn in front.
 class CanvasSortingOrderProxy final : public Component {
   void Created() override;
 
-  OPTIONAL(Canvas, _targetCanvas);  // by default the one on the same object
+  OPTIONAL(Canvas, _targetCanvas);  // by default the Canvas on the same object
   SETTING(Sorting, _sortingOrder, Sorting::Default);
 };
 
-// Sets an order that code chooses. The tutorial uses this to raise objects above its dark overlay.
+// Sets the drawing order of its object. Code can change the order at any time. The tutorial uses this
+// component to draw objects in front of the dark overlay.
 class CanvasSortingOrderProxyDynamic final : public Component {
  public:
-  // Takes effect when the component's Frame is called next.
+  // Takes effect at the next call of Frame.
   void SetOrder(Sorting sortingOrder);
   // Returns the object to its normal order.
   void Clear();
@@ -49,7 +52,7 @@ class CanvasSortingOrderProxyDynamic final : public Component {
   bool _updated = false;
 };
 
-// Lets a finger move more pixels on a dense screen before the movement counts as a drag.
+// The more pixels per inch the screen has, the more pixels a finger must move to start a drag.
 class EventSystemCustomizer final : public Component {
   void Started() override;
 };

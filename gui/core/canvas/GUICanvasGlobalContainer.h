@@ -11,9 +11,9 @@ namespace gui {
 
 class UIBlocker;
 
-// The canvas that exists for the whole run, and its layers, which are found by their tags. From the back to
+// The canvas of the windows and popups. It exists as long as the game runs. Its layers are, from the back to
 // the front: behindUIBlocker, dynamicCanvas, windowsContainer, dynamicCanvasOverWindows, messagesContainer,
-// screenOverlapAnimationLayer. Without a canvas all results are empty.
+// screenOverlapAnimationLayer. Before Install is called, all functions return empty Refs.
 class GUICanvasGlobalContainer final : public Component {
  public:
   // Makes the canvas from the template "GUI/UICanvas".
@@ -23,7 +23,7 @@ class GUICanvasGlobalContainer final : public Component {
   static Ref<SceneObject> selfCanvas() { return Layer("UICanvas"); }
   static Ref<UIBlocker> uiBlocker();
 
-  // Keeps touches away from the scene.
+  // While this layer is active, touches don't reach the 3D scene.
   static Ref<SceneObject> behindUIBlocker() { return Layer("BehindUIBlocker"); }
   static Ref<SceneObject> dynamicCanvas() { return Layer("DynamicCanvas"); }
   static Ref<SceneObject> windowsContainer() { return Layer("Windows"); }
@@ -34,7 +34,7 @@ class GUICanvasGlobalContainer final : public Component {
   static Ref<SceneObject> screenAnimationLayer() { return Layer("GUIAnimations"); }
   static Ref<SceneObject> screenOverlapAnimationLayer() { return Layer("GUIOverlapAnimations"); }
 
-  // The canvas of the two dynamic layers.
+  // The Canvas components of dynamicCanvas() and dynamicCanvasOverWindows().
   static Ref<Canvas> canvas();
   static Ref<Canvas> canvasOverWindows();
 

@@ -11,11 +11,11 @@ class IUISafeAreaManager {
  public:
   virtual ~IUISafeAreaManager() = default;
 
-  // Minus the height that is lost, in units of the canvas.
+  // The height of the unusable part at the top of the screen, as a negative number in units of the canvas.
   virtual int Indent() const = 0;
   Event<int> IndentChange;
 
-  // The corners of the safe area, as fractions of the screen.
+  // The lower left and the upper right corner of the usable area, as fractions of the screen's size.
   virtual Vector2 anchorMin() const = 0;
   virtual Vector2 anchorMax() const = 0;
 };

@@ -11,8 +11,8 @@ namespace gui {
 
 ENUM(GUIScreenMode, int32_t, Tablet = 0, Reference)
 
-// Distinguishes tablets from phones by the shape of the screen, and chooses other templates for tablets if
-// there are any.
+// Distinguishes tablets from phones by the shape of the screen. Windows and widgets may have special
+// templates for tablets.
 class IUIScreenModeManager {
  public:
   virtual ~IUIScreenModeManager() = default;

@@ -23,10 +23,11 @@ class UISafeAreaManager final : public IUISafeAreaManager, public ITicktackable,
   Vector2 _anchorMin, _anchorMax;
 };
 
-// Lowers the upper edge of its rectangle by half of the safe area's indent.
+// Lowers the upper edge of its rectangle by half of the height that a notch covers.
 class SafeAreaClient : public UIElement {
  protected:
-  // How much higher than its parent the rectangle is; negative if it is lower.
+  // Returns how much height is added to the rectangle. The result is negative if height is taken away.
+  // `indent` is the height of the notch as a negative number.
   virtual int GrowthFor(int indent) const { return indent / 2; }
 
  private:
@@ -34,7 +35,8 @@ class SafeAreaClient : public UIElement {
   void Apply(int indent);
 };
 
-// A background that extends back into the space that the safe area leaves free, by all or half of that space.
+// Raises the upper edge of its rectangle, so that a background extends behind the notch. If `_full` is true,
+// the edge rises by the whole height of the notch, otherwise by half of the height.
 class RevertSafeArea final : public SafeAreaClient {
   int GrowthFor(int indent) const override { return _full ? -indent : -(indent / 2); }
 

@@ -12,7 +12,6 @@ GUIScreenMode GUIScreenModeSettings::GetMode(float currentAspect) const {
   return GUIScreenMode(first - aspects.begin());
 }
 
-// Uses the size of the whole screen, because the global canvas covers it.
 GUIScreenMode UIScreenModeManager::screenMode() const {
   Vector2 size = TheScreen().size();
   return GUIConstants::screenModeSetting().GetMode(size.y / size.x);

@@ -6,7 +6,8 @@
 namespace gui {
 
 struct GUIScreenModeSettings : SettingsAsset {
-  std::vector<float> aspects{1.6f};           // the highest ratio of height to width for each mode
+  // The highest ratio of height to width for each GUIScreenMode except the last.
+  std::vector<float> aspects{1.6f};
   std::vector<std::string> windows, widgets;  // windows and widgets that have variants for tablets
   FIELDS(aspects, windows, widgets)
 

@@ -18,32 +18,30 @@ namespace gui {
 
 class QVHoleMesh;
 
-// A request to ignore all touches. It ends in the frame after its time is over, its source has ended, or
-// Cancel was called.
+// A request to ignore all touches. It ends at `expireTime`, when `source` is destroyed, or after Cancel.
 struct BlockRequest {
   AliveFlag source;
-  double expireTime = 0;       // real time
-  Ref<RectTransform> focusOn;  // everything else is darkened
+  double expireTime = 0;       // measured by Clock::realTime()
+  Ref<RectTransform> focusOn;  // if set, everything else is darkened
   Delegate<> onBlockClick;     // called at the first tap while the screen is blocked
 
   void Cancel() { expireTime = -1; }
   void FireBlockClick();
 };
 
-// An invisible button over the whole screen that swallows every touch while there is a request.
+// An invisible button over the whole screen that swallows every touch while there is a BlockRequest.
 class UIBlocker final : public Component {
  public:
   std::shared_ptr<BlockRequest> Block(const Tracked* source, double expireTime,
                                       const Ref<RectTransform>& focusOn = {});
-  // Blocks the screen from now on, using the global canvas. The result is never null, even without that
-  // canvas.
+  // Ignores touches for `seconds`, or until `source` is destroyed. The result is never null.
   static std::shared_ptr<BlockRequest> BlockFor(const Tracked* source, double seconds,
                                                 const Ref<RectTransform>& focusOn = {});
   void UnBlockAll();
   void UnBlock();
 
   bool isBlocking() const;
-  bool waitsForTap() const;  // whether a request has an `onBlockClick`
+  bool waitsForTap() const;  // whether a tap on the blocked screen calls an `onBlockClick`
 
  private:
   void Init();

@@ -52,7 +52,8 @@ void MessageDialogWindow::Close() {
   _onClose();
 }
 
-// Also called when all windows are closed at once, so that the caller always gets an answer.
+// Close calls this function, and so does OnDestroyed, because a reconnect closes windows without calling
+// Close.
 void MessageDialogWindow::CancelUnlessAnswered() {
   if (_cancelOnClose && !std::exchange(_anyButtonSelected, true)) _onCancel();
 }

@@ -14,11 +14,11 @@ class RichText;
 
 namespace gui {
 
-// A short message, or a question with two answers. GUIUtils opens it in one call.
+// A short message, or a question with two answers. GUIUtils has functions that open it.
 class MessageDialogWindow : public GUIDialog {
  public:
-  // `closeOnAction`: OK closes the window, too. `cancelOnClose`: closing it without an answer counts as a
-  // Cancel.
+  // If `closeOnAction` is true, the OK button closes the window. The Cancel button always closes the window.
+  // If `cancelOnClose` is true, closing the window without an answer counts as Cancel.
   void Initialize(std::string title, std::string message, std::string okButton, std::string cancelButton,
                   Delegate<> onClose, bool closeOnAction, bool cancelOnClose);
   void SetOnOkButtonAction(Delegate<> onOk) { _onOk = std::move(onOk); }
@@ -50,7 +50,7 @@ class MessageDialogWindow : public GUIDialog {
   bool _anyButtonSelected = false, _closeOnAction = false, _cancelOnClose = false;
 };
 
-// A message or question about one item, which it shows.
+// A message or question with the picture of an item.
 class ItemMessageDialogWindow final : public MessageDialogWindow {
  public:
   void SetIcon(const std::string& iconFullPath);

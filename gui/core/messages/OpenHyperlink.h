@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// Opens a link that the player taps in the label on the same object, if the link leads to a web page.
+// When the player taps a link to a web page in this object's text, the page is opened in a browser.
 class OpenHyperlink final : public Component, public IPointerClickHandler {
  public:
   void OnPointerClick(PointerEvent& event) override;
