@@ -36,7 +36,8 @@ GlobalCanvasPresenter::GlobalCanvasPresenter(IGUIManager& guiManager, IRKCommand
   dispatcher.onSyncReady.Add(_view.get(), &GlobalCanvasView::HideRebootWarning);
 }
 
-// The HUD is destroyed at once, because its widgets use services of the same container.
+// Calls DestroyNow and not Destroy, because the HUD's widgets use services that are destroyed together with
+// this presenter.
 GlobalCanvasPresenter::~GlobalCanvasPresenter() {
   if (_view) _view->object().DestroyNow();
 }

@@ -21,8 +21,9 @@ class TopBarSlot;
 class WarningView;
 class WorkerWarningView;
 
-// The HUD: everything that is above the windows and exists for the whole run. A feature's widget in the side
-// bar is an object in the HUD's template, with the same name as its field here.
+// The HUD: the top bar, the side bar, warnings and the navigation menu. Windows come and go, but the HUD
+// exists until the game ends. The members of the type BaseSidebarElement are widgets of other features, such
+// as OfferWidgetView.
 class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
@@ -30,7 +31,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   // ---- the top bar, and the widgets below it
   const std::vector<Ref<TopBarSlot>>& slots() const { return _resourceSlots; }
   void SetPanels(TopBarMode mode);
-  void ShowMainPanelGroup(bool show);  // the hidden group stays active
+  void ShowMainPanelGroup(bool show);  // false makes the top bar transparent, but its object stays active
   void AnimateShow();
   void AnimateHide();
 
@@ -66,7 +67,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   AUTHORED(GUIAnimationSetter, _hideTopBar);
 
   AUTHORED(SceneObject, _sidebarRoot);
-  AUTHORED(BaseSidebarElement, _defenceWidgetView);  // the siege's buff
+  AUTHORED(BaseSidebarElement, _defenceWidgetView);  // shows what effect the last siege has on trade
   AUTHORED(BaseSidebarElement, _offerWidgetView);
   AUTHORED(BaseSidebarElement, _defenceWidget);
   AUTHORED(BaseSidebarElement, _wagonGameEventWidget);

@@ -5,17 +5,18 @@
 
 namespace gui {
 
-// Gives access to the parts of the HUD that other code points at or fills. To change what the HUD shows, send
-// the commands of GUITriggers.h. A window overrides `uiTopBarMode` instead.
+// Gives access to a few objects of the HUD, for example to let a tutorial point at them. To change what the
+// HUD shows, send the commands of GUITriggers.h. A window chooses its top bar by overriding `uiTopBarMode`.
 class IGlobalCanvas {
  public:
   virtual ~IGlobalCanvas() = default;
 
   virtual TopBarModeSetName GetCurrentTopBarModeSet() const = 0;
-  // The first place of the top bar that can show all these elements; empty if there is none.
+  // Returns the slot of the top bar that can show `element`, or an empty Ref if there is none. For `quests`,
+  // returns the quest bar, which isn't in a slot.
   virtual Ref<SceneObject> GetSlotTransform(TopBarMode element) const = 0;
   Ref<SceneObject> GetAnchorResourceSlot() const { return GetSlotTransform(TopBarMode::hard); }
-  // The object with the card of achievements; empty if the HUD no longer exists.
+  // The card that announces progress in an achievement; empty if the HUD no longer exists.
   virtual Ref<SceneObject> GetAchievementIndicatorView() const = 0;
 };
 

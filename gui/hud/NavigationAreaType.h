@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// The areas between which the navigation menu moves the player.
+// The areas of the game that the navigation menu leads to.
 ENUM(NavigationAreaType, int32_t, Shop = 0, City, Guild, Arcade, Runner, GlobalMap)
 
 }  // namespace gui

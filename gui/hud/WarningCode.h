@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// The warnings that can appear over the windows. They are sent by their names, so the misspelt names must
-// stay.
+// The warnings that can appear over the windows. Misspelt names must stay, because the key of a warning's
+// text usually contains the name.
 ENUM(WarningCode, int32_t, none, furniture_max_limit, upgrade_not_fit, surface_equiped,
      map_item_limit_reached, furniture_min_limit_reached, upgrade_already_run, inventory_is_full,
      inventory_is_full_multicrafted, not_enough_currencies, not_enough_soft, not_enough_hard,
@@ -28,7 +28,7 @@ ENUM(WarningCode, int32_t, none, furniture_max_limit, upgrade_not_fit, surface_e
      runner_has_no_rewards_yet, runner_boss_coming, character_already_selected, skip_ads_cooldawn,
      hero_is_in_runner)
 
-// The warning that the player has too little of a resource. There is none for materials.
+// The warning that the player has too little of a resource. The result is `none` for materials.
 constexpr WarningCode GetWarningForResource(ResourceType type) {
   switch (type) {
     case ResourceType::hard:
@@ -57,7 +57,7 @@ constexpr WarningCode GetWarningForResource(ResourceType type) {
   }
 }
 
-// The name of the warning that the player can't afford a deal; empty if there is none.
+// The name of the warning that the player can't pay for a deal of this type; empty if there is none.
 inline std::string GetWarningForDeal(DealType type) {
   switch (type) {
     case DealType::deal_soft:

@@ -26,7 +26,8 @@ class MenuPresenter final : public Presenter {
                 player::IUserInfoService& userInfoService)
       : _customisation(customisation), _photoService(photoService), _userInfoService(userInfoService) {}
 
-  Event<> onShowMenu, onHideMenu;  // onHideMenu may be raised twice
+  // onHideMenu is raised when another window covers the menu, and when the menu has closed.
+  Event<> onShowMenu, onHideMenu;
   void Show();
 
  private:

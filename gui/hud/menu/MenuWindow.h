@@ -15,7 +15,8 @@ class Grayscaler;
 class TabLockedMarker;
 class UIMarkerAnchor;
 
-// An entry of the menu. While its feature is locked it is grey, has a padlock, and warns at a tap.
+// An entry of the menu. While its feature is locked, the entry is grey, has a padlock, and a tap on it only
+// shows a warning.
 class MenuItemView final : public UIElement {
  public:
   Event<> onMenuClick;
@@ -32,8 +33,10 @@ class MenuItemView final : public UIElement {
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(UIMarkerAnchor, _lockedMarker);
   OPTIONAL(CanvasGroup, _notificationRoot);
-  SETTING(bool, _fake, false);                               // the entry is always locked
-  SETTING(FeatureType, _featureType, FeatureType::unknown);  // unknown: the entry is never locked
+  // If true, the entry is always locked, and a tap on it shows the warning "Coming soon".
+  SETTING(bool, _fake, false);
+  // The entry is locked while this feature is locked. `unknown` means that the entry needs no feature.
+  SETTING(FeatureType, _featureType, FeatureType::unknown);
 
   UnlockableFeatureAgent _unlockable;
   Ref<TabLockedMarker> _lockIconMarker;

@@ -7,12 +7,13 @@ namespace gui {
 
 class NavigationButtonWidget;
 
-// The screen of an area that the navigation menu leads to. When it is shown, its button becomes the one that
-// opens the menu.
+// The screen of an area that the navigation menu leads to. The screen has a button that opens the menu.
 class AreaWindow : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
-  void OnBackButton() override { BindButton(); }  // the back key closes the menu
+  // The back key doesn't close this screen. If the navigation menu is open, the key closes the menu, because
+  // the menu closes when its button is bound again.
+  void OnBackButton() override { BindButton(); }
 
  protected:
   virtual NavigationAreaType area() const = 0;

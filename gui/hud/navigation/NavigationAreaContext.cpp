@@ -47,7 +47,8 @@ class SimpleNavigationAreaContext final : public NavigationAreaContext {
   SceneType _scene;
 };
 
-// The shell game covers the area that the player came from, and returns there at its end.
+// The arcade shows the shell game over the area that the player came from. When the player leaves the
+// arcade, he is back in that area.
 class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   Area AreaType() const override { return Area::Arcade; }
   void OnEnter(NavigationAreaContext& previous) override {
@@ -57,7 +58,8 @@ class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   LazyInjection<shell_gui::IShellGameScreen> _screen;
 };
 
-// An area with a screen of its own, which must be closed when the player leaves.
+// An area with a screen of its own. The screen closes when the player goes to another area. But the arcade is
+// shown over the screen, so the screen stays open during a visit to the arcade.
 class ScreenNavigationAreaContext : public NavigationAreaContext {
   void OnExit(Area to) final {
     if (to == Area::Arcade) return;
@@ -67,7 +69,8 @@ class ScreenNavigationAreaContext : public NavigationAreaContext {
   virtual void Close() = 0;
 };
 
-// Areas without a 3D scene are shown over the shop or the town. From any other scene, this goes to the shop.
+// The guild and the world map have no 3D scene: they are shown over the shop or the town. If another scene is
+// active, this function changes to the shop.
 void GoHome() {
   LazyInjection<ISceneController> scenes;
   if (SceneType scene = scenes->ActiveScene(); scene != SceneType::shopScene && scene != SceneType::cityScene)

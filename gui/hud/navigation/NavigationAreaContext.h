@@ -11,16 +11,16 @@ class NavigationAreaContext : public Tracked {
   virtual ~NavigationAreaContext() = default;
 
   virtual NavigationAreaType AreaType() const = 0;
-  // Whether the area's server is connected. Otherwise the player would be stuck in an empty area.
+  // Whether the area's server is ready. If it isn't, the player can't go to the area, which would be empty.
   virtual bool IsReachable() const { return true; }
   virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
-  // Called when the player returns from the arcade, which was shown over this area.
+  // Called when the player is back in this area, for example after the arcade, which is shown over the area.
   virtual void OnReturn();
   virtual void OnExit(NavigationAreaType toAreaType) {}
 };
 
 struct NavigationAreaContextFactory {
-  // Returns the same object whenever it is called for the same area.
+  // Returns the context of the area. There is only one for each area.
   static NavigationAreaContext& Create(NavigationAreaType areaType);
   // If the area isn't reachable, this warns the player and returns false.
   static bool CanEnter(NavigationAreaType areaType);

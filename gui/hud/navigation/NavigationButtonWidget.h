@@ -12,17 +12,19 @@ namespace gui {
 
 class ButtonProxy;
 
-// The button on an area's screen that opens the navigation menu, once a BindNavigationMenuTrigger has named
-// it. In templates it is `navigationButton`.
+// The button on an area's screen that opens the navigation menu. Send BindNavigationMenuTrigger with the
+// button, otherwise a tap does nothing. In templates it is `navigationButton`.
 class NavigationButtonWidget final : public UIElement {
  public:
   const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }
-  // Shows the button's badge, which is hidden while the open menu shows its own.
+  // Show and Hide fade only the badge on the button. The badge is hidden while the menu is open, because the
+  // menu's items have badges of their own.
   void Show(bool animated) { FadeBadge(1, animated); }
   void Hide(bool animated) { FadeBadge(0, animated); }
 
-  // Moves the button above the open menu, until MoveBack or until the screen changes its size. If the
-  // button's own screen has closed by then, the button is destroyed.
+  // MoveUnder makes the button a child of the open menu, so that the menu doesn't cover the button. MoveBack
+  // returns the button to the area's screen, or destroys the button if that screen has closed. MoveBack is
+  // also called when the size of the display changes.
   void MoveUnder(const Ref<SceneObject>& menu);
   void MoveBack();
 

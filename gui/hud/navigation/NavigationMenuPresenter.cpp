@@ -46,7 +46,6 @@ void NavigationMenuPresenter::Navigate(NavigationAreaType toAreaType) {
   if (!NavigationAreaContextFactory::CanEnter(toAreaType)) return Hide();
   Ref<NavigationAreaContext> previous = _navigationAreaContext;
   previous->OnExit(toAreaType);
-  // Hides the menu even if a window that appeared after OnExit has already closed it.
   Hide();
   _navigationAreaContext = &NavigationAreaContextFactory::Create(toAreaType);
   _navigationAreaContext->OnEnter(*previous);
@@ -79,7 +78,8 @@ void NavigationMenuPresenter::SwitchVisibility() {
   } else {
     _widget->HideMenu(true);
   }
-  InputModule::RenewTapped();  // a second tap by mistake would undo the first
+  // Makes sure that an accidental second tap on the button doesn't undo the first tap.
+  InputModule::RenewTapped();
   if (_navigationButton) {
     if (_opened)
       _navigationButton->Hide(true);
@@ -94,7 +94,7 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
-// The click comes after the button's animation, and the menu may have closed meanwhile.
+// An item reports the click after its click animation. The menu may have closed during the animation.
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
   if (!_opened) return;
   if (area == _navigationAreaContext->AreaType())

@@ -16,19 +16,19 @@ class NavigationAreaContext;
 class NavigationButtonWidget;
 class NavigationMenuWidget;
 
-// Knows the player's present area, and takes him to the one that he selects in the menu.
+// Knows which area the player is in, and takes him to the area that he selects in the navigation menu.
 class NavigationMenuPresenter final : public Tracked {
  public:
   NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget);
 
-  // Call this when an area's screen is shown, with the screen's button. It closes an open menu, but doesn't
-  // leave or enter an area.
+  // From now on `navigationButton` opens the menu, and the player counts as being in `areaType`. Call this
+  // when the area's screen is shown. An open menu is closed.
   void Bind(const Ref<NavigationButtonWidget>& navigationButton, NavigationAreaType areaType);
   void Navigate(NavigationAreaType toAreaType);
   void Return(NavigationAreaContext& context);
 
   void Hide();
-  // Closes the menu. The button does nothing until Enable.
+  // Closes the menu. Until Enable is called, the button doesn't open it.
   void Disable();
   void Enable() { _disabled = false; }
 

@@ -12,15 +12,16 @@ class Text;
 
 namespace gui {
 
-// The "+ 25" with an icon that rises where the player has gained something, or sinks where he has spent it.
-// It plays once, and then its owner must destroy it.
+// An amount with an icon, such as "+ 25". It rises if the player has gained something, and sinks if he has
+// spent something. After onComplete the owner must destroy the widget.
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
   Event<ChangeResourceAnimationWidget&> onComplete;
-  Vector3 wPosition;  // its position in the world, which the owner updates
+  // A point in the 3D world. The owner keeps the widget at this point on the screen while the camera moves.
+  Vector3 wPosition;
 
-  // `iconPath` has a "{0}" for the icon. A widget that flies to another position appears at once, and flies
-  // after `delay` seconds. Any other widget appears after `delay` seconds.
+  // `iconPath` contains "{0}", which stands for `icon`. Usually the widget appears after `delay` seconds. But
+  // if `hideAction` is MoveToGlobalPos, the widget appears at once, and flies away after `delay` seconds.
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, float delay,
             const HideActions& hideAction);
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position,

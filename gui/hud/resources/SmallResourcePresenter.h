@@ -14,8 +14,9 @@ namespace gui {
 
 class SmallResourceWidgetView;
 
-// Keeps a small widget up to date with its resource. Between the factory's reports, the progress bar
-// continues by itself.
+// Shows the amount of a resource in a SmallResourceWidgetView, and how far the production of the next unit
+// is. The factory doesn't report new progress in every frame. Between two reports, the progress bar
+// continues to grow at the speed of the production.
 class SmallResourcePresenter final : public Tracked, public ITicktackable {
  public:
   SmallResourcePresenter(const Ref<SmallResourceWidgetView>& view, bool producing, player::Resource& resource,
@@ -24,7 +25,7 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
 
   ResourceType resourceType() const;
   void ResetProgress();
-  void Clear();  // stops following the resource
+  void Clear();  // stops updating the view
 
  private:
   void TickTack() override;
@@ -38,7 +39,9 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
   double _prevRealProgress = 0;
   float _progressPrediction = 0;
-  bool _skipPredictOnce = false;  // the factory's next report still includes the unit that was just made
+  // Whether to ignore the factory's next progress value. When a unit has just been finished, that value still
+  // belongs to the finished unit.
+  bool _skipPredictOnce = false;
   bool _producing, _progressEnabled;
 };
 

@@ -14,12 +14,13 @@ namespace gui {
 
 class CustomProgressBar;
 
-// One material in a row: its icon, its amount and, if the template has a bar, the progress of the next unit.
+// The icon and the amount of a resource. If the template has a progress bar, the bar shows how far the
+// production of the next unit is.
 class SmallResourceWidgetView final : public UIElement {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/SmallResourceWidgetView";
 
-  int32_t priceIndex = 0;  // unused
+  int32_t priceIndex = 0;
 
   void SetValue(int64_t value);
   void SetValueColor(const Color& color);
@@ -29,7 +30,7 @@ class SmallResourceWidgetView final : public UIElement {
   void SetIcon(const Ref<Sprite>& sprite);
   void SetProgressVisible(bool isVisible);
   void SetProgress(float progress);
-  // Shows that the town doesn't make this material yet.
+  // Shows that the town doesn't produce this resource yet.
   void Lock();
 
  private:

@@ -19,7 +19,8 @@ class BaseSidebarElement : public UIElement, public ISidebarElement {
   void UpdateYPosition(float yPos) final;
 
  protected:
-  // Called when the widget is allowed for the first time. It should then connect to its feature.
+  // Called when a window allows the widget to appear for the first time. The widget should then send a
+  // command such as BindOfferWidgetCommand, to get the presenter that fills it.
   virtual void OnInitiallyEnableVisibility() = 0;
   virtual void OnVisibilityChanged(bool isVisible) = 0;
 

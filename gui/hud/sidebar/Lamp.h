@@ -8,8 +8,8 @@ class Image;
 
 namespace gui {
 
-// Switches on the lamp of a button in the side bar. The lamp blinks until the sequence is killed or `owner`
-// has ended.
+// Makes the lamp on a button in the side bar blink, until the returned sequence is killed or `owner` is
+// destroyed.
 Sequence BlinkLamp(const Tracked* owner, const Ref<Image>& lamp);
 
 }  // namespace gui

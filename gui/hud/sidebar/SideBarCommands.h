@@ -23,7 +23,8 @@ struct UnRegisterInGlobalCanvasSideBarControllerCommand : Command<"view.unregist
   Ref<ISidebarElement> element;
 };
 
-// Sent by a widget when it is allowed to appear for the first time, to get its presenter.
+// Each of these commands is sent by a widget of the side bar when a window allows the widget to appear for
+// the first time. The presenter that handles the command then fills the widget.
 struct BindOfferWidgetCommand : Command<"view.bind.offer_widget"> {
   Ref<offers_gui::OfferWidgetView> widgetView;
 };

@@ -25,7 +25,7 @@ void SideBarPresenter::UnRegisterElement(const UnRegisterInGlobalCanvasSideBarCo
   UpdatePositionsOnNextUpdate();
 }
 
-// Waits for the next update, because the widget is only active and has its final height then.
+// Waits for the next update, because a widget that has just been shown doesn't have its final height yet.
 void SideBarPresenter::UpdatePositionsOnNextUpdate() {
   MainThread::Post(Delegate<>(this, &SideBarPresenter::UpdatePositions));
 }

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Stacks the visible widgets of the side bar, without gaps for hidden ones.
+// Places the visible widgets of the side bar below one another. Hidden widgets leave no gaps.
 class SideBarPresenter final : public BaseRKCommandSubscriber {
  public:
   static constexpr float Spacing = 58;

@@ -8,7 +8,7 @@ namespace gui {
 
 class ButtonProxy;
 
-// The view of a button or a sign in the top bar.
+// The view of a button or an icon in the top bar.
 class GlobalCanvasWidgetView : public UIElement {
  public:
   Event<> onClick;
@@ -20,12 +20,14 @@ class GlobalCanvasWidgetView : public UIElement {
   void Created() override;
 
  private:
-  OPTIONAL(SceneObject, _root);             // by default its own object
-  OPTIONAL(RectTransform, _animationRoot);  // by default its own rectangle
+  // If the template doesn't set `_root` or `_animationRoot`, the view uses its own object or rectangle.
+  OPTIONAL(SceneObject, _root);
+  OPTIONAL(RectTransform, _animationRoot);
   OPTIONAL(ButtonProxy, _button);
 };
 
-// The presenter of a button or a sign in the top bar. A click does nothing unless a derived class handles it.
+// The presenter of a button or an icon in the top bar. A click does nothing unless a derived class handles
+// it.
 class GlobalCanvasWidgetPresenter : public ITopBarPresenter {
  public:
   explicit GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view);

@@ -9,7 +9,7 @@ class RectTransform;
 
 namespace gui {
 
-// The presenter of a widget in the top bar. It follows its model even while the widget is hidden.
+// The presenter of a widget in the top bar.
 class ITopBarPresenter : public Tracked {
  public:
   virtual ~ITopBarPresenter() = default;
@@ -18,9 +18,9 @@ class ITopBarPresenter : public Tracked {
   virtual void SetActive(bool active) = 0;
   // Whether the widget has anything to show now.
   virtual bool CanActivate() const { return true; }
-  // The widget takes taps only while it isn't moving.
+  // Taps are switched off while the widget appears or disappears.
   virtual void SetInteractable(bool interactable) {}
-  // Called with all flags of the window on top.
+  // `topBarMode` has all flags that the window on top asks for, not only those for this widget.
   virtual void SetAdditionalFlags(TopBarMode topBarMode) {}
 };
 

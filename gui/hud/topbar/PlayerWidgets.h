@@ -34,8 +34,8 @@ class PlayerWidgetView final : public GlobalCanvasWidgetView {
   SETTING(Color, _textColor);
 };
 
-// Shows the player's level. If the window on top allows it, a tap opens his profile. Otherwise a tap shows
-// the progress to the next level.
+// Shows the player's level. If the window on top asks for `playerLevelIntreactive`, a tap opens the player's
+// profile. Otherwise a tap shows the progress to the next level.
 class PlayerProgressPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PlayerProgressPresenter(const Ref<PlayerWidgetView>& view);
@@ -64,7 +64,8 @@ class PrestigeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _changedAnimation);
 };
 
-// The shop's prestige. It pulses at each change. The numbers are in its tooltip.
+// An icon for the shop's prestige. The icon pulses when the prestige changes. A tap shows how much prestige
+// the shop has, and how much it needs for the next level.
 class PrestigeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PrestigeWidgetPresenter(const Ref<PrestigeWidgetView>& view);

@@ -36,8 +36,6 @@ void ResourceWidgetView::InitAsMiscType(MiscType miscType) {
   SetShowAdd(false);
 }
 
-// ---- number
-
 void ResourceWidgetView::SetValue(int64_t value, int64_t limit) {
   Store(value, limit);
   _animChangeText->Cancel();
@@ -69,13 +67,11 @@ void ResourceWidgetView::UpdateFontSizeAndColor() {
   size_t length = _isPlusActive ? Utf16Length(_resourceValue->text()) : 0;
   float size = length > 6 ? 30 : length == 6 ? 36 : NormalFontSize;
   _resourceValue->SetFontSize(size);
-  _resourceValue->SetMaxFontSize(size);  // the text shrinks further if necessary
+  _resourceValue->SetMaxFontSize(size);  // a text that doesn't fit becomes smaller than this
   if (_animWarning->isPlaying()) return;
   _resourceValue->SetColor(_miscType && _value == 0 ? GUIConstants::settings().resourceIcons.NoEnoughColor
                                                     : _textColor);
 }
-
-// ---- look
 
 void ResourceWidgetView::SetShowAdd(bool isActive) {
   _isPlusActive = isActive;

@@ -20,16 +20,17 @@ class ButtonProxy;
 class GUIAnimationSetter;
 class QVSlicedFilledImage;
 
-// An amount in the top bar: of a resource, or of all loot boxes or all keys. A tap explains it.
+// Shows in the top bar how much the player has of a resource, or how many loot boxes or keys he has. A tap
+// opens a tooltip that explains the resource or the items.
 class ResourceWidgetView : public UIElement {
  public:
   Event<> onClick, onClickAddButton;
 
-  // With `showLimit` the text is like "12/20", on a bar.
+  // With `showLimit`, the widget has a progress bar and a text like "12/20".
   void Init(ResourceType resourceType, bool showLimit, bool addButton);
   void InitAsMiscType(MiscType miscType);
-  // SetValue changes the number at once. UpdateValue animates the number, and the widget bounces if something
-  // was added. Energy bounces at each change.
+  // SetValue changes the number at once. UpdateValue counts up or down to the new number, and the widget
+  // bounces if `addValue` is positive. A widget for energy bounces at every UpdateValue.
   void SetValue(int64_t value, int64_t limit);
   void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
 

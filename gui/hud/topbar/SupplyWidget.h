@@ -21,8 +21,8 @@ namespace gui {
 class CustomProgressBar;
 class GUIAnimationSetter;
 
-// The bar of the supplies for a siege. Added supplies fly into the bar, which then pulses and fills. Its
-// colour says whether there are enough for the battle.
+// A bar that shows how many supplies the player has for a siege. New supplies fly into the bar, which then
+// pulses and fills. The bar's colour says whether there are enough supplies for the battle.
 class SupplyWidgetView final : public GlobalCanvasWidgetView {
  public:
   void InitSupply(int64_t minValue, int64_t maxValue, int64_t current);

@@ -45,7 +45,7 @@ void TopBarSlot::SetMode(TopBarMode topBarMode, TopBarModeSetName setName) {
 }
 
 void TopBarSlot::RefreshModes(TopBarMode wanted) {
-  // Leaves out a widget that has nothing to show now. The widget is asked again when the top bar is next set.
+  // Leaves out widgets that have nothing to show now. The next call of SetMode asks them again.
   for (TopBarMode flag : EnumValues<TopBarMode>()) {
     if (!HasFlag(wanted & ~_currentMode, flag) || WidgetOf(flag).CanActivate()) continue;
     WidgetOf(flag).SetActive(false);

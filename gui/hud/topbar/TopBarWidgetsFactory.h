@@ -7,9 +7,9 @@
 
 namespace gui {
 
-// Makes the widget for each flag of the top bar.
 struct TopBarWidgetsFactory {
-  // A flag without a widget raises an error.
+  // Creates the widget for one flag, below `root`. Throws InvalidOperationError if there is no widget for the
+  // flag.
   static std::shared_ptr<ITopBarPresenter> CreateWidget(TopBarMode mode, const Ref<SceneObject>& root);
 };
 

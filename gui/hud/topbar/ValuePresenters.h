@@ -22,15 +22,15 @@ class BaseTopBarValuePresenter : public ITopBarPresenter {
  public:
   RectTransform& animationRoot() const final;
   void SetActive(bool active) final;
-  void SetLast();  // makes the widget the last of its siblings
+  void SetLast();
 
  protected:
   explicit BaseTopBarValuePresenter(Ref<ResourceWidgetView> widget) : view(std::move(widget)) {}
   Ref<ResourceWidgetView> view;
 };
 
-// Animates the number when the player gains or spends something. A value that the server sets is shown at
-// once.
+// Shows the amount of a resource. The number counts up or down when the player gains or spends something, but
+// changes at once when the server sets a new value.
 class ResourceValuePresenter final : public BaseTopBarValuePresenter {
  public:
   ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type);
@@ -51,7 +51,8 @@ class ResourceValuePresenter final : public BaseTopBarValuePresenter {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
 };
 
-// Shows how many loot boxes, or keys, of all kinds the player has.
+// Shows how many items of the type `miscType` the player has: loot boxes or keys. Loot boxes of all kinds are
+// counted together, and so are keys.
 class MiscTypeValuePresenter final : public BaseTopBarValuePresenter {
  public:
   MiscTypeValuePresenter(const Ref<ResourceWidgetView>& widget, MiscType miscType);

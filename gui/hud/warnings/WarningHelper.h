@@ -11,12 +11,12 @@ struct Requirement;
 
 namespace gui {
 
-// Turns the codes of warnings into texts, and chooses the code for something that the player lacks. The codes
-// for resources and deals are in WarningCode.h.
+// Turns the code of a warning into a text, and chooses the warning when the player can't pay a price or
+// doesn't meet a requirement. WarningCode.h has similar functions for resources and deals.
 class WarningHelper {
  public:
-  // `code` is the name of a WarningCode or a lock reason; any other text is returned unchanged. `injection`
-  // completes the text's key.
+  // `code` is the name of a WarningCode or a lock reason; any other text is returned unchanged. The first
+  // text of `injection` replaces "{0}" in the key of the translation.
   static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
                                     const std::any& context = {});
 

@@ -27,7 +27,7 @@ class WarningView : public UIElement {
   SETTING(float, _maxTextWidth, 880);
 };
 
-// A line with the picture of the worker who has a new level.
+// A warning with the picture of a worker who has reached a new level.
 class WorkerWarningView final : public WarningView {
  public:
   void LoadMaster(std::string_view masterId);
@@ -36,7 +36,7 @@ class WorkerWarningView final : public WarningView {
   AUTHORED(RawImage, _workerImage);
 };
 
-// A line that stays, and counts down to the servers' restart.
+// A warning that counts down the time until the servers restart. It stays visible until then.
 class RebootWarningView final : public WarningView {
  public:
   void Show(std::string text, const Color& color, int32_t topPosition, double timeToReboot);
