@@ -6,8 +6,7 @@
 
 namespace gui {
 
-// Writes the text at once, even into a template, because a window may measure its labels before the captions
-// are created.
+// Writes the text at once, because a window may measure its labels before Created is called.
 void Caption::Attach(Text& label, const std::string& key) {
   Ref<Caption> caption = label.object().GetOrAdd<Caption>();
   caption->_key = key;

@@ -11,7 +11,7 @@ class Text;
 namespace gui {
 
 // Keeps a label's text in the player's language. Each "@key" in a template adds this component to its label.
-// If code gives the label another text, this component no longer changes it.
+// If other code changes the text, this component doesn't change the label any more.
 class Caption final : public Component {
  public:
   static void Attach(Text& label, const std::string& key);

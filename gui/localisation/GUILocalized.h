@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// Lists which label of a window shows which key. It is for keys with placeholders that code fills in. For a
-// fixed key, "@key" in the template is shorter. Only labels with fixed keys follow a change of language.
+// Translates labels whose text keys have placeholders, such as "hint/{0}". Call translate() to fill in the
+// placeholders, and again after a change of language. For a fixed key, use "@key" in the template instead.
 //
 //   "GUILocalized": { "localizedItems": [
 //     { "target": "board/hint", "localizationPath": { "value": "hint/{0}" } }] }
@@ -36,13 +36,14 @@ class GUILocalized : public Component {
   // Updates all labels whose keys have no placeholders.
   void update();
 
-  // Returns the text for an object of the list. For other objects it logs an error and returns none.
+  // Returns the text for an object in `localizedItems`. For other objects, logs an error and returns nullopt.
   std::optional<std::string> localized(const SceneObject& targetGO, const Injections& pathInjections = {});
   std::optional<std::string> localized(const Component& target, const Injections& pathInjections = {}) {
     return localized(target.object(), pathInjections);
   }
   std::string localized(std::string_view localizationPath) const;
-  // Writes the text into the label.
+  // Fills the placeholders in the label's key with `pathInjections`, and writes the translation into the
+  // label.
   Ref<Text> translate(const Ref<Text>& target, const Injections& pathInjections = {});
   bool translated(const SceneObject& targetGO) const;
 

@@ -17,8 +17,7 @@ class ILocalization;
 
 namespace gui {
 
-// Lets the player choose a language, asks for confirmation, and starts the game in the new one. The language
-// button of the settings opens it.
+// Lets the player choose a language, asks for confirmation, and restarts the game in the new language.
 class LanguagePresenter final : public Presenter {
  public:
   // The names of these languages are shown in bold, because they are hard to read in thin letters.

@@ -27,7 +27,7 @@ class ChooseLanguageWindow final : public GUIDialog {
 // Asks for confirmation before the language is changed, because a change restarts the game.
 class ChangeLanguageDialogWindow final : public GUIDialog {
  public:
-  // Once the player has confirmed, the window stays open until the reconnect closes it.
+  // After the player has confirmed, the window stays open until the game restarts.
   void Init(Delegate<> confirmAction) { _confirmAction = std::move(confirmAction); }
 
  private:

@@ -44,7 +44,9 @@ class FontCallbackManager final : public IFontCallbackManager {
     return {};
   }
 
-  std::optional<std::string_view> _callbackAsset;  // the current fallback font; none until a language is set
+  // The font for characters that the main font lacks; "" if the language needs none. Not set before the first
+  // call of CheckFontCallback.
+  std::optional<std::string_view> _callbackAsset;
 };
 
 }  // namespace

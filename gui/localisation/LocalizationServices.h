@@ -14,7 +14,7 @@ class LocalizationServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// Also makes the "@key" captions of templates follow the player's language.
+// Also makes templates translate their "@key" texts.
 void RegisterLocalizationComponents(ComponentList& list);
 
 }  // namespace gui

@@ -11,12 +11,11 @@ struct PriceContainer;
 
 namespace gui {
 
-// Shows the amount of a price, in a colour that tells whether the player can pay it. The number's style is
-// set by the first call of Init.
+// Shows the amount of a price. Only the first call of Init sets the number's style.
 class PriceText final : public Component {
  public:
-  // Uses the currency's colour. With `useNotEnoughColor`, a price that the player can't pay has a different
-  // one.
+  // The number has the colour of the currency. If `useNotEnoughColor` is true and the player can't pay the
+  // price, the number has a warning colour.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});
@@ -25,7 +24,8 @@ class PriceText final : public Component {
  private:
   void Show(int64_t count, const Color& color, localisation::NumberStyle style);
 
-  OPTIONAL(Text, _text);  // if missing, the label on this component's own object shows the amount
+  // The label for the number; by default, the first label on or below this object.
+  OPTIONAL(Text, _text);
   std::optional<localisation::TextValueFormatter> _textFormatted;
 };
 

@@ -46,7 +46,7 @@ void TextFitContainer::UpdateTextFit() {
 
 Text& TextSizeLimit::label() const { return *object().Get<Text>(); }
 
-// The width is measured at the first use, because a window may set its text before this component is created.
+// The width is measured at the first use, because a window may call SetText before Created is called.
 float TextSizeLimit::initialWidth() {
   if (!_initialWidth) _initialWidth = label().rectTransform().width();
   return *_initialWidth;
@@ -59,7 +59,7 @@ void TextSizeLimit::SetText(std::string text) {
 
 void TextSizeLimit::UpdateSize() {
   Text& text = label();
-  text.SetBestFit(false);  // best fit would choose the font size itself, and keep the text on one line
+  text.SetBestFit(false);  // best fit would override the font size
   text.SetWrapping(true);
   text.SetFontSize(float(_oneLineSize));
   if (text.preferredWidth() > initialWidth()) text.SetFontSize(float(_multiLineSize));

@@ -21,7 +21,7 @@ class LimitSizeText final : public Text {
   SETTING(float, _maxWidth, 400);
 };
 
-// An icon with labels to its right. It is as wide as its widest label needs.
+// An icon with labels to its right. The width adapts to the label with the longest text.
 class TextFitContainer final : public Component {
  public:
   void UpdateTextFit();
@@ -37,8 +37,8 @@ class TextFitContainer final : public Component {
   AUTHORED_LIST(Text, _fitForText, 1);
 };
 
-// Sets the height of its object's label to what the text needs. If the text needs more than one line, the
-// font becomes smaller, too.
+// Adapts the height of the label on the same object to the text. A text that needs more than one line gets a
+// smaller font.
 class TextSizeLimit final : public Component {
  public:
   const std::string& text() const { return label().text(); }

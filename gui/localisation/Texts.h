@@ -1,6 +1,6 @@
 #pragma once
 
-// Gives a window all functions for texts and numbers, without a prefix:
+// Include this file to format texts and numbers in the interface, without the prefix `localisation::`:
 //
 //   _title->SetText(Localized(LocalizationUtils::GetRewardNameKey(reward)));
 //   _left->SetText(Localized("gui/window/craft/left", left, all));
