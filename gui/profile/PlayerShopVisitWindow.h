@@ -16,7 +16,8 @@ struct ProfileViewData;
 
 namespace profile_gui {
 
-// The window over another player's shop. It shows the owner, and a button to return home.
+// The window that is open while the player visits another player's shop. It shows who owns the shop, and has
+// a button to return home.
 class PlayerShopVisitWindow final : public GUIDialog {
  public:
   Event<> onReturnFromNeighbor;

@@ -4,7 +4,7 @@
 
 namespace profile_gui {
 
-// The HUD sends these, because it may not include the profile windows.
+// With these commands, the HUD opens the player's own profile and the avatar editor.
 struct OpenMyProfileCommand : Command<"gui.open.my_profile"> {};
 struct OpenAvatarEditorCommand : Command<"gui.open.avatar_editor"> {};
 

@@ -94,8 +94,8 @@ void ProfilePresenter::InitializeWindowData(int64_t userId) {
 void ProfilePresenter::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
-  // Usually this player is in the same guild as the previous one, so the guild can be shown at once.
-  // Otherwise no guild is shown until the server has answered.
+  // If the new player is in the same guild as the previous one, the window continues to show this guild.
+  // Otherwise, it shows no guild until the server has answered.
   ShowGuild(GuildHelper::TryGetUserRank(_guildDataWrapper.get(), _userId) ? _guildDataWrapper : nullptr);
   UpdateInformation();
 }
@@ -113,8 +113,8 @@ void ProfilePresenter::UpdateInformation() {
   _users.UpdateCurrentUserInfo();
 }
 
-// The player's own data is taken from the game itself. Only the name and a few numbers come from the server's
-// last answer.
+// Shows the data of the player's own profile. The level, the prestige and the limit of customers are up to
+// date. The rest comes from the server's last answer, and may be older.
 void ProfilePresenter::ShowOwnData() {
   if (!_window || !isCurrentUser()) return;
   const RKUserInfo* told = _users.userInfo();
@@ -131,7 +131,7 @@ void ProfilePresenter::ShowOwnData() {
 void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
-  // The data may answer another request, and not contain this player.
+  // `infos` may be the answer to another request, which didn't ask for this player.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
   if (!info->guild_id)
     ShowGuild(nullptr);
@@ -151,7 +151,9 @@ void ProfilePresenter::OnUserDataUpdated(const RKUserInfo& info) {
   uint32_t version = VersionHelper::ToInt(info.last_version);
   CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
   if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
-  if (!_window->isShowed()) return;  // another window hides this one and may be using the camera
+  // There is only one camera for the characters in all windows. If another window hides the profile, that
+  // window may need the camera.
+  if (!_window->isShowed()) return;
   ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
 }
 
@@ -164,7 +166,7 @@ void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-// The buttons in another player's profile also depend on the player's own guild.
+// Updates the profile, because the buttons in another player's profile depend on the player's own guild too.
 void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
@@ -175,7 +177,7 @@ void ProfilePresenter::ShowGuild(GuildPtr guild) {
   if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
 }
 
-// ---- the buttons. They do nothing until the other player's data has arrived.
+// ---- the buttons. They do nothing until the other player's data has arrived from the server.
 
 void ProfilePresenter::GoToShop() {
   if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);

@@ -26,8 +26,8 @@ namespace profile_gui {
 
 class ProfileWindow;
 
-// Shows a player's profile, or lets the player page through several. It asks the server for the profile's
-// data each time the window becomes visible.
+// Shows the profile of one player, or the profiles of several players as pages. Asks the server for the
+// latest data each time the window becomes visible.
 class ProfilePresenter final : public Presenter {
  public:
   ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,

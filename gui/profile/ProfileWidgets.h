@@ -58,7 +58,7 @@ struct StatSettings {
   FIELDS(statType, titleLocale, tooltipTitleLocale, tooltipDescriptionLocale, tooltipIconPath, isShortValue)
 };
 
-// One number of a profile. A tap on it opens a tooltip.
+// Shows one number of a profile, for example the prestige. A tap opens a tooltip that explains the number.
 class ProfileStatWidget final : public Component {
  public:
   void SetProfileData(const ProfileViewData& data);
@@ -74,7 +74,8 @@ class ProfileStatWidget final : public Component {
   AUTHORED(ButtonProxy, _tooltipButton);
 };
 
-// The buttons for another player's profile. They appear together, once it is known which of them are needed.
+// The buttons for another player's profile. They are all hidden until SetVisible has been called for each
+// type.
 class ProfileButtonsView final : public Component {
  public:
   static constexpr size_t ButtonsCount = 4;
@@ -89,7 +90,7 @@ class ProfileButtonsView final : public Component {
   void Forget(bool isAllHidden);
   void Refresh();
 
-  AUTHORED_LIST(ButtonProxy, _buttons, ButtonsCount);  // in the order of their types
+  AUTHORED_LIST(ButtonProxy, _buttons, ButtonsCount);  // in the order of ProfileButtonType
   std::map<ProfileButtonType, bool> _visible;
   bool _isAllHidden = false;
 };

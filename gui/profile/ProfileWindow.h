@@ -16,20 +16,23 @@ class GuildDataWrapper;
 
 namespace profile_gui {
 
-// A player's profile: looks, achievements and guild, and buttons, for example to visit the player's shop.
+// A player's profile. It shows his character, his guild and some numbers, such as his prestige. Buttons let
+// the player visit another player's shop, for example.
 class ProfileWindow final : public GUIDialog {
  public:
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
   AUTHORED(PlayerInfoWidget, playerInfo);
 
-  // ---- SetUserState and SetPlayerData must be called first for each player
+  // Must be called first for each new profile, because it resets the buttons.
   void SetUserState(bool isCurrentUser);
-  void SetPlayerData(const player::PlayerViewData& data);  // the player's own data
+  // Shows how much experience the player has. This is visible only in his own profile.
+  void SetPlayerData(const player::PlayerViewData& data);
 
   void SetProfileData(const ProfileViewData& data);
-  // `data` may be null.
+  // `data` is null if the profile's owner is in no guild, or if his guild isn't known yet.
   void SetGuildData(const guild::GuildDataWrapper* data, int64_t userId, bool canInvite);
-  // Tells the player that the other player's game is newer, so that the shop and the looks can't be shown.
+  // If `active`, tells the player that the other player has a newer version of the game. The other player's
+  // shop and character can't be shown then.
   void ShowLowVersion(bool active);
   void SetPreviewFrameVisibility(bool isVisible);
   void SetArrowsEnabled(bool isEnabled) { _arrowsRoot->SetActive(isEnabled); }

@@ -11,8 +11,8 @@ class CanvasGroup;
 
 namespace profile_gui {
 
-// A field for the player's name. After a click on the button, the window waits until it is closed or
-// RenameFailed is called.
+// The window in which the player enters his new name. After a click on the button, he can't change the text
+// until RenameFailed is called.
 class RenamePlayerWindow final : public GUIDialog {
  public:
   Event<const std::string&> onRenameCharacter;
