@@ -12,7 +12,7 @@ class ComponentList;
 
 namespace quests_gui {
 
-// Quests and achievements, in the HUD and in their windows.
+// Registers the services that choose which quests and achievements the HUD shows.
 class QuestGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -17,7 +17,7 @@ class NotificationView;
 
 namespace quests_gui {
 
-// Shows the reward of an achievement. Once claimed, it is grey and has a tick.
+// Shows the reward of an achievement. A claimed reward is grey and has a tick.
 class AchievementRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward, bool isClaimed);
@@ -32,7 +32,7 @@ class AchievementRewardWidget final : public UIElement {
   SETTING(Color, _claimedTextColor);
 };
 
-// An achievement's row in the list of its group. Its height depends on the description.
+// Shows one achievement as a row of a list.
 class AchievementItemView final : public BaseScrollElement {
  public:
   static constexpr std::string_view StatsLocKey = "gui/window/achievements/has_players";

@@ -15,7 +15,7 @@ class ScrollRectCarouselView;
 
 namespace quests_gui {
 
-// The groups of achievements, a card for each.
+// Shows a card for each group of achievements.
 class AchievementGroupsWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);
@@ -37,7 +37,7 @@ class AchievementGroupItemView final : public BaseScrollElement {
   AUTHORED(NotificationView, _notification);
 };
 
-// The achievements of one group.
+// Shows the achievements of one group.
 class AchievementsWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

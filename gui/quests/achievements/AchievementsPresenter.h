@@ -22,8 +22,8 @@ class AchievementGroupsPresenter final : public Presenter {
   Carousel<AchievementGroupItemViewModel, AchievementGroupItemView> _groups;
 };
 
-// Lists the achievements of a group, and claims their rewards. Those ready to be claimed come first, those
-// already claimed last.
+// Lists the achievements of a group, and claims their rewards. Achievements whose reward can be claimed come
+// first. Achievements whose reward has been claimed come last.
 class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)

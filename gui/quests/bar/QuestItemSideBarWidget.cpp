@@ -19,7 +19,9 @@ namespace quests_gui {
 
 namespace {
 
-// For the quest of the battle pass's current day, asks the pass whether the day is complete.
+// Returns whether the quest is complete. A quest of the type `battlePassMain` stands for the battle pass's
+// current day, and is complete if the day is complete. On the last day, it is complete if the player can
+// claim the free final reward.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
   rewards::BattlePassPtr pass = manager->current();
@@ -90,7 +92,8 @@ void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  // The background depends on the quest's ident, so that it is always the same for this quest.
+  // All quests of the battle pass have the same background. The background of another quest depends on its
+  // ident, so that the quest always has the same one.
   if (isPass)
     _backgroundImage->SetSprite(_battlePassVariant);
   else if (!_backgroundVariants.empty())

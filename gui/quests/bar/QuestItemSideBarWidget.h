@@ -19,8 +19,8 @@ namespace quests_gui {
 
 class QuestIconWidget;
 
-// A quest at the side of the shop's screen, drawn on paper or in the colours of the battle pass. Its width
-// depends on its texts.
+// The card of a quest at the side of the shop's screen. Cards for the battle pass have different colours than
+// other cards. A card with long texts is wider.
 class QuestItemSideBarWidget final : public GUIView {
  public:
   static constexpr float MIN_BATTLE_PASS_QUEST_WIDTH = 294, BadgeOffset = 30;
@@ -65,13 +65,13 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity for all complete quests
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity if a quest of any type is complete
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);
   AUTHORED(Image, _backgroundImage);
 
-  // ---- common quests and the battle pass
+  // ---- colours and pictures. Those with "BattlePass" in the name are for quests of the battle pass.
   SETTING(std::vector<Ref<Sprite>>, _backgroundVariants);
   SETTING(Ref<Sprite>, _battlePassVariant);
   SETTING(Ref<Sprite>, _progressBackNormal);

@@ -11,8 +11,8 @@ namespace quests_gui {
 
 class QuestsSideBarPresenter;
 
-// The quests in the HUD: three quests, the button that opens the list of all quests, and the anchor for the
-// popup that shows progress. The HUD activates this widget only for windows that need it.
+// Shows the three most important quests in the HUD, and a button that opens the list of all quests. When a
+// task of the battle pass has made progress, a card with this task slides in.
 class QuestsBarWidget final : public UIElement {
  public:
   bool isInitialized() const { return bool(_sideBar); }

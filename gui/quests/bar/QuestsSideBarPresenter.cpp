@@ -20,7 +20,8 @@ namespace quests_gui {
 
 namespace {
 
-constexpr float OutOfSight = 40;  // how far off the screen a new quest waits, in addition to its own width
+// Before the card of a new quest slides in, it waits outside the screen, at this distance from the edge.
+constexpr float OutOfSight = 40;
 
 }  // namespace
 

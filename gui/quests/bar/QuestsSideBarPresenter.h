@@ -24,7 +24,8 @@ class QuestItemSideBarWidget;
 class QuestsSideBarService;
 class ShopWindowActivityController;
 
-// Shows the three chosen quests in the side bar. A new quest slides in once the player looks at the shop.
+// Shows the quests that QuestsSideBarService has chosen. A new quest slides in when the player looks at the
+// shop.
 class QuestsSideBarPresenter final : public Tracked, public ITicktackable {
  public:
   static constexpr float ActivateQuestAnimDuration = 0.6f;  // seconds

@@ -96,7 +96,7 @@ void QuestsSideBarService::RemoveQuest(const std::string& ident) {
   Update();
 }
 
-// ---- the chosen quests
+// ---- the quests that the side bar shows
 
 bool QuestsSideBarService::IsInChart(const QuestPtr& quest) const {
   return std::ranges::count(_topChart, quest->ident(), &Quest::ident) > 0;
@@ -106,7 +106,8 @@ bool QuestsSideBarService::IsPassDayOpen() const {
   return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
 }
 
-// A quest that is already complete when it arrives is reported twice, so its earlier entry is removed.
+// Adds the quest to the side bar. The quest may already be there, because IQuestService raises two events for
+// a quest that is complete when it begins.
 void QuestsSideBarService::AddToChart(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();

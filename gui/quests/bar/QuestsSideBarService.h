@@ -18,8 +18,9 @@ class IBattlePassManager;
 
 namespace quests_gui {
 
-// Chooses the three quests that the side bar shows. Quests of the story, the battle pass and the guild come
-// first, then complete quests, and then new quests.
+// Chooses the three quests that the side bar shows. Story quests, the quest for the battle pass's current day
+// and the quests of the guild come first. Complete quests follow, and then the quests with the latest
+// progress.
 class QuestsSideBarService final : public Tracked {
  public:
   static constexpr size_t MaxTopChartCount = 3;
@@ -45,7 +46,7 @@ class QuestsSideBarService final : public Tracked {
   bool IsPassDayOpen() const;
   void AddToChart(const QuestPtr& quest);
   void MoveToTop(const QuestPtr& quest);
-  // Moves the important quests to the top, and reports the change.
+  // Moves the quests of the story, the battle pass and the guild to the top, and raises onUpdated.
   void Update();
 
   IQuestService& _questService;

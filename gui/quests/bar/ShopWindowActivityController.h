@@ -12,13 +12,13 @@ class ShopWindowActivityController final : public Component {
  public:
   static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
 
-  // Each check raises one of these events, even if nothing has changed.
+  // CheckState always raises one of these events, even if nothing has changed.
   Event<> onActivate, onDeactivate;
   bool IsActive() const { return _isActive; }
   void CheckState();
 
-  // After the delay calls `animation`, or `onCancel` if a popup has opened meanwhile. Does nothing if the
-  // player isn't looking at the screen now, or if the screen is switched off during the delay.
+  // If the player is looking at the screen, calls `animation` after the delay. If a popup covers the screen
+  // by then, calls `onCancel` instead. Calls neither if the screen is switched off during the delay.
   void TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel = {});
 
  private:

@@ -11,16 +11,17 @@ class Text;
 
 namespace quests_gui {
 
-// The icon of a quest: a picture of its objective, a level, or a tick once the quest is complete. In
-// templates it is `questIcon`.
+// The icon of a quest: a picture, the level that the player must reach, or a tick if the quest is complete.
+// In templates it is `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
-  // The first two functions also show the tick, and an outline for the rarity that the quest asks for.
+  // With a Quest or a QuestInfo, Init shows a tick if the quest is complete. If the quest asks for goods of a
+  // certain rarity, the icon has an outline in the rarity's colour.
   void Init(const Quest& quest);
   void Init(const QuestInfo& questInfo);
   void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);
   void InitIconOverride(const std::string& iconName);
-  // Resets the widget to its template. The Init functions call this first.
+  // Resets the widget to its state in the template. The Init functions call this first.
   void Dispose();
 
  private:
@@ -33,7 +34,7 @@ class QuestIconWidget final : public UIElement {
   AUTHORED(Image, _icon);
   OPTIONAL(SceneObject, _checkIcon);
   SETTING(Ref<Sprite>, _defaultIcon);
-  SETTING(Ref<Sprite>, _completedIcon);  // used if there is no `checkIcon`
+  SETTING(Ref<Sprite>, _completedIcon);  // used if the template has no `checkIcon`
   AUTHORED(SceneObject, _levelRoot);
   AUTHORED(Text, _level);
   std::optional<Vector2> _initialSize;
@@ -46,7 +47,8 @@ class QuestRewardWidget final : public UIElement {
   static constexpr float ItemIconSize = 120, ResourceIconSize = 72;
 
   void Init(const Reward& reward);
-  // Keeps the sizes and colours of the template.
+  // Shows the reward. The icon's size and the text's colour and alignment stay as they are in the template.
+  // Init changes all three.
   void InitLight(const Reward& reward, bool useSmallIcon = false);
   void Dispose();
 

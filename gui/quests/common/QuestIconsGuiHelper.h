@@ -19,7 +19,7 @@ struct MapItemsFilter;
 
 namespace quests_gui {
 
-// The icons for types of objectives whose icon never depends on the quest.
+// The icons for those types of objectives that have the same icon in all quests.
 struct StaticQuestIconsConfig : SettingsAsset {
   static constexpr std::string_view LoadPath = "Settings/StaticQuestIconsConfig";
   struct QuestIconPair {
@@ -31,7 +31,8 @@ struct StaticQuestIconsConfig : SettingsAsset {
   FIELDS(questIcons)
 };
 
-// Finds the icon of a quest. The functions return an empty address if there is no suitable icon.
+// Finds the icon of a quest. Functions that return an address return an empty one if there is no suitable
+// icon.
 struct QuestIconsGuiHelper {
   static constexpr const char *PremiumBattlePassIcon = "Content/Icons/BattlePass/PremPass_small",
                               *CommonBattlePassIcon = "Content/Icons/BattlePass/BasicPass";
@@ -39,7 +40,8 @@ struct QuestIconsGuiHelper {
   static const StaticQuestIconsConfig& staticIconsConfig();
   // Returns none if the objective's type has no fixed icon.
   static Ref<Sprite> TryLoadQuestStaticConfigIcon(const QuestObjective& questObjective);
-  // Returns the quest's own icon. If it has none, returns the icon of the objective, which may be null.
+  // Returns the quest's own icon. If the quest has none, returns the icon of its objective. `questObjective`
+  // may be null.
   static std::string GetQuestIconFullPath(const QuestData::ClientData& clientData,
                                           const QuestObjective* questObjective);
   static std::string GetObjectiveIconFullPath(const QuestObjective& questObjective);

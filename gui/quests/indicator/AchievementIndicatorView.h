@@ -31,7 +31,7 @@ class AchievementIndicatorView final : public UIElement {
 
   Event<const std::string&> onClick;  // with the achievement's ident
   void Init(const AchievementMilestoneData& data);
-  // Lets the card slide in, wait, and slide out. `onShowingEnded` is called when it has slid in.
+  // Lets the card slide in, wait, and slide out. `onShowingEnded` is called when the card begins to wait.
   Sequence ShowAnimated(Delegate<> onShowingEnded = {});
   void ClearAnimation();
 

@@ -35,7 +35,7 @@ void AchievementsIndicatorPresenter::OnReConnect() {
   ResetNotFullyShown();
 }
 
-// ---- the visible window
+// ---- the window over which achievements are announced
 
 void AchievementsIndicatorPresenter::BindAchievementsIndicator(
     const BindAchievementsIndicatorCommand& command) {
@@ -63,7 +63,7 @@ void AchievementsIndicatorPresenter::OnTargetWindowActivate(const Ref<IGUIDialog
   TryShowNextIndicator();
 }
 
-// Reacts only to the current window, because the previous one may be destroyed after the next one has opened.
+// Ignores all windows except `_window`, because the previous window may close after the next one has opened.
 void AchievementsIndicatorPresenter::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
   if (!_window || window == _window) StopShowingIndicator();
 }
@@ -73,7 +73,7 @@ void AchievementsIndicatorPresenter::StopShowingIndicator() {
   if (Ref<AchievementIndicatorView> view = std::exchange(_view, nullptr)) view->ClearAnimation();
 }
 
-// ---- the cards
+// ---- the cards that announce progress
 
 void AchievementsIndicatorPresenter::TryShowNextIndicator() {
   if (!_window || _view || _guiManager.isShowingMessage()) return;

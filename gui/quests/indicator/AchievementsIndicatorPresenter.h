@@ -12,8 +12,8 @@ namespace quests_gui {
 
 class AchievementIndicatorView;
 
-// Announces the milestones of achievements one after the other, while the player looks at the shop or the
-// town and no popup covers them.
+// Shows cards that announce the progress of achievements, one after the other. A card appears only if the
+// player is looking at the shop or the town, and no popup is open.
 class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
  public:
   AchievementsIndicatorPresenter(AchievementsIndicatorService& indicatorService,
@@ -37,9 +37,9 @@ class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
   IAchievementManager& _achievementManager;
   IAchievementsHelper& _achievementsHelper;
   IGUIManager& _guiManager;
-  std::vector<Ref<IGUIDialog>> _possibleWindows;  // all windows that may show the cards
-  Ref<IGUIDialog> _window;                        // the window that is visible now
-  Ref<AchievementIndicatorView> _view;            // none while no card is shown
+  std::vector<Ref<IGUIDialog>> _possibleWindows;  // the windows over which cards may appear
+  Ref<IGUIDialog> _window;                        // the window over which cards may appear now, or none
+  Ref<AchievementIndicatorView> _view;            // the card that is shown now, or none
   std::optional<AchievementMilestoneData> _notFullyShownMilestone;
 };
 

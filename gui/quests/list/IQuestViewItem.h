@@ -14,12 +14,12 @@ namespace quests_gui {
 
 struct QuestViewModel {
   QuestPtr quest;
-  // A copy of the quest's data, set only for tasks of the battle pass. The quest of such a task is deleted as
-  // soon as it is complete.
+  // Set only for tasks of the battle pass: a copy of the quest's data. The card needs it, because the quest
+  // itself is deleted as soon as the task is complete.
   std::optional<QuestInfo> questInfo;
 };
 
-// The backgrounds for cards. Each card chooses one at random.
+// Backgrounds for the cards of quests. Each card chooses one at random.
 struct QuestBackgroundVariants {
   std::vector<Ref<Sprite>> PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants;
   FIELDS(PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants)
@@ -31,7 +31,8 @@ class IQuestViewItem {
   virtual ~IQuestViewItem() = default;
 
   Event<> onClick;
-  // Raised with the claimed quest, and the place from which its rewards fly.
+  // Raised when the card of a claimed quest has disappeared. The arguments are the quest and the position
+  // from which its rewards fly away.
   Event<const QuestPtr&, const Vector3&> animationFinished;
 
   virtual void Init(const QuestViewModel& viewModel) = 0;

@@ -135,7 +135,7 @@ void QuestViewItem::OnDispose() {
   BaseScrollElement::OnDispose();
 }
 
-// ---- claiming
+// ---- the animation after a claim
 
 void QuestViewItem::StartAnimation() {
   LockScene(true);
@@ -151,7 +151,7 @@ void QuestViewItem::FinishAnimation(const QuestPtr& claimed) {
 void QuestViewItem::ResetAnimation() {
   if (_animationSetter->isPlaying()) {
     _animationSetter->Cancel();
-    // The call is postponed, because the list is filling its cards at the moment.
+    // FinishAnimation changes the list. It is called later, because the list is filling its cards now.
     MainThread::Post(Delegate<>(this, [this, claimed = _quest] { FinishAnimation(claimed); }));
   }
   _animationRoot->transform().SetLocalScale({1, 1, 1});

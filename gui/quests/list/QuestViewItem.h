@@ -20,7 +20,7 @@ namespace quests_gui {
 class QuestIconWidget;
 class QuestRewardWidget;
 
-// One task of a quest that has several.
+// Shows one task of a quest that has several tasks.
 class SubTaskWidget final : public UIElement {
  public:
   void Init(const IGoal& goal, const QuestObjective& objective);
@@ -36,8 +36,7 @@ class SubTaskWidget final : public UIElement {
   SETTING(Ref<Sprite>, _defaultIcon);
 };
 
-// The card of a common quest, a quest of the story, or one from the guild's bounty board. Its height depends
-// on its contents.
+// The card of a common quest, a story quest, or a quest from the guild's bounty board.
 class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char *NormalLoadPath = "Views/CarouselItems/QuestViewItem",
@@ -46,7 +45,8 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
 
   void Init(const QuestViewModel& viewModel) override;
-  // If the card is reused for another quest during the animation, `animationFinished` is raised soon after.
+  // Raises `animationFinished` with the claimed quest at the end, even if the list has already used the card
+  // for another quest.
   void StartAnimation() override;
   void OnDispose() override;
 
@@ -82,7 +82,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   AUTHORED(GUIAnimationSetter, _animationSetter);
 
   QuestPtr _quest;
-  Vector3 _rewardSlotPos;  // the position before the card began to shrink
+  Vector3 _rewardSlotPos;  // where the reward was before the card began to shrink
   TimeLeft _timer;
 };
 

@@ -7,7 +7,7 @@ namespace quests_gui {
 
 namespace {
 
-// Moves all quests of the two types together, to where the first quest of type `leader` was.
+// Moves all quests of the two types to the place of the first quest that has the type `leader`.
 void Gather(std::vector<QuestPtr>& quests, QuestType leader, QuestType follower) {
   auto index = std::ranges::find(quests, leader, &Quest::questType) - quests.begin();
   if (index == std::ssize(quests)) return;

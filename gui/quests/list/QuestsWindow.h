@@ -12,7 +12,7 @@ class ScrollRectCarouselView;
 
 namespace quests_gui {
 
-// All quests that the player may see, as a column of cards.
+// Shows all quests that the player may see, as a column of cards.
 class QuestsWindow final : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override;

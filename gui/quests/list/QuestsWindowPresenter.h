@@ -50,8 +50,10 @@ class QuestsWindowPresenter final : public Presenter {
   RewardShowSettings _showSettings;
   Ref<QuestsWindow> _window;
   Carousel<QuestViewModel> _cards;
-  std::set<std::string> _claimed;  // claimed quests, which remain in the service until the server answers
-  bool _isOutdated = false;        // the list must be updated once the card of the claimed quest has gone
+  // The idents of claimed quests. `_questService` returns these quests until the server has answered, but the
+  // window no longer lists them.
+  std::set<std::string> _claimed;
+  bool _isOutdated = false;  // the list must be updated when the claimed quest's card has disappeared
 };
 
 }  // namespace quests_gui
