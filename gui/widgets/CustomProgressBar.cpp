@@ -40,7 +40,6 @@ void CustomProgressBar::SetProgressPreviewModeIncrease(int32_t currentValue, int
   SetProgressPreviewModeDecrease(toValue, currentValue, maxValue, showOldProgress, progressText);
 }
 
-// In both preview modes, the main fill shows the higher value, and the second fill the lower one.
 void CustomProgressBar::SetProgressPreviewModeDecrease(int32_t currentValue, int32_t toValue,
                                                        int32_t maxValue, bool showOldProgress,
                                                        const std::string& progressText) {

@@ -19,32 +19,35 @@ namespace gui {
 class QVSlicedFilledImage;
 class SlicedFilledImage;
 
-// The game's progress bar: a fill, a text, and a second fill for the old value while a change is shown. Each
-// part may be missing in a template. Templates use the bar by the name `progress`. If the maximum is 0, the
-// bar is empty.
+// The game's progress bar. In templates it is `progress`. A template may leave out each of its parts: the
+// main fill, the text, and a second fill that shows the value before or after a change.
 class CustomProgressBar : public Component {
  public:
-  // Which value the second fill shows during an animation: the first or the last one. With SetToStart and
-  // SetToEnd, the main fill keeps the look for new progress.
+  // How the bar looks during an animation. With SetToStart, the second fill shows the start value, otherwise
+  // the end value. With None, the main fill has its usual sprite, otherwise `_newProgressSprite`.
   MEMBER_ENUM(OldProgressSetup, int32_t, None = 0, SetToStart, SetToEnd)
 
-  // ---- without an animation. By default the text is like "1,200/5,000".
+  // ---- without an animation. If `progressText` is empty, the text is like "1,200/5,000".
   void SetProgress(int64_t currentValue, int64_t maxValue, const std::string& progressText = {},
                    bool resetAnimated = true);
-  void SetProgress(float progress);  // sets only the fill
+  void SetProgress(float progress);  // doesn't change the text
+  // Show a change before it happens: the main fill shows the higher value, and the second fill the lower one.
   void SetProgressPreviewModeIncrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
                                       bool showOldProgress, const std::string& progressText = {});
   void SetProgressPreviewModeDecrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
                                       bool showOldProgress, const std::string& progressText = {});
 
-  // ---- animated; a new animation ends the one before
-  // Also counts the text up or down. `duration` is the time for a whole bar.
+  // ---- animated. A new animation ends the previous one.
+
+  // Moves the fill from `currentValue` to `toValue`, and shows the current number in the text. Filling the
+  // whole bar takes `duration` seconds, filling half of it takes half as long.
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills the bar in `duration` seconds. The text is set only once, so the caller has to update it.
+  // Shows `currentProgress`, and then fills the rest of the bar in `duration` seconds. The text is set only
+  // at the beginning.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
-  // Shows the start of an animation, for callers that move the fill themselves.
+  // Prepares both fills for an animation in which the caller moves the main fill.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);
   void ResetAnimationMode() { _animatedMode = false; }
 
@@ -53,13 +56,13 @@ class CustomProgressBar : public Component {
   Color progressColor() const;
   void SetProgressColor(const Color& color);
   void SetBarColor(const Color& color);
-  // This sprite and `blocked` take effect at the next change of progress.
+  // SetInProgressSprite and `blocked` take effect at the next call of SetProgress.
   void SetInProgressSprite(const Ref<Sprite>& sprite) { _inProgressSprite = sprite; }
   SETTING(bool, blocked, false);
   void SetBlockedSprite(bool isBlocked);
   void SetAllProgressSprite(const Ref<Sprite>& sprite);  // for all states except "blocked"
 
-  void SetText(std::string_view text);  // also groups the digits of numbers
+  void SetText(std::string_view text);  // separates thousands: "1,200"
   void SetTextColor(const Color& color);
   const Ref<Text>& progressText() const { return _progressText; }
 

@@ -13,14 +13,14 @@ class Text;
 
 namespace gui {
 
-// Shows objects in grey while they are locked or not available. This affects pictures and ornaments in the
-// given objects, except those with a material of their own. Progress bars and pieces of broken items keep
-// their colours. The texts in `controlText` become half transparent.
+// Shows locked or unavailable objects in grey. Only images and MeshPatternDecorations turn grey, and only if
+// they have no material of their own. Progress bars and ManualDrawnImages keep their colours. The texts in
+// `_controlText` become half transparent.
 class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)
   struct Settings {
-    std::vector<Ref<SceneObject>> objects, except;  // including all their children
+    std::vector<Ref<SceneObject>> objects, except;  // both include all objects below the given ones
     FIELDS(objects, except)
   };
 
@@ -29,7 +29,8 @@ class Grayscaler final : public Component {
   void GrabOwner() { _settings.push_back({.objects = {&object()}}); }
   Ref<Material> material() const;
 
-  // `forceUpdate` applies the state again even if it hasn't changed, because pictures may have been added.
+  // With `forceUpdate`, the images are updated even if `active` hasn't changed. This is needed after images
+  // were added.
   void SetGrayscaleMode(bool active, bool forceUpdate = false);
   void SetTextAlpha(bool isActive);
 

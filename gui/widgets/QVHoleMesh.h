@@ -5,17 +5,17 @@
 
 namespace gui {
 
-// Darkens its rectangle except for a hole, and draws the sprite's border around the hole. The darkened area
-// has the colour of the sprite's lower left corner. With type `simple`, or if the sprite has no border, this
-// is a plain image.
+// Covers its rectangle except for a hole. The sprite's border frames the hole. The cover has the colour of
+// the lower left corner of the sprite's texture. With type `simple`, or if the sprite has no border, this is
+// an ordinary image without a hole.
 class QVHoleMesh final : public Image {
  public:
-  // Moves the hole to this rectangle, and gives it the same size.
+  // Gives the hole the position and size of `sourcePosition`.
   void SetHolePositionAt(const Ref<RectTransform>& sourcePosition);
 
   bool fillCenter() const { return _fillCenter; }
   void SetFillCenter(bool fillCenter);
-  // If this is below 1, only points where the sprite is at least this opaque can be touched.
+  // With a threshold below 1, touches count only where the sprite's alpha is at least `threshold`.
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;

@@ -8,7 +8,6 @@ class ComponentList;
 
 namespace gui {
 
-// Registers the components for bars, graphics, layouts and lists.
 void RegisterWidgetComponents(ComponentList& list);
 
 }  // namespace gui

@@ -24,8 +24,8 @@ struct RunningTweens {
   Tween click, clickWithCommit, hold, shake;
 };
 
-// Completes the previous tween at once. The new one reads its start values only at its first step, so they
-// are correct.
+// Completes the previous tween of this kind. `tween` then starts from the object's final state, because a
+// tween reads its start values only at its first step.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(ResettableSingleton<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete)))
       .Complete();
@@ -95,7 +95,7 @@ void AnimationHelper::DOStaticShake(const Ref<SceneObject>& target, float durati
   Replace(&RunningTweens::shake, TweenLocalSteps(target, std::move(points), std::move(seconds)), {});
 }
 
-// ---- from the library
+// ---- from the library of animations
 
 const LibAnimationEntry* AnimationHelper::FindPreset(std::string_view name) {
   const std::vector<LibAnimationEntry>& presets = GUIConstants::animationPacks();
@@ -162,7 +162,8 @@ void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing 
                                          const Vector3& rewardSlotPos,
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
-  // The limit for one reward, so that a wrong number from the server can't stop the game.
+  // At most this many icons fly for one reward. Without a limit, a wrong number from the server could freeze
+  // the game.
   constexpr int32_t MaxIcons = 100;
   float before = 0;
   for (const Reward& reward : rewards) {

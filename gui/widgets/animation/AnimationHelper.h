@@ -28,13 +28,13 @@ class RewardShowSettings;
 class StaticTweenerBinging;
 class TweenAnimationWatcher;
 
-// Ready-made animations.
 class AnimationHelper {
  public:
   using Thing = const Ref<SceneObject>&;
-  using Watcher = const Ref<TweenAnimationWatcher>&;  // may be none
+  using Watcher = const Ref<TweenAnimationWatcher>&;  // may be null
 
-  // ---- for buttons. A new animation first completes the previous one of the same kind.
+  // ---- for buttons. Each function first completes its previous animation, also that of another button.
+  // SimpleHoldStart and SimpleHoldEnd also complete each other's animation.
   static void SimpleClick(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleClickWithCommit(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete = {});
@@ -46,15 +46,16 @@ class AnimationHelper {
   static void DOStaticShake(const Ref<SceneObject>& target, float duration, float strength, int vibrato = 10,
                             bool fadeOut = true);
 
-  // ---- from the library of animations. For an unknown name these functions return null, none, 0 or an empty
-  // list.
+  // ---- from the library of animations. For an unknown name, these functions return null, an empty tween, 0
+  // or an empty list.
   static const LibAnimationEntry* FindPreset(std::string_view name);
   // Returns a paused tween, which the caller must play.
   static Tween GetCustomAnimation(const Ref<SceneObject>& target, std::string_view name,
                                   bool fromCurrentValues, float customDuration = 0);
   static float GetDurationAnimation(std::string_view name);
   static std::vector<std::string> GetListDurationAnimation(std::string_view name);
-  // The shared scale of all slots whose work is done, so that they pulse in step.
+  // All slots with a finished item or a finished dungeon run pulse at the same time, because they share this
+  // tween.
   static StaticTweenerBinging& GetSlotCompleteStaticTween();
 
   // ---- for a number, and for a reward of the shell game
@@ -66,10 +67,11 @@ class AnimationHelper {
   static Sequence BreakImageAnimations(Thing root, Thing left, Thing right);
   static Sequence RepairImageAnimations(Thing root, Thing left, Thing right);
 
-  // ---- temporary widgets below `parent`; see feedback/. Positions are world positions on the canvas. A
-  // resource flies as a single icon. Other rewards have an icon for each piece. Each icon starts
-  // `rewardDelay` later than the previous one, and `rewardOffset` away from it. Rewards that open a window of
-  // their own don't fly.
+  // ---- temporary widgets below `parent`, at world positions
+
+  // Lets icons of the rewards fly. A resource has one icon, any other reward has one for each of its `count`
+  // items. Each icon starts `rewardDelay` later than the previous one, and `rewardOffset` away from it.
+  // Rewards that are shown in a window of their own get no icons.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// A button that plays an animation, as a help for developers.
+// For developers: a button that starts an animation, to see what it looks like.
 class AnimationTestManager final : public Component {
  private:
   void Created() override {

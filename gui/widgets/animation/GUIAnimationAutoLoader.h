@@ -6,15 +6,15 @@
 
 namespace gui {
 
-// Plays the animations of its children one after the other, and repeats this as long as the game session
-// lasts.
+// Starts the animations of its child objects, one child after the other. Repeats this every few seconds, but
+// only between login and disconnect.
 class GUIAnimationAutoLoader final : public Component {
  private:
   void Enabled() override;
   void Disabled() override { _ticks = {}; }
   void OnSessionTick();
 
-  SETTING(float, _delayInit, 3);     // seconds from one round to the next
+  SETTING(float, _delayInit, 3);     // seconds between two starts of the same animation
   SETTING(float, _delayPlay, 0.2f);  // seconds from one child to the next
   float _waitTime = 0;
   Subscription _ticks;

@@ -44,7 +44,8 @@ void GUIAnimationSetter::Init(Delegate<> onComplete, Delegate<> onPlay, bool aut
     else
       sequence.Append(tween);
   }
-  _sequence.Kill();  // a callback of the cancelled sequence may have started another one
+  // The call of Cancel() above may have run a callback that started another animation.
+  _sequence.Kill();
   _sequence = sequence.OnComplete(std::move(onComplete)).SetLoops(loop, loopType).SetDelay(extraDelay);
   if (!autoPlay) _sequence.Pause();
 }
@@ -69,7 +70,7 @@ void GUIAnimationSetter::Cancel() {
   cancelled.Kill();
 }
 
-// ---- numbers
+// ---- counting numbers
 
 Sequence GUIAnimationSetter::InitNumberScroll(int64_t from, int64_t to, std::string pattern,
                                               bool numericFormat, Delegate<> updateCallback) {
@@ -97,7 +98,7 @@ Sequence GUIAnimationSetter::Scroll(const DoNumberScrollLibAnimationEntry& scrol
       .OnUpdate(std::move(updateCallback));
 }
 
-// ---- which entries are played
+// ---- choosing which entries are played
 
 void GUIAnimationSetter::SetAllElements() {
   for (GUIAnimation& line : animations) line.use = true;

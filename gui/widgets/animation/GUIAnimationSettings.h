@@ -10,8 +10,8 @@ ENUM(CustomAnimationType, int32_t, Punch = 1, LocalMove, AlphaGroup, AlphaChar, 
      NumberScroll, FlipColor, MoveFromGlobalPoint, PunchMove, ItemFallout, LightColor, Path, ColoredFixed,
      PerCharacterOutput)
 
-// An animation of the library. Templates play it by its name. The library's file explains which values each
-// type uses.
+// An animation of the library in Settings/GUIAnimationSettings.json. That file explains which values each
+// type of animation uses.
 struct LibAnimationData {
   std::string name;
   CustomAnimationType customAnimationType = CustomAnimationType::Punch;
@@ -25,13 +25,13 @@ struct LibAnimationData {
   float start = 0, from = 0, to = 0;
   int32_t num = 0;
   std::string str;
-  std::string strArray;  // "1.2;1.5;2.4": the duration for one, two and three widgets
+  std::string strArray;  // a colour, or durations for 1, 2, 3... widgets: "1.2;1.5;2.4"
   bool isCondition = false;
   FIELDS(name, Also("type", customAnimationType), duration, delay, curve, loopType, loops, startV3, fromV3,
          toV3, pathType, waypoints, start, from, to, num, str, strArray, isCondition)
 };
 
-// The library: "Settings/GUIAnimationSettings".
+// The library of animations, in "Settings/GUIAnimationSettings".
 struct GUIAnimationSettings : SettingsAsset {
   std::vector<LibAnimationData> animationData;
   FIELDS(animationData)
@@ -52,7 +52,7 @@ struct GUIAnimationApplyButtonSettings : SettingsAsset {
          bounceOutTime, punchPower, punchDuration, vibrato, elasticity)
 };
 
-// How the slots of a showcase appear, one after the other.
+// How the items in a ShowcaseWindow appear, one after the other.
 struct GUIAnimationShowCaseSlotsSettings : SettingsAsset {
   struct MoveAnimation {
     Easing easeCurve = Ease::linear;
@@ -68,7 +68,7 @@ struct GUIAnimationShowCaseSlotsSettings : SettingsAsset {
   FIELDS(moveAnimation, fadeAnimation, duration, nextAnimationStartOffset)
 };
 
-// All parameters of a tween, for settings that describe a complete tween.
+// The parameters of a tween in a settings file.
 struct StandardAnimationParameters {
   float duration = 1;
   Ease easeType = Ease::outQuad;

@@ -10,7 +10,7 @@
 
 namespace gui {
 
-// A state of the machine. Its animations play while certain values are set.
+// A state of a GUIAnimationStateMachine, with the animations that it plays.
 struct GUIAnimationState {
   struct Target {
     std::string animationName;
@@ -21,20 +21,21 @@ struct GUIAnimationState {
   };
   struct StateParam {
     std::string value;
-    bool set = true;  // false: the value is cleared
+    bool set = true;  // true sets the value, false clears it
     FIELDS(value, set)
   };
 
   std::string stateName;
-  std::vector<std::string> requirement;  // all of these values must be set
+  std::vector<std::string> requirement;  // the state plays only while all of these values are set
   std::vector<Target> targets;
   std::vector<StateParam> setOnStart, setOnEnd;
   FIELDS(stateName, requirement, targets, setOnStart, setOnEnd)
 };
 
-// Animates a widget by named values that code sets and clears. It plays the first state whose values are all
-// set. When its animations with `wait` have ended or one of its values was cleared, the next state begins.
-// This happens only during a game session.
+// Plays the animations of one state at a time. Code sets and clears named values, and the machine chooses the
+// first state whose required values are all set. This state ends when one of these values is cleared, or when
+// all its animations whose `wait` is true have ended. Then the machine chooses a state again. The machine
+// works only between login and disconnect.
 class GUIAnimationStateMachine final : public Component {
  public:
   struct StateEvents {
@@ -46,8 +47,8 @@ class GUIAnimationStateMachine final : public Component {
   // Returns null if there is no such state.
   StateEvents* GetState(const std::string& stateName);
 
-  // Starts and stops the state machine. This also happens automatically: it starts when a value changes, and
-  // stops if no state fits.
+  // Play and Sleep are rarely needed: the state machine starts by itself when a value changes, and stops by
+  // itself when no state fits the values.
   void Play();
   void Sleep();
 
@@ -66,7 +67,7 @@ class GUIAnimationStateMachine final : public Component {
   std::set<std::string> _values;
   std::map<std::string, StateEvents> _events;
   const GUIAnimationState* _current = nullptr;
-  std::vector<Tween> _tweens;  // one for each target of the animation
+  std::vector<Tween> _tweens;  // one for each of `_current->targets`
 };
 
 }  // namespace gui

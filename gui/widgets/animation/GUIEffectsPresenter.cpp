@@ -10,7 +10,7 @@
 namespace gui {
 namespace {
 
-// The settings for the flash. The settings file also contains other animations.
+// The part of "Settings/AnimationSettings" that describes how buttons and perks flash.
 struct FlashSettings : SettingsAsset {
   Easing ButtonFlashCurve = Curve{{0, 0, 0, 0}, {0.25f, 1, 0, 0}, {0.5f, 0, 0, 0}, {1, 0, 0, 0}};
   float ButtonCurveTime = 2;

@@ -17,8 +17,8 @@ struct FreeButtonEffect : Command<"internal.effects.flash.deactivate"> {};
 struct RequestPerkEffect : Command<"internal.effects.perkflash.activate"> {};
 struct FreePerkEffect : Command<"internal.effects.perkflash.deactivate"> {};
 
-// ButtonFleshEffect and PerkFleshEffect belong to graphics with one of the two flash materials. The material
-// flashes while such a component is enabled.
+// ButtonFleshEffect and PerkFleshEffect make their graphic flash while they are enabled. The graphic must
+// have the `buttonFlashMaterial` or the `perkFlashMaterial`.
 class ButtonFleshEffect final : public Component {
   void Enabled() override;
   void Disabled() override;
@@ -37,8 +37,8 @@ struct GUIEffectInfo {
   float alpha = 0;  // the current strength of the effect
 };
 
-// Makes all graphics with a ButtonFleshEffect flash in step, and likewise all with a PerkFleshEffect. Each
-// kind shares a material, which is animated while any of its graphics is visible.
+// Makes all graphics with a ButtonFleshEffect flash at the same time, by animating the material that they
+// share. Does the same for the graphics with a PerkFleshEffect, which share another material.
 class GUIEffectsPresenter final : public BaseRKCommandSubscriber {
  public:
   GUIEffectsPresenter();

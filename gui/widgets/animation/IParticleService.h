@@ -18,13 +18,13 @@ class IParticleService {
  public:
   virtual ~IParticleService() = default;
 
-  // Shows an effect from VFX/Templates, and keeps it for reuse afterwards. With `isGlobal`, `position` is a
-  // point in the world, otherwise its x and y are a point on the floor. Returns none if there is no such
-  // template.
+  // Shows an effect from VFX/Templates for `lifeTime` seconds. With `isGlobal`, `position` contains world
+  // coordinates. Otherwise `position.x` and `position.y` are a point on the ground. Returns null if there is
+  // no such effect.
   virtual Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                                      bool isGlobal) = 0;
   virtual void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) = 0;
-  // Shows the effect and plays the sound for a gain or a loss of this resource, if the settings have any.
+  // Shows the effect and plays the sound that the settings define for gaining or losing this resource.
   virtual void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
 };
 

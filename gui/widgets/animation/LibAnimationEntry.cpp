@@ -23,8 +23,7 @@ Tween Refuse(const SceneObject& target, std::string_view why) {
   return {};
 }
 
-// How far to the side items move when several of them fall out one after the other. The values are used in
-// turn.
+// How far to the side an item jumps. Each item takes the next value, so that the items spread out.
 struct FalloutWays {
   float Next() {
     constexpr float sides[] = {0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1};
@@ -44,7 +43,7 @@ struct Playing {
   Sequence Delayed(Delegate<> prepare, Tween move) const {
     return Sequence(target.get()).AppendInterval(data.delay).Append(prepare).Append(move.SetEase(data.curve));
   }
-  // Returns a function that sets this value. A zero vector means that nothing is changed.
+  // Returns a function that calls `set` with `value`, or does nothing if `value` is zero.
   Delegate<> Set(void (Transform::*set)(const Vector3&), Vector3 value) const {
     return [target = target, set, value] {
       if (value != Vector3()) (target->transform().*set)(value);

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// An animation of the library that can be played on any object. It has no state of its own.
+// An animation of the library. It can be played on several objects at the same time.
 class LibAnimationEntry {
  public:
   explicit LibAnimationEntry(const LibAnimationData& data) : _raw(&data) {}
@@ -17,8 +17,8 @@ class LibAnimationEntry {
   float duration() const { return _raw->duration; }
   std::vector<std::string> overrideDuration() const { return Split(_raw->strArray, ';'); }
 
-  // Applies the start values at once. If the object doesn't have the part that is animated, this logs a
-  // warning and returns none. If `customDuration` is 0, the animation has its own duration.
+  // Applies the animation's start values at once. Returns an empty tween if `target` lacks the component that
+  // is animated, for example a Text. If `customDuration` is 0, the animation's own duration is used.
   Tween Animate(const Ref<SceneObject>& target, bool fromCurrentValues, float customDuration) const;
 
  private:
@@ -29,8 +29,8 @@ class LibAnimationEntry {
 struct DoNumberScrollLibAnimationEntry {
   int64_t from = 0, to = 0;
   std::string pattern;                              // for example "x{0}"; if empty, only the number
-  std::function<std::string(int64_t)> patternFunc;  // used instead of the pattern
-  bool numericFormat = false;                       // large numbers are shortened
+  std::function<std::string(int64_t)> patternFunc;  // if given, used instead of `pattern`
+  bool numericFormat = false;                       // whether large numbers are shortened: "123K"
 
   Tween Animate(const Ref<SceneObject>& target, const Easing& curve) const;
   std::string TextFor(int64_t value) const;

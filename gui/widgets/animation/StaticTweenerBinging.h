@@ -8,14 +8,16 @@
 
 namespace gui {
 
-// Animates one number for many listeners, so that they all move in step. It runs while there are listeners.
+// Animates one number for many listeners, so that they all move at the same time. The animation runs only
+// while there are listeners.
 class StaticTweenerBinging : public Tracked {
  public:
-  // Creates a tween that belongs to the given object and calls its Setter.
+  // Must return a tween that belongs to the passed StaticTweenerBinging, and that calls `Setter` with each
+  // new value.
   using Creator = std::function<Tween(StaticTweenerBinging&)>;
   explicit StaticTweenerBinging(Creator tweenerCreator) : _tweenerCreator(std::move(tweenerCreator)) {}
 
-  // A listener is also removed when its object is destroyed.
+  // Listeners are removed automatically when their object is destroyed.
   template <class Object>
   void RegisterCallback(Object* object, void (Object::*method)(float)) {
     _onUpdate.Add(object, method);

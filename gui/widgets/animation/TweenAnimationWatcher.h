@@ -10,9 +10,10 @@ namespace gui {
 // Collects the tweens of one owner, so that they can be stopped together.
 class TweenAnimationWatcher : public Tracked {
  public:
-  // The sequence also ends when this watcher is destroyed.
+  // Creates a sequence that is stopped when this watcher is destroyed.
   Sequence NewSequence() { return RegisterTween(Sequence(this)); }
-  // Creates a sequence that ends with its owner. If there is a watcher, it also collects this sequence.
+  // Creates a sequence that is stopped when `owner` is destroyed. If `watcher` isn't null, its KillAll also
+  // stops the sequence.
   static Sequence Watched(const Tracked* owner, const Ref<TweenAnimationWatcher>& watcher) {
     return watcher ? watcher->RegisterTween(Sequence(owner)) : Sequence(owner);
   }

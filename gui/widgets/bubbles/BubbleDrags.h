@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Belongs to the parent of the bubbles over the scene. Taps on a bubble don't reach the scene, but drags that
-// begin on a bubble move the camera as usual.
+// Lets the player move the camera with a drag that begins on a bubble. The parent objects of the bubbles have
+// this component.
 class BubbleDrags final : public Component, public IDragHandler, public IScrollHandler {
  public:
   void OnDrag(PointerEvent& event) override {

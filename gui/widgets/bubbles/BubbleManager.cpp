@@ -135,7 +135,8 @@ void BubbleManager::RefreshGroupOf(const UIBubble& bubble) {
 // ---- every frame
 
 void BubbleManager::PlaceBubbles() {
-  // Checked in each frame, because there is no event at a reconnect, or for a scene without objects.
+  // The scene is checked in each frame, because onSceneChanged isn't raised for every change, for example not
+  // at a reconnect.
   if (_sceneController.ActiveScene() != _lastActiveScene) OnSceneChanged(_sceneController.ActiveScene());
   std::erase(_allBubbles, nullptr);
 
@@ -151,7 +152,8 @@ void BubbleManager::PlaceBubbles() {
   Restack();
 }
 
-// Measures the screen again if the window was resized, because some bubbles stay at its edges.
+// Some bubbles stay at the edges of the screen, so all bubbles measure the screen again after its size
+// changed.
 void BubbleManager::FollowScreen() {
   Ref<Canvas> canvas = _allBubbles.empty() ? nullptr : GUICanvasGlobalContainer::canvas();
   if (!canvas) return;
@@ -161,7 +163,8 @@ void BubbleManager::FollowScreen() {
 }
 
 void BubbleManager::Restack() {
-  // Sorted from back to front. If two bubbles are equally far away, the newer one is in front.
+  // Sorted from back to front: first by `sortMultiplier`, then by the distance to the camera. If both are
+  // equal, the newer bubble is in front.
   std::ranges::sort(_bubbleDistances, {}, [](const Ref<UIBubble>& bubble) {
     return std::tuple(-bubble->sortMultiplier(), -bubble->sqrDistanceToCamera(), bubble->id());
   });

@@ -10,7 +10,8 @@
 
 namespace gui {
 
-// Only one bubble of a group is visible: the one with the lowest priority number.
+// At most one bubble of each group is visible: the one with the lowest `bubblePriority`. Bubbles with `None`
+// belong to no group.
 ENUM(BubbleGroup, int32_t, None = 0, OverWindows)
 
 struct BubbleScalingParametrs {
@@ -27,10 +28,10 @@ struct BubbleParameters {
   std::vector<SceneType> sceneType;
   scene::GameCameraType cameraType = scene::GameCameraType::MainCamera;
   BubbleTag bubbleTag = BubbleTag::Default;
-  std::optional<BubbleScalingParametrs> scaling;  // none: as in the bubble's template
+  std::optional<BubbleScalingParametrs> scaling;  // by default, the scaling in the bubble's template
   Vector2 constantUIOffset;
   bool isOverWindows = false;
-  // A bubble belongs to a group only if both values are set.
+  // The group is ignored if the bubble has no priority.
   BubbleGroup bubbleGroup = BubbleGroup::None;
   int32_t bubblePriority = EmptyBubblePriority;
 };

@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// The kinds of bubbles over the scene. Each window defines which of them are visible while it is on top.
+// The kinds of bubbles over the scene. Each window defines which kinds are visible while the window is on
+// top.
 FLAG_ENUM(BubbleTag, int32_t, None = 0, Default = 1, ShopExpand = 2, DungeonTeamAdd = 4, DungeonRun = 8,
           MapItemUpgrade = 16, CityBuilding = 32, DungeonTeamInfo = 64, TowerDefence = 128,
           MapItemLevel = 256, WagonGame = 512, UpgradeComplete = 1024, WagonGameEvent = 2048,

@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// What the bubble's timer is for. Window: the bubble is part of a window instead of the scene.
+// What the timer of an UpgradeTimerBubble is for. With `Window`, the timer is shown in a window instead of
+// over the scene.
 ENUM(TimerType, int32_t, MapItem = 0, Region, Window, MapItemOutpost)
 
 }  // namespace gui

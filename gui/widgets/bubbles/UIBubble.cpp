@@ -29,8 +29,8 @@ int32_t LayerOf(UIBubble::Position position) {
   return position == UIBubble::Position::Simple ? 2 : position == UIBubble::Position::SimpleOverlay ? 1 : 0;
 }
 
-// Unlike std::clamp, this allows that min is greater than max, which happens if the bubble is larger than the
-// screen.
+// If `min` is greater than `max`, a value below `min` becomes `min`, and any other value `max`. This happens
+// if a bubble is larger than the screen.
 float Limit(float value, float min, float max) { return value < min ? min : std::min(value, max); }
 
 }  // namespace

@@ -16,33 +16,34 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A small widget that follows an object of the scene, and is destroyed together with it. Its template is in
-// GUI/GUIWidget and is based on "bubble". Derived classes initialise themselves in OnAwake, and needn't call
-// the base's function.
+// A small widget that follows an object of the scene, and is destroyed together with that object. The
+// template of a bubble is in GUI/GUIWidget and is based on "bubble". Derived classes initialise themselves in
+// OnAwake. They needn't call OnAwake of this class.
 //
 //   _emotion = _bubbles.AddNewBubble<EmotionBubble>({.anchorTransform = _head, .sceneType = {shopScene}});
 class UIBubble : public DebugModeSupportedBehaviour {
  public:
-  // Offscreen: the bubble always stays on the screen, and points at its anchor. OffscreenOnly: the bubble is
-  // visible only while its anchor is off the screen.
+  // Simple and SimpleOverlay: the bubble leaves the screen together with its anchor. SimpleOverlay bubbles
+  // are in front of Simple ones. Offscreen: the bubble always stays on the screen, and points at its anchor.
+  // OffscreenOnly: the bubble is visible only while its anchor is off the screen.
   MEMBER_ENUM(Position, int32_t, Simple = 0, Offscreen, OffscreenOnly, SimpleOverlay)
   MEMBER_ENUM(BubbleState, int32_t, Showing = 0, Ready, Hiding)
 
   Event<UIBubble&> onDestroy;
-  // Raised by derived classes.
+  // Derived classes raise these two events.
   Event<> onClick;
   Event<bool> onShowBubbleInfo;
 
   // ---- showing and hiding
   void Init(const BubbleParameters& parameters);
   void Show();
-  // Hides the bubble and then destroys it.
+  // Plays the hide animation and then destroys the bubble, or destroys it at once if `immediately` is true.
   void Hide(bool immediately = false);
-  // An enabled bubble is still hidden while none of its scenes is active.
+  // Even an enabled bubble is hidden while the active scene isn't in `parameters().sceneType`.
   virtual void Enabled(bool enable);
   BubbleState state() const { return _state; }
 
-  // ---- the object that it follows
+  // ---- the object that the bubble follows
   const BubbleParameters& parameters() const { return _parameters; }
   BubbleTag bubbleTag() const { return _parameters.bubbleTag; }
   const Ref<Transform>& Anchor() const { return _parameters.anchorTransform; }
@@ -60,7 +61,8 @@ class UIBubble : public DebugModeSupportedBehaviour {
   Vector2 ClampToScreen(Vector2 target) const;
   Vector2 ClampToScreenWithSize(Vector2 target, float angle) const;
 
-  // ---- order of drawing. The lowest multiplier is in front, and among equals the nearest bubble.
+  // ---- order of drawing. Bubbles with a lower `sortMultiplier` are in front. Among equals, the nearest
+  // bubble is in front.
   int32_t sortMultiplier() const { return _sortMultiplier; }
   float sqrDistanceToCamera() const { return _sqrDistanceToCamera; }
   void SetSorting(size_t index) { object().SetSiblingIndex(index); }
@@ -89,8 +91,8 @@ class UIBubble : public DebugModeSupportedBehaviour {
   OPTIONAL(GUIAnimationSetter, _showAnimation);
   OPTIONAL(GUIAnimationSetter, _hideAnimation);
   SETTING(BubbleScalingParametrs, _scaling);
-  // A part of the bubble that fades in as the camera comes nearer: from `_zoomedInfoBorders.x`, where it is
-  // invisible, to `y`, where it is fully visible. 0 is the camera's farthest position, and 1 the nearest.
+  // This widget fades in while the camera comes nearer. The fading begins at the camera position
+  // `_zoomedInfoBorders.x` and ends at `_zoomedInfoBorders.y`. 0 is the farthest position, and 1 the nearest.
   OPTIONAL(CanvasGroup, _zoomedInfoWidget);
   SETTING(Vector2, _zoomedInfoBorders, 0, 1);
   OPTIONAL(CanvasGroup, _offscreenBubbleGroup);

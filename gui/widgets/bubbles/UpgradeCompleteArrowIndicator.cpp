@@ -28,7 +28,7 @@ void UpgradeCompleteArrowIndicator::UpdatePosition() {
   Vector2 clamped = ClampToScreen(point), beyond = point - ClampToScreenWithSize(point, 0);
   bool isOffScreen =
       std::abs(beyond.y) > size.y || std::abs(beyond.x) > (size.x + rectTransform().width()) * 0.45f;
-  // Measured counterclockwise, from straight down.
+  // Counterclockwise, in degrees. At 0 the arrow points down.
   float angle =
       isOffScreen ? Repeat(std::atan2(beyond.x, -beyond.y) * 180 / std::numbers::pi_v<float>, 360) : 0;
   offscreenDirectionIndicator()->transform().SetLocalEuler({0, 0, angle});

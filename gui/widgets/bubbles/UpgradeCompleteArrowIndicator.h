@@ -11,8 +11,8 @@ namespace gui {
 
 class ButtonProxy;
 
-// An arrow over the bubble of a piece of furniture whose upgrade is ready. It always stays on the screen, and
-// points towards the bubble if that is off the screen.
+// An arrow over the bubble of a piece of furniture whose upgrade is ready. If the bubble is off the screen,
+// the arrow stays at the edge of the screen and points towards the bubble.
 class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;
@@ -25,7 +25,7 @@ class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapIt
   void OnClick() { _onClick(); }
 
   AUTHORED(Image, _icon);
-  // One button for the disc and one for the arrow, which both rotate.
+  // The first button lies on the disc, the second one on the arrow.
   AUTHORED(ButtonProxy, _button1);
   AUTHORED(ButtonProxy, _button2);
   AUTHORED(Transform, _circleTransform);

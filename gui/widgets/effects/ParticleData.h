@@ -30,12 +30,12 @@ struct ParticleData {
 
 struct MovingParticleData : ParticleData {
   float delay = 0;
-  float speed = 0;  // the duration of the flight in seconds
+  float speed = 0;  // despite its name, the duration of the flight in seconds
   Vector3 wPointFrom, wPointTo;
   EffectMovingType movingType = EffectMovingType::Line;
 };
 
-// A particle effect with a picture from the caller. An animation in the template moves it.
+// A particle effect that shows a given texture. An animation in the effect's template moves it.
 class GUIEffectCustomAnimation final : public Component {
  public:
   void Init(const Vector3& pos, const Ref<Texture>& texture);

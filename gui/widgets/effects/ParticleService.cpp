@@ -49,7 +49,8 @@ const ParticleSettings& ParticleService::particleSettings() {
   return SettingsAt<ParticleSettings>("Settings/ParticleSettings");
 }
 
-// The effects are children of this object, so they are destroyed together with the scene in which they began.
+// The parent of the effects in the world. It belongs to the current scene, so the effects are destroyed with
+// the scene.
 Ref<SceneObject> ParticleService::root() {
   if (!_root) _root = SceneObject::Create("ParticleService");
   return _root;

@@ -22,8 +22,8 @@ struct ParticleSettings : SettingsAsset {
   FIELDS(resourceParticles)
 };
 
-// Shows effects by name: for a while in the world, or flying across the screen. Lifetimes are in real
-// seconds.
+// Shows effects by name: for a while in the world, or flying across the screen. The game's time scale doesn't
+// change how long effects in the world last.
 class ParticleService final : public IParticleService, public Tracked {
  public:
   static constexpr size_t CACHE_MAX_COUNT = 20;
@@ -46,7 +46,7 @@ class ParticleService final : public IParticleService, public Tracked {
   // ---- flying across the screen; the effects are destroyed when they arrive
   // Loads the effect from Content/GUIEffects.
   void AddGUIEffectAsync(MovingParticleData movingParticleParams);
-  // Shows the icon of the resource that the parameters' `id` names.
+  // Lets the icon of a resource fly. The `id` in the parameters is the name of the resource.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);
 

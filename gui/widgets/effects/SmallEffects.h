@@ -10,7 +10,8 @@ class Graphic;
 
 namespace gui {
 
-// Fades a portrait in, except if the portrait was loaded in the frame in which this object was created.
+// Fades in a portrait that was loaded late. A portrait that is loaded in the frame in which the PortraitFader
+// was created appears at once.
 class PortraitFader {
  public:
   static constexpr float FadeInDuration = 0.5f;
@@ -25,8 +26,8 @@ class PortraitFader {
   Tween _fading;
 };
 
-// Lets a graphic pulse, independently of the game's time scale. When the effect ends, the graphic keeps its
-// current look.
+// Lets a graphic pulse, independently of the game's time scale. When the pulsing ends, the graphic keeps its
+// current opacity.
 class SoftBlinkAnimation final : public Component {
  public:
   void StartBlink();
@@ -43,17 +44,18 @@ class SoftBlinkAnimation final : public Component {
   Tween _softBlinkTween;
 };
 
-// Plays one animation of the library, independently of the game's time scale.
+// Plays an animation that AnimationHelper::FindPreset finds by its name, independently of the game's time
+// scale.
 class GUIPlayAnimationOneShot final : public Component {
  public:
   void Play();  // continues from where it was paused
   void Pause() { _animation.Pause(); }
 
   SETTING(std::string, animationName);
-  OPTIONAL(SceneObject, component);  // the animated object; by default this component's own
+  OPTIONAL(SceneObject, component);  // the animated object; by default the one with this component
   SETTING(bool, autoPlay, false);
   SETTING(LoopType, loopType, LoopType::restart);
-  SETTING(int32_t, loops, 0);  // 0: as the animation says
+  SETTING(int32_t, loops, 0);  // 0: as often as the preset defines
 
  private:
   void Enabled() override;

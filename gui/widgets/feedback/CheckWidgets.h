@@ -14,8 +14,9 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// Widgets that show the result of a check in a dungeon, over its place on the map. AnimationHelper creates
-// them, and its caller must remove them. `watcher` may be none.
+// Widgets that appear over a dungeon's map: for the result of a check (a test of a hero's abilities), a
+// hazard that was destroyed, and a consumable that breaks. AnimationHelper creates the widgets. They are
+// destroyed together with their parent. The argument `watcher` of the widgets' functions may be null.
 namespace gui {
 
 class TweenAnimationWatcher;
@@ -23,12 +24,12 @@ class TweenAnimationWatcher;
 // An icon that pops up, trembles and disappears.
 class AnimatedCheckResultWidget final : public UIElement {
  public:
-  // `spritePath` contains "{0}" for the name. `glowPoolName` may be empty. `onReady` is called when the icon
-  // begins to disappear.
+  // In `spritePath`, "{0}" stands for `spriteName`. If `glowPoolName` is empty, the icon has no glow.
+  // `onReady` is called when the icon begins to disappear.
   void Init(float delay, std::string_view spritePath, std::string_view spriteName,
             const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
             Delegate<> onStart = {});
-  // The glow effect; none once it was returned to its pool.
+  // The glow behind the icon, or null if there is none. The glow ends when the icon begins to disappear.
   const Ref<PoolObject>& poolObject() const { return _poolObject; }
   void Clear();
 
@@ -46,15 +47,16 @@ class ShatteringWidget : public UIElement {
  protected:
   void AppendAppearing(Sequence& sequence);
   void AppendCracking(Sequence& sequence);
-  // Adds a pause, and then the falling pieces, which turn grey. `delay` is how long the sequence first waits.
+  // Lets the pieces turn grey and fall apart. If `sequence` begins with a pause, `delay` must be the length
+  // of this pause, otherwise 0.
   void AppendFalling(Sequence& sequence, float delay);
 
   AUTHORED_LIST(Image, _icons, 2);
   AUTHORED(CanvasGroup, _parentCanvas);
 
  private:
-  // Moves the halves apart: the right parts by `delta`, the left ones in the opposite direction. If `scale`
-  // is null, their size doesn't change.
+  // Moves the pieces of the picture apart: `_rightParts` to the local position `delta`, and `_leftParts` to
+  // `-delta`. If `scale` is null, the pieces keep their size.
   void AppendParting(Sequence& sequence, const Vector3& delta, float seconds, const Vector3* scale);
 
   AUTHORED_LIST(Transform, _rightParts, 1);
@@ -75,7 +77,7 @@ class ShatteringWidget : public UIElement {
   SETTING(float, _goDarkDuration, 0.25f);
 };
 
-// Shows a hazard that breaks into pieces, and then a tick in its place.
+// Shows a hazard that breaks into pieces, and then a check mark in its place.
 class AnimatedHazardDisableWidget final : public ShatteringWidget {
  public:
   void Init(float delay, std::string_view hazardIcon, const Ref<TweenAnimationWatcher>& watcher,
@@ -98,7 +100,7 @@ class AnimatedHazardDisableWidget final : public ShatteringWidget {
   SETTING(float, _successFadeInGlowDuration, 0.25f);
 };
 
-// Shows a consumable that grows out of its picture on the map, and breaks later.
+// Shows a consumable that grows out of `parentImage`. AnimateBreakConsumable then breaks it.
 class AnimatedBreakConsumableWidget final : public ShatteringWidget {
  public:
   void Init(const Ref<Image>& parentImage, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onScaleUp);

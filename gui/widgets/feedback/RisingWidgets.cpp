@@ -14,7 +14,7 @@
 
 namespace gui {
 
-// All offsets are in units of the canvas, so that the distances look the same on every screen.
+// `_dropOffset` is in units of the canvas, so that the distance looks the same on every screen.
 
 void AnimatedHoverTextWidget::Setup(const Vector3& position, std::string text, float textSize,
                                     Delegate<> onAnimationReady) {

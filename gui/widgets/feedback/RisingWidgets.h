@@ -22,7 +22,7 @@ class CustomProgressBar;
 class GUIAnimationSetter;
 class TweenAnimationWatcher;
 
-// The common part of these widgets: how they appear, move and disappear.
+// The base of all widgets in this file. Its settings say how they appear, move and disappear.
 class RisingWidget : public UIElement {
  protected:
   SETTING(Vector3, _dropOffset);
@@ -59,12 +59,13 @@ class AnimatedStaminaSpendWidget final : public RisingWidget {
   AUTHORED(CanvasGroup, _spendTextGroup);
   AUTHORED(Text, _spendCount);
   SETTING(float, _prepareShowDelay, 0.1f);
-  SETTING(float, _fillAnimationDelay, 1);  // the time for a whole bar, in seconds
+  // Despite its name, this is the time in which a full bar becomes empty, in seconds.
+  SETTING(float, _fillAnimationDelay, 1);
   SETTING(float, _textPunchDuration, 0.3f);
   SETTING(float, _postShowDelay, 0.5f);
 };
 
-// The icon of a reward, with a number if there are several.
+// The icon of a reward, and the amount if it is more than 1.
 class BaseDropAnimatedRewardWidget : public RisingWidget {
  protected:
   void Show(const Reward& reward, const Vector3& pos, int32_t count);

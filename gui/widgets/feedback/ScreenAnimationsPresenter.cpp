@@ -14,7 +14,8 @@ namespace gui {
 
 using scene::CameraManager;
 
-// The amounts are placed in the same phase as the bubbles, after everything that moves the camera.
+// UpdatePositions runs after everything that moves the camera. Otherwise the widgets would lag one frame
+// behind.
 ScreenAnimationsPresenter::ScreenAnimationsPresenter(IGUILoader& guiLoader) : _guiLoader(guiLoader) {
   TheFrameLoop().at(FramePhase::portraits).Add(this, &ScreenAnimationsPresenter::UpdatePositions);
 }

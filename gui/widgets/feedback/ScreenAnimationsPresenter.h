@@ -11,10 +11,11 @@ namespace gui {
 class ChangeResourceAnimationWidget;
 class IGUILoader;
 
-// Shows the effect of a talent, and then destroys itself.
+// Tells the player that one of his talents has just helped him, for example with a quicker craft. Then the
+// bubble destroys itself.
 class ITalentMechanicBubble {
  public:
-  // `title` is the translated text, the images are addresses.
+  // `title` is already translated. The images are given as addresses of assets.
   virtual void Init(const std::string& title, const std::string& mainImage, const std::string& contentImage,
                     const std::string& subContentImage, const Vector3& worldPos, int32_t offset) = 0;
   virtual void Show() = 0;
@@ -23,7 +24,8 @@ class ITalentMechanicBubble {
   ~ITalentMechanicBubble() = default;
 };
 
-// Shows amounts that rise from points in the world. They stay over these points when the camera moves.
+// Shows icons with amounts, for example what a customer has paid. They rise from a place in the world, and
+// follow this place when the camera moves.
 class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit ScreenAnimationsPresenter(IGUILoader& guiLoader);

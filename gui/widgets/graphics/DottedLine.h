@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// A dotted line through points, whose coordinates go from 0 to 1 across the rectangle. The travelled part has
-// another colour; a MapPathView says how long that part is.
+// A dotted line through points with coordinates from 0 to 1 across the rectangle. The travelled part of the
+// line has another colour. A MapPathView sets how long this part is.
 class DottedLine final : public Image {
  public:
   void SetPoints(std::vector<Vector2> points);

@@ -5,17 +5,18 @@
 
 namespace gui {
 
-// A part of a picture that fades into a colour at its upper or lower edge.
+// A picture that fades into a colour at its upper or lower edge.
 class GradientRawImage final : public RawImage {
  public:
-  // `offset` is the visible part of the picture's height. It begins at the edge that doesn't fade.
+  // Shows only a part of the picture. `offset` is the visible share of the picture's height, from 0 to 1. The
+  // visible part begins at the edge that doesn't fade.
   void SetScreenOffset(float offset);
   void SetNativeSize();
 
  private:
   void OnPopulateMesh(UIMesh& mesh) override;
 
-  SETTING(float, _gradientTopOffset, 0);  // the height of the upper of the picture's two bands
+  SETTING(float, _gradientTopOffset, 0);  // how far below the upper edge the fading begins
   SETTING(Color, _fadeColor, 1, 1, 1, 0);
   SETTING(bool, _fadeTop, false);
 };

@@ -5,12 +5,13 @@
 
 namespace gui {
 
-// Draws parts of its sprite as triangles, for a piece of a broken item. The vertices go from 0 to 1, across
-// both the rectangle and the sprite.
+// Draws only a part of its sprite, for example one piece of a broken item. The part consists of the triangles
+// `_tris`, whose corners are in `_vertices`. The coordinates of the corners go from 0 to 1 across the sprite.
 class ManualDrawnImage final : public Image {
  public:
   const std::vector<Vector2>& vertices() const { return _vertices; }
-  // If this is below 1, only points where the sprite is at least this opaque can be touched.
+  // With a threshold of 1, touches count everywhere. With a lower threshold, they count only where the
+  // sprite's alpha is at least the threshold.
   float eventAlphaThreshold() const { return _eventAlphaThreshold; }
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 

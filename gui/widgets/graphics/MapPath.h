@@ -17,11 +17,11 @@ class MapPath {
   const std::vector<float>& CheckpointOffsets() const { return _checkpointOffsets; }
   float length() const { return _length; }
 
-  // An offset below 0 gives the start. Raises an ArgumentError if the offset is beyond the end, or if the
-  // road has no length.
+  // For an offset below 0, returns the start of the road. Raises an ArgumentError if the offset is above 1,
+  // or if the road has no length.
   Vector2 GetPositionByOffset(float offset) const;
-  // Returns a position between the previous checkpoint and the checkpoint `currentRange`. After the last
-  // checkpoint, there is one more range up to the end of the road.
+  // The checkpoints divide the road into ranges: range 0 ends at the first checkpoint, the last range at the
+  // end of the road. `offsetInRange` goes from 0 to 1.
   Vector2 GetPositionByOffset(size_t currentRange, float offsetInRange) const;
 
  private:

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Shows on a path's image how much of the path was travelled. It sets this value in its own copy of the
-// image's material.
+// Shows on the image of a path how much of the path was travelled. To do so, it changes a copy of the image's
+// material.
 class MapPathView final : public Component {
  public:
   void SetProgress(float progress) { _progress = progress; }  // takes effect in the next frame
@@ -25,9 +25,10 @@ class MapPathView final : public Component {
   void Destroyed() override;
   void Frame() override;
 
-  OPTIONAL(Image, _mapPathImage);  // if missing, the image on this component's object
+  OPTIONAL(Image, _mapPathImage);  // by default, the image on this component's object
   SETTING(float, _progress, 0);
-  SETTING(float, _progressDistance, 0);  // how far before the end the gradient begins
+  // The length of the gradient at the end of the travelled part. 1 is the length of the whole path.
+  SETTING(float, _progressDistance, 0);
   SETTING(Ref<Texture>, _pathTexture);
   SETTING(Ref<Texture>, _gradientTexture);
   std::optional<Written> _written;

@@ -38,7 +38,7 @@ class MeshPatternDecoration final : public Graphic {
   void AddSplinters(UIMesh& mesh) const;
 
   SETTING(int, _randomTriangleCount, 0);
-  SETTING(float, _randomTrisSize, 0.05f);  // as a share of the width
+  SETTING(float, _randomTrisSize, 0.05f);  // as a share of the ornament's width
   SETTING(bool, _alwaysUpdate, false);
   std::vector<float> _forwardRandomHeights, _backwardRandomHeights;
   std::vector<Vector4> _randomTris;

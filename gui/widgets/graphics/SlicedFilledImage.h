@@ -19,7 +19,8 @@ class BaseSlicedFilledImage : public Image {
   void SetPixelsPerUnitMultiplier(float multiplier);
   float pixelsPerUnit() const { return Image::pixelsPerUnit() * _pixelsPerUnitMultiplier; }
   bool hasBorder() const;
-  // If this is above 0, only points in the filled part that are at least this opaque can be touched.
+  // With a threshold of 0, touches count everywhere. With a higher threshold, they count only in the filled
+  // part, and only where the sprite's alpha is at least the threshold.
   float alphaHitTestMinimumThreshold() const { return _alphaHitTestMinimumThreshold; }
   void SetAlphaHitTestMinimumThreshold(float threshold) { _alphaHitTestMinimumThreshold = threshold; }
 
@@ -29,7 +30,7 @@ class BaseSlicedFilledImage : public Image {
  protected:
   // `places` are the slices of the full bar.
   virtual void AddSlices(UIMesh& mesh, Slices places, const Slices& uvs) const = 0;
-  // Returns how far a point of the texture is along the direction of the fill, from 0 to 1.
+  // Returns the smallest `fillAmount` with which this point of the texture can be touched.
   virtual float FillAt(Vector2 texturePoint) const = 0;
 
   bool isVertical() const { return _fillDirection >= FillDirection::Up; }
@@ -57,7 +58,8 @@ class SlicedFilledImage final : public BaseSlicedFilledImage {
   float FillAt(Vector2 texturePoint) const override;
 };
 
-// Draws a shorter bar with both rounded ends. If there is no room for both, each is cut in half.
+// Draws the filled part as a shorter bar with two rounded ends. If there is no room for both ends, each is
+// cut in half.
 class QVSlicedFilledImage final : public BaseSlicedFilledImage {
  public:
   Vector2 activeSize() const;

@@ -13,8 +13,7 @@ class Sprite;
 // Functions for graphics that build their own mesh for a sprite.
 namespace gui {
 
-// A rectangle that is divided into nine cells: the lower left corners of the rectangle and of its middle
-// cell, then the upper right corners of the middle cell and of the rectangle.
+// The four points that divide a rectangle into nine cells, from the lower left to the upper right corner.
 using Slices = std::array<Vector2, 4>;
 
 Slices SlicesAround(const Rect& outer, const Rect& inner);
@@ -28,8 +27,8 @@ Rect WithoutPadding(const Sprite& sprite, const Rect& rect);
 
 // Returns where a pixel of the sprite is in its texture, from 0 to 1.
 Vector2 TexturePointOf(const Sprite& sprite, Vector2 pixel);
-// Returns the opacity of the sprite's texture at this point: 1 if there is no texture, none if the texture
-// can't be read.
+// Returns the alpha of the sprite's texture at this point, or 1 if the sprite has no texture. Returns nothing
+// if the texture can't be read.
 std::optional<float> AlphaAt(const Sprite& sprite, Vector2 texturePoint);
 
 }  // namespace gui

@@ -91,7 +91,7 @@ void FitComponentsSizeLayout::Refresh(bool withFontSize) {
         std::ranges::find(row->values, binding.tableColumn, &FitComponentsLayoutTable::ColumnValue::column);
     auto size = float(found == row->values.end() ? 1 : found->value);
     text->SetFontSize(size);
-    text->SetMaxFontSize(size);  // some labels choose their own size, up to this maximum
+    text->SetMaxFontSize(size);  // for labels that choose their own font size
   }
   _fitComponentsSize->UpdateSize();
 }

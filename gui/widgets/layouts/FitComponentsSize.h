@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUISettings.h"
 
-// Rows and columns that adapt their size to their contents when code calls a function. Usually the templates
+// Rows and columns that adapt their size to their contents when code calls Refresh. Usually the templates
 // `row` and `column` are simpler, because they adapt automatically. Use these classes if elements have a
 // minimum or maximum size, or if code needs the row's width.
 namespace gui {
@@ -26,9 +26,9 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
  public:
   MEMBER_ENUM(Orientation, int32_t, LeftToRight = 0, RightToLeft)
   struct SizeElement {
-    Ref<RectTransform> rectTransform;  // if missing, the element is a gap
+    Ref<RectTransform> rectTransform;  // if missing, the element is a gap of `minSize`
     Ref<Text> text;
-    int32_t minSize = 0, maxSize = 0;  // 0: no maximum
+    int32_t minSize = 0, maxSize = 0;  // a `maxSize` of 0 means no maximum
     FIELDS(rectTransform, text, minSize, maxSize)
   };
 
@@ -45,7 +45,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   float _xSize = 0;
 };
 
-// Places its elements below each other. They keep their heights.
+// Places its elements below each other, without changing their heights.
 class FitComponentsSizeY final : public UIElement, public IRefreshable {
  public:
   void UpdateSize();
@@ -56,7 +56,7 @@ class FitComponentsSizeY final : public UIElement, public IRefreshable {
   AUTHORED_LIST(RectTransform, elements, 0);
 };
 
-// Refreshes its rows, and gets the width of the widest one.
+// Refreshes its rows, and becomes as wide as the widest one.
 class FitGroupSize final : public UIElement, public IRefreshable {
  public:
   void Refresh() override;
@@ -74,7 +74,7 @@ class FitComponentSizeToLayoutElement final : public Component, public IRefresha
   AUTHORED(FitComponentsSize, _fitComponentsSize);
 };
 
-// Refreshes all refreshable components of these objects, in the order of the objects.
+// Refreshes all IRefreshable components of `_elements`, one object after the other.
 class OrderedRefreshablesContainer final : public Component, public IRefreshable {
  public:
   void Refresh() override;
@@ -83,8 +83,8 @@ class OrderedRefreshablesContainer final : public Component, public IRefreshable
   AUTHORED_LIST(SceneObject, _elements, 0);
 };
 
-// Sets the font sizes of a row from a table in the GUI settings. A condition selects the table's row, for
-// example the length of a price.
+// Sets the font sizes in a FitComponentsSize from a table in the GUI settings. The function that is passed to
+// Bind selects the table's row, for example by the length of a price.
 class FitComponentsSizeLayout final : public Component {
  public:
   struct LayoutBinding {
@@ -97,8 +97,9 @@ class FitComponentsSizeLayout final : public Component {
   void Refresh(bool withFontSize);
   float xSize() const { return _fitComponentsSize->xSize(); }
 
-  // The first and the last element are margins. Only they have a minimum size, and can grow.
   void SetLayoutSettingsForButtonWithoutDiscount() { SetMinimumSizeSettings(0, 0); }
+  // Widens the row from `currentSize` to `minimumSize`. For this, the first and the last element, which are
+  // the row's margins, grow equally. The minimum widths of all other elements are removed.
   void SetMinimumSizeSettings(float minimumSize, float currentSize);
 
   SETTING(std::string, layoutName);

@@ -11,13 +11,13 @@ class ScrollView;
 
 namespace gui {
 
-// Shows a shade at each end of a scroll view where there is more to scroll to.
+// Shades those ends of a scroll view beyond which there is more content.
 class BaseScrollBorderView : public Component {
  public:
   static constexpr float MaxAlpha = 0.7f;
 
  protected:
-  // `scrollRect` may be none: then nothing is followed, and the shades stay as they are.
+  // Updates the shades whenever `scrollRect` scrolls. If it is null, the shades stay as they are.
   void Follow(const Ref<ScrollView>& scrollRect);
   void HideShades() { SetShades(0, 0); }
 
@@ -29,13 +29,14 @@ class BaseScrollBorderView : public Component {
 
   AUTHORED(CanvasGroup, _startGroup);
   AUTHORED(CanvasGroup, _endGroup);
-  // How much of the content must be hidden for the shade to begin, and to be at its darkest.
+  // The shade at an edge appears when more than `_hideAlphaPosition` units of the content are hidden there.
+  // The shade is darkest when at least `_fullAlphaPosition` units are hidden.
   SETTING(float, _hideAlphaPosition, 100);
   SETTING(float, _fullAlphaPosition, 200);
   SETTING(bool, _needCheckContentSize, true);
 };
 
-// Shades the scroll view that is set in the template. In templates it is `shaded`.
+// Shades the ends of `_scrollRect` beyond which there is more content. In templates it is `shaded`.
 class ScrollBorderView final : public BaseScrollBorderView {
  public:
   void SetActive(bool isActive);
@@ -50,7 +51,7 @@ class ScrollBorderView final : public BaseScrollBorderView {
   SETTING(bool, _activateOnStart, false);
 };
 
-// Shades the scroll view that code sets.
+// Shades those ends of a scroll view beyond which there is more content. Code chooses the scroll view.
 class ScrollBorderViewDynamic final : public BaseScrollBorderView {
  public:
   void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);

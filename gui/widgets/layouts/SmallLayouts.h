@@ -15,7 +15,7 @@ class FitSizeGroup final : public UIElement {
 
   SETTING(bool, refreshWidth, false);
   SETTING(bool, refreshHeight, true);
-  SETTING(bool, refreshInChilds, false);  // whether members that are groups are refreshed first
+  SETTING(bool, refreshInChilds, false);  // first refreshes the FitSizeGroups among the members
 
  private:
   AUTHORED_LIST(RectTransform, _rects, 0);
@@ -36,8 +36,8 @@ class VerticalResizableBackground final : public UIElement {
   SETTING(bool, _autoUpdateSize, false);
 };
 
-// Places objects of equal width in a row when Reposition is called, for example the dots for pages. Active
-// objects must have been added before inactive ones.
+// Places objects of equal width in a row when Reposition is called, for example the dots for pages. If three
+// objects are active, it places the first three that were added. So the active ones must be added first.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)
@@ -52,7 +52,8 @@ class ThriftyHorizonalLayouter final : public Component {
   SETTING(float, _spacing, 10);
 };
 
-// Distributes objects among centred rows, and adapts its height. The rows are copies of a template.
+// Distributes objects among centred rows, which are copies of a template. The grid becomes as high as all
+// rows together.
 class CentratedGrid final : public UIElement {
  public:
   void Init(const std::vector<Ref<SceneObject>>& items);
@@ -77,7 +78,6 @@ class GUIGrid final : public UIElement {
   OPTIONAL(RectTransform, _line);
 };
 
-// Stores the size of a tile.
 class Grid final : public Component {
  public:
   static constexpr int maxColumns = 50;

@@ -14,7 +14,8 @@
 namespace gui {
 
 void UIElasticQueueElement::UpdateSortIndex(double endTime, bool ready) {
-  // All ready elements have the same value, so they keep the order in which they became ready.
+  // `endTime` makes no difference to this huge number. So all ready elements have the same index, and keep
+  // the order in which they became ready.
   double old = std::exchange(_sortIndex, ready ? endTime - std::numeric_limits<double>::max() : endTime);
   if (std::abs(_sortIndex - old) > 0.01f) resortEvent.Raise(*this);
 }
@@ -119,7 +120,8 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// The nearer an element is to its neighbour towards the front element, the more transparent it gets.
+// Elements fade when they come close to a neighbour. For elements after the index `front`, this is the
+// previous element, and for all others the next one.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

@@ -9,7 +9,7 @@
 
 namespace gui {
 
-// An element of an elastic queue: a craft slot, or a run.
+// An element of a UIElasticQueue: a slot for crafting, or for a dungeon run.
 class UIElasticQueueElement : public UIElement {
  public:
   Event<UIElasticQueueElement&> resortEvent;
@@ -41,18 +41,22 @@ class UIElasticQueue final : public UIElement,
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 
-  SETTING(int, elasticOffset, 10);  // the width of the two zones where elements are squeezed
+  SETTING(int, elasticOffset, 10);  // the width of the zone at each end where elements are squeezed
   SETTING(int, itemOffset, 10);     // the distance from one element to the next
   SETTING(float, innertionKoef, 1);
-  SETTING(float, maxIntertion, 10);  // the minimum speed for moving on after a drag, in units per frame
-  float delta = 0;                   // how far the row has been dragged
+  // Despite its name, this is a minimum speed, in units per frame. If the player drags the row at least this
+  // fast, it glides on after he has lifted his finger.
+  SETTING(float, maxIntertion, 10);
+  // After the player has dragged the row 30 units to the right, this is -30. It is never positive.
+  float delta = 0;
 
  private:
   void Started() override;
   void Frame() override;
   void Resort(UIElasticQueueElement& element);
   void PlaceMarkers();
-  // Returns the index of the first element that isn't squeezed.
+  // Returns the index of the first element outside the two zones where elements are squeezed, or 0 if there
+  // is none. `over` is the number of elements that don't fit into the row.
   int PlaceItems(int over);
   void FadeItems(int front);
 

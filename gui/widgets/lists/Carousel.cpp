@@ -6,8 +6,8 @@
 namespace gui {
 namespace {
 
-// Rows of different heights are measured only when they become visible. That changes the position to scroll
-// to, so several jumps may be necessary.
+// After a jump to an item, the rows that have become visible are measured. This may move the item, so that
+// the list must jump again.
 constexpr int MaxJumpsToAGoal = 3;
 
 }  // namespace
@@ -30,7 +30,8 @@ float AnyCarousel::ExpectedSize(const ScrollRectCarouselView& view) {
 
 void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
                         std::shared_ptr<IGridDataSource> grid) {
-  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // Init was called again, for another window
+  // If Init is called a second time, it removes the listeners that were added with On.
+  if (std::exchange(_presenter, nullptr)) _wirings.clear();
   _wired.clear();
   _shown.clear();
   _isRewinding = false;
@@ -110,7 +111,7 @@ float AnyCarousel::lastPosition() const {
   return std::max(_source->totalHolderSize() - _view->minContentSize(), 0.0f);
 }
 
-// If the list has become much shorter, it jumps to the new end instead of springing back.
+// If the list has become much shorter, it jumps to its new end instead of springing back there slowly.
 void AnyCarousel::Reload() {
   presenter().ReloadData();
   if (_view && _view->scrollPosition() > lastPosition() + _view->windowSize() / 2)
@@ -122,8 +123,8 @@ void AnyCarousel::ScrollTo(int index, ScrollAlign align) {
   if (!_isRewinding) GoToGoal();
 }
 
-// Continues a delayed scroll: a popup may wait for a long time before it is shown, and has no size until
-// then.
+// Continues a ScrollTo that was called while the list had no size, for example in a popup that wasn't shown
+// yet.
 void AnyCarousel::Scrolled() {
   if (_goal && _goal->waitsForView) GoToGoal();
 }

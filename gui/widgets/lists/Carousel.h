@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// The base of Carousel, which doesn't depend on the type of the items.
+// The part of Carousel that doesn't depend on the type of the items.
 class AnyCarousel : public Tracked {
  public:
   using ScrollAlign = CarouselPresenter::ScrollAlign;
@@ -15,25 +15,28 @@ class AnyCarousel : public Tracked {
   // Scrolls to an item. This may be called right after Show. Does nothing if there is no item with this
   // index.
   void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
-  // Gives access to less common functions.
+  // The presenter has functions that a Carousel doesn't offer.
   CarouselPresenter& presenter() const;
 
  protected:
   AnyCarousel();
   ~AnyCarousel();
 
-  // Returns the size of the template's cell, which is used until a cell has measured itself.
+  // Returns the height of a cell in its template, or the width if the list is horizontal. A row is assumed to
+  // have this size until it has been measured.
   static float ExpectedSize(const ScrollRectCarouselView& view);
   // For a grid, `source` and `grid` must be the same object. For a list, `grid` is null.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
-  // Goes to the top if `what` differs from the previous call. Otherwise the list doesn't scroll.
+  // Shows the changed items. `what` contains the player's choices, such as a tab and a sort order. If a
+  // choice has changed since the previous call, the list goes back to its beginning.
   void ShowAnew(std::vector<std::string> what);
   void AddWiring(std::function<void(BaseScrollElement&)> wiring);
   int IndexOf(const BaseScrollElement& cell) const;  // -1 if the cell shows no item
 
   virtual int count() const = 0;
-  virtual std::string TemplateOf(int index) const = 0;  // empty: the template of the view
+  // Returns the path of the template for the item's cell. If it is empty, the view's setting `cell` is used.
+  virtual std::string TemplateOf(int index) const = 0;
   virtual void Fill(BaseScrollElement& cell, int index) = 0;
 
   std::map<int, Ref<BaseScrollElement>> _shown;  // by the index of the item
@@ -65,8 +68,9 @@ class AnyCarousel : public Tracked {
   bool _isRewinding = false;
 };
 
-// A list, a row or a grid. It gets the items, and creates cells for the visible ones. The template defines
-// the kind of list and the cell. A Carousel is a member of a presenter or a view; docs/lists.md explains it.
+// Shows items as a list or a grid, with cells only for the visible items. The settings of the
+// ScrollRectCarouselView define the template of the cells and the number of columns. docs/lists.md explains
+// how to use a Carousel.
 template <class Item, class Cell = BaseScrollElement>
 class Carousel final : public AnyCarousel {
  public:
@@ -85,12 +89,12 @@ class Carousel final : public AnyCarousel {
           std::make_unique<CarouselDynamicSizeElementsHolder>(ExpectedSize(*view), 0, view->spacing));
     Begin(view, _items, grid);
   }
-  // For lists with different cells: returns the path of the template for an item, or an empty text for the
-  // view's own template.
+  // Only for lists with several kinds of cells: returns the path of the template for the item's cell. If it
+  // is empty, the view's setting `cell` is used.
   std::function<std::string(const Item&)> templateOf;
 
-  // Adds a listener to this event of every cell that has it. The handler gets the item that the cell shows at
-  // that time.
+  // Listens to an event of all cells of the class `Of`. When a cell raises the event, `handler` gets the item
+  // that this cell shows.
   template <class Of>
   void On(Event<> Of::* event, Delegate<const Item&> handler) {
     AddWiring([this, event, handler](BaseScrollElement& cell) {
@@ -101,8 +105,9 @@ class Carousel final : public AnyCarousel {
     });
   }
 
-  // `what` identifies what the list shows: a tab, an order, a person. If it differs from the previous call,
-  // the list goes to the top. Otherwise only the items have changed, and the list doesn't scroll.
+  // Shows these items. `what` are the player's choices, such as a tab and a sort order. If a choice has
+  // changed since the previous call, the list goes back to its beginning. Otherwise the list keeps its scroll
+  // position, or jumps to its end if it has become much shorter.
   //
   //   _goods.Show(GoodsOf(_tab), _tab, _order);
   template <class... What>
@@ -123,7 +128,7 @@ class Carousel final : public AnyCarousel {
     auto found = std::ranges::find_if(items(), fits);
     return found == items().end() ? -1 : int(found - items().begin());
   }
-  // Returns none if the cell isn't visible.
+  // Returns null if the item isn't visible.
   Ref<Cell> CellOf(int index) const {
     auto found = _shown.find(index);
     return found == _shown.end() ? Ref<Cell>() : found->second.template As<Cell>();

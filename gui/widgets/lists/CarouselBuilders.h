@@ -3,8 +3,8 @@
 #include "gui/widgets/lists/CarouselPresenter.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 
-// For lists that need more than a Carousel offers. Each function creates a presenter for a custom data
-// source, and connects it with its view. The caller owns the presenter.
+// For lists that need more than a Carousel offers. Each function creates a presenter for a data source, and
+// connects the presenter with the view. The caller owns the presenter.
 namespace gui {
 
 inline std::unique_ptr<ListCarouselPresenter> CreateMultiCellListViewPresenter(

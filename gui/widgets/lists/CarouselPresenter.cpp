@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// When rows measure themselves, other rows may become visible, which must measure themselves, too. After this
-// number of rounds, the rest waits for the next frame.
+// If rows turn out to be smaller than expected, further rows become visible, and are measured in another
+// round. This is the maximum number of rounds in a frame.
 constexpr int MaxRoundsOfMeasuring = 6;
 
 template <class Pointer>
@@ -116,7 +116,7 @@ void CarouselPresenter::PositionCompensation(float oldValue, float newValue) {
   _isUnsettled = true;
 }
 
-// Measures and places all cells before they are drawn, so that rows never overlap or jump on the screen.
+// Measures and places the cells before the frame is drawn, so that rows don't overlap or jump on the screen.
 void CarouselPresenter::OnAfterLateUpdate() {
   Work([this] {
     for (int round = 0; round < MaxRoundsOfMeasuring && (round == 0 || _isUnsettled); ++round) {
@@ -134,14 +134,15 @@ void CarouselPresenter::TickTack() {
   for (const std::function<void()>& action : std::exchange(_lateUpdateActions, {})) Work(action);
   int refreshes = std::exchange(_refreshes, 0);
   if (!viewIsAlive()) return;
-  // The view may have stopped scrolling before the cells have reached their positions.
+  // While a list scrolls fast, its cells lag behind. If the view has stopped, it must report its position
+  // again, so that the cells catch up.
   bool lags = !std::exchange(_wasReported, false) && !_isUnsettled && !liveElements().empty() &&
               std::abs(_view->scrollPosition() - _scrollController.Position()) > 0.01f;
   for (int i = 0; i < std::max(refreshes, int(lags)) && _view; ++i) _view->Refresh();
   _wasReported = false;
 }
 
-// ---- after changes of the items
+// ---- showing changed items
 
 void CarouselPresenter::Reset(Delegate<> completionHandler) {
   Work([this, completionHandler] {
@@ -156,8 +157,8 @@ void CarouselPresenter::ReloadData() {
   Work([this] {
     PushContentSize();
     _scrollController.Reload();
-    // The cells were far off the screen. They are moved at once, because a touch might come before the next
-    // frame.
+    // Cells from a pool are still far off the screen. They are moved at once, because a touch might come
+    // before the next frame.
     for (const Ref<BaseScrollElement>& element : liveElements())
       if (element) element->UpdatePosition();
   });

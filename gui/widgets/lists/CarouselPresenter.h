@@ -19,32 +19,35 @@ class ScrollRectCarouselView;
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // After a frame in which the list scrolled further than this, the cells move only half of the way.
+  // If the list has scrolled further than this in one frame, its cells move only half of the way to the new
+  // scroll position in the next frame.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();
 
-  // Called when more items are needed. The owner loads them, reloads the list, and calls the strategy's
-  // EndRefreshing.
+  // Called when the list has scrolled close to its beginning or its end. The owner may load more items, and
+  // then calls ReloadData and the strategy's EndRefreshing.
   Delegate<IPullOnRefreshStrategy&> onPullOnRefresh;
-  int startActiveItem = 0;  // the first visible element
+  int startActiveItem = 0;  // the index of the first visible element
   bool isSmoothing = true;
 
   void Bind(const Ref<ICarouselView>& view);
   void UnBind();
-  // Connects the presenter and the view as long as the view exists.
+  // Binds the presenter and the view to each other.
   void Attach(const Ref<ScrollRectCarouselView>& view);
   bool viewIsAlive() const;
 
-  // ---- after changes of the items. These functions may also be called while a cell is being filled.
+  // ---- showing changed items
+
   // Shows the list from its beginning. If there is no view, `completionHandler` isn't called.
   void Reset(Delegate<> completionHandler = {});
   // Fills all cells again, without scrolling.
   void ReloadData();
-  // Lets the view report its position again, later in this frame.
+  // Places all cells again, at the latest in the next frame.
   void RefreshCarouselView() { ++_refreshes; }
 
-  // ---- jumps; without a view they do nothing
+  // ---- jumps
+
   void InstantScrollToLine(int index, Delegate<> onComplete = {}, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0);
   template <class T>
@@ -57,20 +60,21 @@ class CarouselPresenter : public Tracked {
   }
   void SetScrollPosition(float elementPosition, Delegate<> onComplete = {});
 
-  // Returns the scroll position at which the element has this alignment.
+  // Returns the scroll position at which the element is at the top, in the centre or at the bottom of the
+  // visible area. `customDelta` is added to this position.
   float GetElementPosition(int index, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0) const;
   int GetElementsCount() const { return _elementsHolder->TotalCount(); }
   float GetElementSize(int index) const { return _elementsHolder->GetElementSize(index); }
   float GetScrollControllerPosition() const { return _scrollController.Position(); }
-  // Returns the type of the items, as NameOfType gives it, or an empty text if the source doesn't know it.
+  // Returns the name of the items' type, or an empty text if the data source doesn't know it.
   std::string_view GetElementType() const;
   virtual std::string_view typeName() const = 0;
 
  protected:
   CarouselPresenter(std::shared_ptr<IScrollElementsDataSource> elementsHolder,
                     std::unique_ptr<IScrollElementFactory> elementsFactory);
-  // The rows or lines that currently exist.
+  // The visible rows of a list, or the visible lines of a grid.
   virtual const std::vector<Ref<BaseScrollElement>>& liveElements() const = 0;
 
   const std::shared_ptr<IScrollElementsDataSource> _elementsHolder;
@@ -87,8 +91,8 @@ class CarouselPresenter : public Tracked {
   void StartItemChanged(int, int index) { startActiveItem = index; }
   void OnPullOnRefresh() { onPullOnRefresh(*_pullOnRefreshStrategy); }
 
-  // Runs `work`, which may call functions of the window. If one of these functions calls the list again, the
-  // list handles that call after `work` has ended.
+  // Runs `work`. If other work is in progress, `work` waits for the next TickTack. This happens if a window
+  // reloads the list while it fills a cell.
   void Work(const std::function<void()>& work);
   void MoveTo(float position);
   bool CanSearch(bool hasPredicate, bool isOfThatType) const;
@@ -98,7 +102,7 @@ class CarouselPresenter : public Tracked {
   Ref<ICarouselView> _view;
   std::unique_ptr<IPullOnRefreshStrategy> _pullOnRefreshStrategy;
   float _scrollDelta = 0;
-  // The scroll position for which the cells are placed. The view may reach it only later in this frame.
+  // The scroll position for which the cells are placed. The view's own position may differ for a moment.
   float _shownPosition = 0;
   int _refreshes = 0;
   bool _isUnsettled = false, _wasReported = false, _isWorking = false;

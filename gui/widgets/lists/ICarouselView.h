@@ -11,8 +11,8 @@ namespace gui {
 class GUIDialog;
 class ScrollRectCarouselView;
 
-// The area of a window in which a list scrolls. Its presenter and cells use this interface. Positions are
-// measured from the beginning of the content, whatever the list's direction on the screen.
+// The area of a window in which a list scrolls. The list's presenter and cells use this interface. The scroll
+// position is 0 at the beginning of the list, even if the list begins at the bottom or at the right.
 class ICarouselView : public virtual IGUIView {
  public:
   Event<float> onScrollPositionChanged, onScrollWindowSizeChanged;
@@ -23,13 +23,15 @@ class ICarouselView : public virtual IGUIView {
   // The parent of the cells. It doesn't move when the list scrolls, but the cells do.
   virtual Ref<SceneObject> itemsRoot() = 0;
   virtual float windowSize() const = 0;
-  virtual float scrollPosition() const = 0;            // includes requested compensation
-  virtual float normalizedScrollPosition() const = 0;  // 0 at the left or the bottom
+  // Includes the `delta` of CompensateScrollPosition even before the view has scrolled by it.
+  virtual float scrollPosition() const = 0;
+  virtual float normalizedScrollPosition() const = 0;  // 0 at the left or the bottom, 1 at the other end
   virtual bool isHorizontal() const = 0;
-  virtual int directionValue() const = 0;  // -1 if the list begins at the bottom or at the right
+  virtual int directionValue() const = 0;  // -1 if the list begins at the bottom or at the right, otherwise 1
 
   virtual void SetContentSize(float contentSize) = 0;
-  // Goes back to the beginning. The cells are invisible for a few frames. A later call replaces this one.
+  // Goes back to the beginning. The cells are invisible for a few frames, then `completionHandler` is called.
+  // If Reset is called again during these frames, only the new handler is called.
   virtual void Reset(Delegate<> completionHandler) = 0;
   virtual void OnElementSizeChanged(int index, float newSize) = 0;
   // Scrolls by `delta` later in this frame, without interrupting a drag or a running scroll movement.
@@ -37,7 +39,7 @@ class ICarouselView : public virtual IGUIView {
   // Jumps to the position. `onComplete` is called a few frames later, or at once if the view is already
   // there. If another jump begins before that, `onComplete` isn't called.
   virtual void SetScrollPosition(float position, Delegate<> onComplete) = 0;
-  // Reports the position again.
+  // Raises onScrollPositionChanged with the current position.
   virtual void Refresh() = 0;
   virtual void SetScrollingEnabled(bool isEnabled) = 0;
 

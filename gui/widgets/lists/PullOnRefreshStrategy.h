@@ -7,8 +7,8 @@ namespace gui {
 class ICarouselView;
 class IScrollElementsDataSource;
 
-// Tells the owner of a list when to load more items. It doesn't repeat this until the owner has called
-// EndRefreshing.
+// Raises onRefresh when the owner of a list should load more items. The event isn't raised again until the
+// owner has called EndRefreshing.
 class IPullOnRefreshStrategy : public Tracked {
  public:
   virtual ~IPullOnRefreshStrategy() = default;
@@ -30,7 +30,7 @@ class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
   void Update() override;
   void EndRefreshing() override { _isRefreshing = false; }
   bool isRefreshing() const override { return _isRefreshing; }
-  // Requests more items, whatever the list's position.
+  // Requests more items even if the list isn't near an end.
   void HandleRefresh();
 
  private:

@@ -28,7 +28,7 @@ void ScrollRectCarouselView::SetUp() {
   TheFrameLoop().at(FramePhase::late).Add(this, &ScrollRectCarouselView::CountFrame);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &ScrollRectCarouselView::EndOfFrame);
 
-  // The viewport and the content are anchored at the edge where the list begins.
+  // The pivots of the viewport and the content are at the edge where the list begins.
   float edge = (_direction == Direction::Normal) == isHorizontal() ? 0 : 1;
   Vector2 pivot = isHorizontal() ? Vector2{edge, 0.5f} : Vector2{0.5f, edge};
   RectTransform &viewport = *_scrollRect->viewport(), &content = *_scrollRect->content();
@@ -116,7 +116,7 @@ void ScrollRectCarouselView::SetScrollingEnabled(bool isEnabled) { _scrollRect->
 void ScrollRectCarouselView::SetScrollPosition(float position, Delegate<> onComplete) {
   if (Approximately(position, scrollPosition())) return onComplete();
   SetCurrentScrollPosition(position * float(_direction));
-  _compensationAccumulator = 0;  // the compensation was for the old position
+  _compensationAccumulator = 0;  // corrections of the old position don't apply to the new one
   if (_carouselPresenter) _carouselPresenter->isSmoothing = false;
   if (!_jump) _originMovement = _scrollRect->movement();
   _scrollRect->SetMovement(ScrollMovement::clamped);
@@ -140,7 +140,7 @@ void ScrollRectCarouselView::Reset(Delegate<> completionHandler) {
   _reset = Wait{.onComplete = std::move(completionHandler)};
 }
 
-// Called before the scroll view is updated, so that only frames with an update are counted.
+// Called before each update of the scroll view. Counts the updates since a jump or a reset began.
 void ScrollRectCarouselView::CountFrame() {
   if (_jump) ++_jump->frames;
   if (_reset) ++_reset->frames;

@@ -14,8 +14,8 @@ namespace gui {
 class CarouselPresenter;
 class CarouselScrollRect;
 
-// The area of a window in which a list scrolls. In templates it is `carousel`. Its scroll view
-// moves an empty rectangle that is as long as the content, and the cells follow.
+// The area of a window in which a list scrolls. In templates it is `carousel`. The scroll view moves only an
+// empty rectangle that is as long as the whole list. The CarouselPresenter then places the cells accordingly.
 class ScrollRectCarouselView final : public GUIView, public ICarouselView {
  public:
   MEMBER_ENUM(Direction, int32_t, Normal = 1, Reverse = -1)
@@ -51,12 +51,12 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   float contentSize() const { return _cachedContentSize; }
   float minContentSize() const { return _cachedMinContentSize; }
   float scrollItemsInternalWindowSize() const { return _cachedItemsInternalWindowSize; }
-  // How far the content has moved up, or to the left.
+  // How far the content has moved up or, in a horizontal list, to the left.
   float currentScrollPosition() const;
   void SetCurrentScrollPosition(float position);
 
  private:
-  // A callback that is called after some frames.
+  // A callback, and the number of frames for which it has been waiting.
   struct Wait {
     int frames = 0;
     Delegate<> onComplete;
@@ -65,7 +65,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void OnCreated() override { SetUp(); }
   void Frame() override;
   void LateFrame() override;
-  // Must also work for a window that has never been active.
+  // Called by OnCreated, or earlier if a list is filled before its window becomes active.
   void SetUp();
   void AfterScroll() { onAfterLateUpdate.Raise(); }
   void Scrolled(Vector2) { Refresh(); }
@@ -76,14 +76,16 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   SETTING(Direction, _direction, Direction::Normal);
   AUTHORED(CarouselScrollRect, _scrollRect);
   AUTHORED(RectTransform, _maskRoot);
-  SETTING(float, _padding, 0);  // between the mask and the cells; not more than the spacing of the cells
+  // The width of the margin between the mask and the viewport. If it is larger than `spacing`, the player
+  // sees cells disappear suddenly while they are in the margin.
+  SETTING(float, _padding, 0);
 
   Ref<CarouselPresenter> _carouselPresenter;
   bool _isSetUp = false;
   float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
   float _cachedMinContentSize = 0, _compensationAccumulator = 0;
   std::optional<Wait> _jump, _reset;
-  // The original values, which are restored after a jump or reset.
+  // Settings that are changed during a jump or a reset, and then restored to these values.
   ScrollMovement _originMovement{};
   float _originAlpha = 1;
   bool _originInertia = true;

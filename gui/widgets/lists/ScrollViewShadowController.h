@@ -36,7 +36,8 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  SETTING(float, _scrollOffset, 0);  // how far before the end the lower shadow disappears
+  // With a larger value, the bottom shadow disappears farther from the end of the list.
+  SETTING(float, _scrollOffset, 0);
   Fade _top, _bottom;
 };
 

@@ -8,13 +8,13 @@ class RectTransform;
 
 namespace gui {
 
-// Adds markers to the marker layer of a window. Their templates are in GUI/UIMarker.
+// Adds markers, such as padlocks, to the controls of windows. The markers' templates are in GUI/UIMarker.
 class IUIMarkerManager {
  public:
   virtual ~IUIMarkerManager() = default;
 
-  // Creates a marker in the window that contains the anchor, or else in the current window. If this fails, it
-  // logs an error and returns none.
+  // Creates a marker that stays on the control to which `anchor` belongs. If this fails, logs an error and
+  // returns null.
   template <class T>
   Ref<T> AddMarker(const Ref<RectTransform>& anchor) {
     return AddMarker(ViewClass::Of<T>(), anchor).template As<T>();

@@ -12,8 +12,8 @@ class UIMarkerAnchor final : public UIElement {
   Ref<RectTransform> anchor() const { return &rectTransform(); }
 };
 
-// A sign that follows a control, but is drawn above everything else in the window, so that masks and greying
-// don't affect it.
+// A sign that stays on a control, but is drawn above everything else in the window, so that masks and greying
+// don't affect the sign.
 class UIMarker : public UIElement {
  public:
   void Init(const Ref<RectTransform>& target);

@@ -8,8 +8,8 @@
 namespace gui {
 
 Ref<Component> UIMarkerManager::AddMarker(ViewClass marker, const Ref<RectTransform>& anchor) {
-  // The window that contains the anchor comes first. Otherwise the markers of a popup would appear in the
-  // window below it.
+  // The marker belongs to the window that contains the anchor. This isn't always the current window, for
+  // example if the anchor is in a popup.
   Ref<IGUIDialog> window = anchor->object().GetInParents<IGUIDialog>();
   if (!window) window = _guiManager.currentWindow();
   if (!window || !window->uiMarkersRoot()) {

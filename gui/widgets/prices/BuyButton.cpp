@@ -29,7 +29,7 @@
 namespace gui {
 namespace {
 
-// In the order of BuyActionType.
+// The keys of the texts for the actions, in the order of BuyActionType.
 constexpr std::string_view ActionKeys[] = {
     "gui/general/button/speed_up",
     "gui/general/button/unlock",
@@ -64,8 +64,8 @@ constexpr std::string_view ActionKeys[] = {
 };
 static_assert(std::size(ActionKeys) == size_t(BuyActionType::BuyAdditionalTime) + 1);
 
-// If the player doesn't have enough of these, he only gets a warning. For all other resources, a window
-// offers more.
+// If the player has too little of one of these resources, he gets a warning. For other resources, a window
+// opens in which he can get more of them.
 constexpr ResourceType NotForSale[] = {ResourceType::defaultValue,   ResourceType::soft,
                                        ResourceType::energy,         ResourceType::scroll,
                                        ResourceType::enhance_pts,    ResourceType::guildcoin,
@@ -94,8 +94,8 @@ std::optional<ResourceType> ResourceOf(const PriceContainer& price) {
   return price.type == RewardType::resource ? ParseEnum<ResourceType>(price.item) : std::nullopt;
 }
 
-// Returns how much the player has of the resource or consumable in the price, or none for other prices, such
-// as videos.
+// Returns how much the player has of the resource or consumable in the price. Returns nothing for other
+// prices, such as videos.
 std::optional<int64_t> OwnedOf(const PriceContainer& price) {
   if (price.type == RewardType::inv_misc)
     return LazyInjection<inventory::IMiscItemsManager>()->GetCount(price.item);
@@ -407,8 +407,8 @@ void BuyButton::ShowWaiting(bool isWaiting) {
   transform().SetLocalScale(Vector3::One());
 }
 
-// Stops only the animation. The second click is animated like any other, and the button must still be in its
-// waiting state afterwards.
+// While the button waits for a second click, which confirms the purchase, it pulses. This function only stops
+// the pulsing, and leaves `_inWaitingForApply` set, so that OnButtonClick recognises the second click.
 void BuyButton::StopPulsing() {
   if (!_inWaitingForApply) return;
   _applySequence.Kill();

@@ -9,11 +9,12 @@
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Text.h"
 
-// Heroes and slots can be bought for coins only if the player has a certain level.
+// If a hero or a slot costs coins, the player may also need a certain level to buy it.
 
 namespace gui {
 
-// Returns the first requirement, or null if there is none. Raises an error if it isn't a level of the player.
+// Returns the requirement for the player's level, or null if there are no requirements. Raises an error if
+// the first requirement is of another type.
 inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
   if (reqs.empty()) return nullptr;
   if (reqs.front().type != RequirementType::player_level)
@@ -31,8 +32,8 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
                    ButtonLockReasons::requirement_not_met);
 }
 
-// The level is required only for the price in coins. The button for gems is shown if the slots have a price
-// in gems.
+// `softBuy` is the button for coins. It is locked unless the player has the required level (`isMet`).
+// `hardBuy` is the button for gems. It is hidden if there is no price in gems.
 inline void ShowSlotPrices(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
   const PriceContainer* hard = level.firstHardPrice();
   hardBuy.object().SetActive(hard != nullptr);

@@ -13,8 +13,7 @@
 namespace gui {
 namespace {
 
-// In seconds. A finger usually rests for a moment before it is lifted, so a short pause still counts as a
-// flick.
+// In seconds. If the finger rests longer than this before it is lifted, the drag doesn't count as a flick.
 constexpr double MaxRestOfAFlick = 0.08;
 
 }  // namespace
@@ -44,7 +43,8 @@ void CarouselResizeByScrollStrategy::OnDrag(PointerEvent& event) {
   if (_state != State::ScrollAndResize && _state != State::ClampToBottomOrClose) return;
   if (!isListAtStart() && event.delta.y < 0) return;
   Drag(event, DragSource::CarouselScroll);
-  // The sheet has already used this step, or a part of it, so the list scrolls only by the rest.
+  // If the sheet has just followed the finger, the list has moved with the sheet. Then the list scrolls less,
+  // so that it also stays under the finger.
   _carousel->rawScrollRect()->OnDrag(event);
 }
 

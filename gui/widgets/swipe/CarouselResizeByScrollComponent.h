@@ -13,8 +13,8 @@ namespace gui {
 class ScrollAndResizeDragEventCatcher;
 class ScrollRectCarouselView;
 
-// Changes the height of a sheet when the player drags the list on it. All heights are values of the sheet's
-// upper offset.
+// Changes the height of a sheet (a panel at the lower edge of the screen) when the player drags the list on
+// the sheet. Heights are values of the sheet's offsetMax().y.
 class CarouselResizeByScrollStrategy final : public Component, public IDragHandler, public IEndDragHandler {
  public:
   MEMBER_ENUM(State, int32_t, OverTop = 0, Top, ScrollAndResize, ClampToBottomOrClose)
@@ -34,8 +34,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
 
   Event<> onEndCloseAnimation;
 
-  // Distances from the sheet's current height. `deltaLimit`: how far the sheet can be pulled. `maxDelta`: how
-  // far it can grow. `closeDelta`: how far it shrinks when it closes.
+  // The sheet can grow by `maxDelta`. The player can pull it up further, by `deltaLimit`, but then it springs
+  // back. When the sheet closes, it shrinks by `closeDelta`. All three are distances from the current height.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;
@@ -65,16 +65,16 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   Ref<RectTransform> _resizeRoot;
   State _state = State::OverTop;
   float _overtop = 0, _top = 0, _bottom = 0, _close = 0;
-  // The sheet's position before it began to move. When the list has shrunk to nothing, further drags move the
-  // whole sheet down.
+  // When the list on the sheet has shrunk to nothing, further drags move the whole sheet down. This is the
+  // sheet's position before it was moved.
   std::optional<Vector3> _restingPlace;
   float _lastStep = 0;
   double _lastStepTime = 0;
 };
 
 // Resizes a sheet with a list at the lower edge of the screen. Dragging up first enlarges the sheet, and then
-// scrolls the list. Dragging down makes the sheet smaller, and in the end closes the window. Templates use
-// this by the name `sheetWindow`.
+// scrolls the list. Dragging down from the top of the list makes the sheet smaller, and in the end closes the
+// window. In templates it is `sheetWindow`.
 class CarouselResizeByScrollComponent final : public Component {
  private:
   void Created() override;
@@ -84,11 +84,12 @@ class CarouselResizeByScrollComponent final : public Component {
   const Ref<CarouselResizeByScrollStrategy>& activeStrategy() const;
 
   AUTHORED(RectTransform, _resizableRoot);
-  // Distances from the top of the window: to the sheet at its full height, and to the highest point that a
-  // pull can reach.
+  // How much room stays free above the sheet (the panel with the list) at its full height.
   SETTING(float, _maxTopOffset, 313);
+  // The player can pull the sheet up beyond its full height until only this much room is free above it. Then
+  // the sheet springs back.
   SETTING(float, _limitTopOffset, 150);
-  // If empty, the window's own list is used or, if it has none, all lists on the sheet.
+  // If the template names no lists, the component finds them itself.
   AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);
   AUTHORED_LIST(ScrollAndResizeDragEventCatcher, _additionalEventCatchers, 0);
   std::vector<Ref<CarouselResizeByScrollStrategy>> _resizeByScrollStrategies;

@@ -13,12 +13,12 @@ namespace gui {
 class DragAndClickEventCatcher;
 class ScrollBorderView;
 
-// Distinguishes sideways drags, which turn pages, from drags that scroll. During a sideways drag, the scroll
-// views don't move.
+// Distinguishes sideways drags, for example to turn pages, from vertical drags that scroll. During a sideways
+// drag, the scroll views don't move.
 class DragController final : public Component {
  public:
-  Event<float> onDrag;  // a sideways step
-  Event<> onEndDrag;    // after any drag
+  Event<float> onDrag;  // how far the finger has just moved to the right; negative if it moved to the left
+  Event<> onEndDrag;    // raised after sideways and vertical drags
 
  private:
   void Created() override;

@@ -4,7 +4,8 @@
 
 namespace gui {
 
-// Leaves out objects inside this one, because they would pass the event back.
+// Returns the object that is under the finger and behind this one. The children of this object are left out,
+// because their events would come back here.
 Ref<SceneObject> PassOnPointerEvent::FindBeneath(const PointerEvent& event) const {
   for (const RaycastHit& hit : EventSystem::current()->RaycastAll(event))
     if (!hit.object->IsBelow(object())) return hit.object;
@@ -30,7 +31,8 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
   if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
 }
 
-// A touch must stop a list that is still moving, without opening anything on the list.
+// If a list beneath this object is still gliding, this event stops the list, and the touch doesn't count as a
+// tap.
 void PassOnPointerEvent::OnPotentialDrag(PointerEvent& event) {
   if (!InDrag) Pass(&IPotentialDragHandler::OnPotentialDrag, event);
 }
@@ -39,7 +41,7 @@ void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
   const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
   if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
-  // If the object below has refused the drag, the end of the drag is never reported.
+  // If the object beneath has refused the drag, OnEndDrag won't be called, so `InDrag` is restored here.
   if (!event.dragTarget) InDrag = before;
 }
 

@@ -7,7 +7,8 @@
 
 namespace gui {
 
-// Covers other objects and passes touches on to them. Its owner can handle drags first.
+// Covers other objects, and passes touches on to them. A drag is passed on only if `onBeginDrag` returns
+// true.
 class PassOnPointerEvent final : public Component,
                                  public IPointerDownHandler,
                                  public IPointerUpHandler,
@@ -17,9 +18,9 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // Both functions return whether the drag is passed on to the objects below. If one returns false or isn't
-  // set, later drags aren't passed on either, until `onEndDrag` returns true. The owner must outlive this
-  // object; usually it is the window.
+  // `onBeginDrag` returns whether a drag is passed on. `onEndDrag` returns whether the end of the drag is
+  // passed on. If `onEndDrag` returns false, the next drag isn't passed on either. A function that isn't set
+  // counts as false. The objects that the functions use must outlive this component.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 

@@ -15,8 +15,8 @@ class BaseSwipeHandler;
 class DragAndClickEventCatcher;
 
 // Lets the player swipe away a window that is a panel at the side of the screen. The panel follows the
-// finger. If it is released beyond halfway, it slides out and closes. A tap beside the panel also closes it.
-// Templates use this by the name `drawerWindow`.
+// finger. If the panel has moved more than half of the way off the screen when the finger is lifted, the
+// window closes. A tap beside the panel also closes the window. In templates it is `drawerWindow`.
 class SwipeAndCloseWndComponent final : public Component {
  public:
   struct AnimationSettings {
@@ -26,8 +26,8 @@ class SwipeAndCloseWndComponent final : public Component {
   };
 
   Event<float> onTargetPositionChanged;
-  Event<> onDragBegin;  // raised at every step that moves the panel
-  Event<> onDragEnded;  // raised if the panel stays open
+  Event<> onDragBegin;  // despite its name, raised at every step that moves the panel
+  Event<> onDragEnded;  // raised after a drag if the panel stays open
   Event<> onClick;
 
   float openPos() const { return _rightLeftSwipe ? _maxPosX : _minPosX; }
@@ -46,14 +46,14 @@ class SwipeAndCloseWndComponent final : public Component {
   OPTIONAL(RectTransform, _targetRectTransform);
   SETTING(AnimationSettings, _animationSettings);
   AUTHORED_LIST(BaseSwipeHandler, _baseSwipeHandlers, 0);
-  SETTING(float, _swipeDelta, 20);       // the length of a sideways step that begins a swipe
+  SETTING(float, _swipeDelta, 20);       // a swipe begins with a sideways step of at least this length
   SETTING(bool, _rightLeftSwipe, true);  // true: the panel closes to the left, false: to the right
 
   bool _initialized = false, _isInputEnabled = false, _isDragging = false, _isSwipeStarted = false;
   float _defaultYPos = 0, _minPosX = 0, _maxPosX = 0;
 };
 
-// The base of components that react to the panel's movement.
+// The base of components that react when a SwipeAndCloseWndComponent moves its panel.
 class BaseSwipeHandler : public Component {
  public:
   virtual void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos);
@@ -64,7 +64,7 @@ class BaseSwipeHandler : public Component {
   float _minPos = 0, _maxPos = 0;
 };
 
-// Prevents its list from scrolling while the panel moves.
+// Prevents the list on the same object from scrolling while the player moves the panel.
 class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;
@@ -74,7 +74,7 @@ class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
   void Unblock();
 };
 
-// Fades its image as the panel slides out.
+// Fades out the image on the same object while the panel slides out.
 class FadeOnSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;

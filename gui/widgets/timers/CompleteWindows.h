@@ -51,7 +51,7 @@ class CompleteWindow : public GUIDialog {
   bool _hasPreview = false;
 };
 
-// Shows a piece of furniture at its next level, and everything that changes.
+// Shows a piece of furniture as it looks after its upgrade, and the values that the upgrade changes.
 class UpgradeCompleteWindow final : public CompleteWindow {
  public:
   UpgradeCompleteWindow() : CompleteWindow(PreviewSceneName::MapItems) {}
@@ -60,7 +60,8 @@ class UpgradeCompleteWindow final : public CompleteWindow {
  private:
   void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
   void AddSize(const MapItemLevel& from, const MapItemLevel& to);
-  // Returns the panel for the new value. The first two panels share a row, and the others the next one.
+  // Adds a panel for a value that changes, and returns the part of the panel that shows the new value. The
+  // first two panels are in the upper row, and the others in the lower one.
   ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
 
   AUTHORED(Text, _subTitle);
@@ -74,7 +75,7 @@ class UpgradeCompleteWindow final : public CompleteWindow {
   SETTING(scene::CameraPositions, _cameraPositions, scene::CameraPositions::Close);
 };
 
-// Shows the shop after an expansion, and how much more furniture there is room for.
+// Shows the shop after an expansion, and its old and new limit for furniture.
 class ExpandCompleteWindow final : public CompleteWindow {
  public:
   ExpandCompleteWindow() : CompleteWindow(PreviewSceneName::ShopExpansionScene) {}

@@ -24,7 +24,7 @@ namespace gui {
 
 // ---- RefillButtonViewContainer
 
-// Stops following the previous piece, because the window reuses this widget for other pieces.
+// Stops following the previous piece of furniture, because the window reuses this widget for other pieces.
 void RefillButtonViewContainer::Forget() {
   if (_stockService) _stockService->OnStockChange.Remove(this, &RefillButtonViewContainer::InitShowCase);
   _stockService = {};
@@ -33,7 +33,7 @@ void RefillButtonViewContainer::Forget() {
 }
 
 void RefillButtonViewContainer::ShowAvailable(bool isAvailable) {
-  _progress->blocked = !isAvailable;  // is applied when the count changes next
+  _progress->blocked = !isAvailable;  // takes effect at the next SetProgress
   _grayscaler->SetGrayscaleMode(!isAvailable);
   _imageCanvasGroup->SetAlpha(isAvailable ? 1 : 0.5f);
 }

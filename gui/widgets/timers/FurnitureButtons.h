@@ -27,12 +27,13 @@ class ButtonProxy;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how full a bin or a showcase is. In templates it is `refillGauge`.
+// Shows how full a bin or a showcase is. For a chest, only an icon is shown. In templates it is
+// `refillGauge`.
 class RefillButtonViewContainer final : public UIElement {
  public:
   void InitBucket(const shop::MapItemWrapper& mapItem);
   void InitChest(const shop::MapItemWrapper& mapItem);
-  // `stockService` belongs to the shop or outpost where the piece is.
+  // `stockService` belongs to the shop or outpost where the showcase is.
   void InitShowcase(shop::MapItemWrapperPtr mapItem, const Ref<inventory::IStockService>& stockService);
   void Init(ResourceType resourceType, int64_t currentValue, int64_t maxValue);
   void UpdateView(int64_t currentValue, int64_t maxValue);
@@ -58,7 +59,8 @@ class RefillButtonViewContainer final : public UIElement {
   int64_t _maxValue = 0;
 };
 
-// Offers an upgrade, or shows its progress. In templates it is `upgradeButton`.
+// Offers an upgrade of a piece of furniture, or shows the upgrade's progress. In templates it is
+// `upgradeButton`.
 class UpgradeMapItemButton final : public UIElement {
  public:
   // Must be called whenever the state of the upgrade has changed.
@@ -69,7 +71,8 @@ class UpgradeMapItemButton final : public UIElement {
 
   AUTHORED(SceneObject, _upgradeAvailable);
   AUTHORED(SceneObject, _upgradeInProgress);
-  AUTHORED(RectTransform, _icon);  // covers one of the next two objects
+  // A child of `_inProgressIconAnchor` during an upgrade, otherwise of `_iconAnchor`.
+  AUTHORED(RectTransform, _icon);
   AUTHORED(SceneObject, _iconAnchor);
   AUTHORED(SceneObject, _inProgressIconAnchor);
   AUTHORED(CustomProgressBar, _progress);

@@ -19,11 +19,12 @@ class BuyButton;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how much of a resource the player has, and lets him fill up his storage for gems or guild coins. The
-// window stays open after the purchase. It needs no presenter.
+// Shows how much of a resource the player has. He can pay with gems or guild coins to fill up his storage.
+// The window carries out the purchase itself, and stays open.
 class RefillTimerWindow final : public GUIDialog {
  public:
-  // `price` contains the resource, and the amount that counts as full.
+  // Despite its name, `price` isn't paid. It contains the resource, and the amount with which the storage is
+  // full.
   void Init(const PriceContainer& price);
   TopBarMode uiTopBarMode() const override;
 

@@ -16,8 +16,8 @@ namespace gui {
 //   _timeLeft.Follow(_pass->dayTimer(), {this, &DayCard::SetTimerText});
 class TimeLeft {
  public:
-  // Calls `show` with the remaining seconds, now and whenever they change. If `timer` is null, it only stops
-  // following the previous one.
+  // Stops following the previous timer. Then calls `show` with the remaining seconds of `timer`, at once and
+  // after each change. If `timer` is null, `show` isn't called.
   void Follow(const std::shared_ptr<Timer>& timer, Delegate<double> show);
   void Stop() { _progress = {}; }
 

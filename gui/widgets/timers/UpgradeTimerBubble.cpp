@@ -66,7 +66,8 @@ void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
 // ---- the timer
 
 void UpgradeTimerBubble::SetTimer(float) {
-  // Reads the timer's current progress, because an earlier listener may have changed it.
+  // The progress that is passed to this function may be out of date, because another listener may already
+  // have changed the timer.
   const float progress = _timer->GetProgress();
   double total = _timer->startDuration(), left = _timer->duration();
   if (_time) _time->SetText(TimeUtils::ToTimeString(std::min(total, left + 1), false));

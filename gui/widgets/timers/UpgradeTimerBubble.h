@@ -24,7 +24,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
  public:
   Event<double /*total*/, double /*left*/> onTimerUpdate;  // every second
 
-  // If the scheduler has no such timer, the upgrade counts as complete.
+  // If the scheduler has no timer with the name `timer_id`, the upgrade counts as complete.
   void Init(TimerType type, const std::string& timer_id, bool isComplete);
   using UIBubble::Init;
 
@@ -32,7 +32,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   TimerType BubbleTimerType() const { return _type; }
   Ref<Transform> button() const;  // for the tutorial's markers
   bool GuildHelpButtonActive() const;
-  // Selects one of the two icons.
+  // Shows the icon for an expansion of the shop, or the icon for an upgrade if `isSpecific` is false.
   void SetSpecificTypeUpgrade(bool isSpecific);
 
  protected:
@@ -60,7 +60,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   bool _isComplete = false;
 };
 
-// The timer of a piece of furniture. It is hidden while the piece is selected.
+// The timer above a piece of furniture. The timer is hidden while the furniture is selected.
 class MapItemUpgradeTimerBubble final : public UpgradeTimerBubble, public shop::IMapItemUpgradeBubble {
  public:
   void SetMapItemLevelUpgrade(int32_t level);

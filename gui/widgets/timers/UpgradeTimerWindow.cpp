@@ -45,7 +45,7 @@ void UpgradeTimerWindow::OnCreated() {
   });
 }
 
-// ---- what is in progress
+// ---- what the window shows
 
 void UpgradeTimerWindow::InitRegion() {
   SetTexts("gui/window/expand_in_progress/title", UpgradeCompleteBar, UpgradeCompleteButton);

@@ -16,22 +16,22 @@ namespace gui {
 class BuyButton;
 class UpgradeTimerBubble;
 
-// Shows an upgrade, an expansion or a craft in progress, and offers to finish it earlier. The prices are for
-// the whole time, and decrease as time passes. All buttons except that for a video close the window.
+// Shows an upgrade, an expansion or a craft in progress, and offers to finish it earlier. All buttons except
+// the one for a video close the window.
 //
-//   _window->InitItem(title, icon, 2, 3);
+//   _window->InitItem(title, icon, fromLevel, toLevel);
 //   _window->SetHardPrice(price);
-//   _window->InitTimer(timerName, false);
+//   _window->InitTimer(timerName, isComplete);
 class UpgradeTimerWindow final : public GUIDialog {
  public:
   Event<> onComplete;
   Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with the current price
   Event<> onAdvertisementSpeedUp;
-  Event<> OnAdsButtonShown;  // raised every second while the button is visible
+  Event<> OnAdsButtonShown;  // raised every second while the button for a video is visible
 
   TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
 
-  // ---- what is in progress. InitRegion, InitItem or InitSkipCraft must be called first.
+  // ---- what the window shows. Call InitRegion, InitItem or InitSkipCraft before the other functions.
   void InitRegion();
   void InitItem(std::string_view nameKey, const std::string& logoName, int32_t fromLevel, int32_t toLevel);
   void InitSkipCraft(std::string name, const std::string& iconAddress);
@@ -39,6 +39,9 @@ class UpgradeTimerWindow final : public GUIDialog {
   void InitTimer(const std::string& requestId, bool isCompleteState);
 
   // ---- ways to finish earlier
+
+  // Both functions take the price for the timer's whole duration. When a part of the time has passed, the
+  // buttons show a lower price.
   void SetHardPrice(const PriceContainer& price);
   void SetPrice(const PriceContainer& price);
   // `skipTime` returns how many seconds a video would save now. If it returns 0, no video is offered.
@@ -50,7 +53,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   void ShowIconOf(bool isFurniture, bool withLevels);
   void UpdatePrice(double total, double left);
   void UpdateButtons();
-  // Returns the price for the remaining time.
+  // `price` is for the timer's whole duration. Returns the price for the time that is left.
   PriceContainer Shrunk(PriceContainer price) const;
   void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 

@@ -24,17 +24,18 @@
 namespace gui {
 namespace {
 
-constexpr float SafeArea = 18;  // minimum distance between the panel and the edge of the screen
-constexpr float OFFSET_X = 56;  // from the arrow to the nearer side of a panel that was moved sideways
+constexpr float SafeArea = 18;  // minimum distance between the panel and the upper edge of the screen
+constexpr float OFFSET_X = 56;  // distance from the arrow to the nearer side of a panel that isn't centred
 constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
-// If the target is no further than this from the middle of the screen, the panel is centred on it.
+// If the target is closer than this to the middle of the screen, the panel is centred on the target. This
+// limit is lower for panels that are wider than WidthMax.
 constexpr float MidleAreaWidth = 240;
 constexpr float BottomShadowHeight = 9;
 
 struct Tooltips : Tracked {
   Tooltips() { TheFrameLoop().at(FramePhase::home).Add(this, &Tooltips::Forget); }
-  // The press that closed the tooltip may have been a drag, without a click that clears the target. So the
-  // next press clears it.
+  // A press on the target closes the tooltip. `target` stays set, so that the following click doesn't open
+  // the tooltip again. If the press becomes a drag, no click follows. Then the next press clears `target`.
   void Forget() {
     const Input& input = TheInput();
     bool isPressed =
@@ -47,7 +48,8 @@ struct Tooltips : Tracked {
   bool afterError = false;
 };
 
-// Returns the position of the finger or the mouse, if one is pressed or a key was just pressed.
+// Returns where the player presses, or nothing if he doesn't. If he presses a key, returns the position of
+// the mouse.
 std::optional<Vector2> PointerPosition() {
   const Input& input = TheInput();
   for (const Touch& touch : input.touches())
@@ -71,7 +73,7 @@ bool IsNearTap(Vector2 press) {
 
 }  // namespace
 
-// ---- the open tooltip
+// ---- static functions
 
 Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options) {
@@ -81,7 +83,8 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     CustomLog::LogError("Can't show tooltip after error");
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
-    // After three quick taps, the tooltip may still be open.
+    // Usually Frame has already closed the tooltip when the player pressed. But Frame ignores a press that
+    // quickly follows a tap in the same place. So the tooltip may still be open here.
     if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
     if (!options.showBlock) InputModule::RenewTapped();  // a quick second tap must not close the tooltip
@@ -189,7 +192,7 @@ void Tooltip::Frame() {
   if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
   std::optional<Vector2> press = PointerPosition();
   if (!press || _options.showBlock || IsNearTap(*press)) return;
-  // If the press was on the target, the target is kept, so that the following click doesn't open the tooltip
+  // If the press was on the target, `target` stays set, so that the following click doesn't open the tooltip
   // again.
   Ref<SceneObject>& target = currentTooltipTargetGo();
   if (target && !IsOn(*target, *press)) target = {};

@@ -14,14 +14,14 @@ struct TooltipOptions {
   bool canReopen = false;  // if false, another tap on the target only closes the tooltip
   bool showBlock = false;  // everything except the target is darkened and can't be touched
   float minWidth = 0, maxWidth = 540, border = 30;  // a maximum of 0 means the screen's width
-  bool flexible = false;                            // as wide as the rows need, instead of the maximum
+  bool flexible = false;                            // if true, the panel is only as wide as its rows need
   Ref<SceneObject> overrideTargetRectGo;            // taps on this object count as taps on the target
   Delegate<> onShow, onHide;  // onHide may be called several times, and also if no tooltip opens
 };
 
-// A small panel that explains something on the screen. There is only one at a time. It points at its target,
-// is destroyed together with the target, and closes at the next touch. TooltipLibrary has ready-made tooltips
-// for the game's items.
+// A small panel that explains an object on the screen, and points at this object (the target). The tooltip
+// closes at the next touch, when another tooltip opens, or when the target is destroyed. TooltipLibrary has
+// ready-made tooltips for the game's items.
 //
 //   Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, icon), TooltipSpaceData(9),
 //   TooltipTextData(text)});
@@ -29,10 +29,10 @@ class Tooltip final : public GUIView {
  public:
   static constexpr float WidthMax = 540, Border = 30;
 
-  // Returns none if no tooltip can be opened.
+  // Returns null if no tooltip was opened.
   static Ref<Tooltip> ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options = {});
-  // Closes the tooltip at once. After an error, no tooltip can be opened until Clear is called again.
+  // Closes the tooltip at once. After Clear(true), no tooltip can be opened until Clear(false) is called.
   static void Clear(bool afterError = false);
   static bool hasActiveTooltip();
   static Ref<SceneObject>& currentTooltipTargetGo();

@@ -13,7 +13,7 @@ namespace engine {
 class SceneObject;
 }
 
-// The rows of tooltips. Texts are already translated and may contain tags; icons are addresses.
+// The rows of tooltips. Texts are already translated, and may contain tags.
 namespace gui {
 
 class TooltipItem;
@@ -24,7 +24,7 @@ struct TooltipData {
   virtual Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const = 0;
 };
 
-// Holds a row of any type, so that different rows can be in one list.
+// Contains a row of any type, so that different types of rows can be in one list.
 struct TooltipRow {
   template <std::derived_from<TooltipData> Data>
   TooltipRow(Data data) : data(std::make_shared<Data>(std::move(data))) {}
@@ -46,7 +46,8 @@ struct TooltipTextData final : TooltipData {
   std::optional<int32_t> size;  // the font size
 };
 
-// If `isSubtitle` is set, `iconPath` is the name of a filter's icon.
+// `iconPath` is the address of an icon. If `isSubtitle` is set, `iconPath` is the type of an item instead,
+// and the row shows the icon of this type.
 struct TooltipTextIconData final : TooltipData {
   TooltipTextIconData(std::string text, std::string iconPath, bool isSubtitle = false)
       : text(std::move(text)), iconPath(std::move(iconPath)), isSubtitle(isSubtitle) {}
@@ -71,7 +72,7 @@ struct TooltipProgressBarData final : TooltipData {
   int64_t current, max;
 };
 
-// The first row of a good's tooltip: `type` is the title, `level` the tier.
+// The first row of the tooltip for an inventory item: `type` is the title, `level` the tier.
 struct TooltipInvItemData final : TooltipData {
   TooltipInvItemData(std::string type, int32_t level, std::string shortDesc, std::string subType)
       : type(std::move(type)), shortDesc(std::move(shortDesc)), subType(std::move(subType)), level(level) {}
@@ -80,7 +81,7 @@ struct TooltipInvItemData final : TooltipData {
   int32_t level;
 };
 
-// How many of a misc item the player has.
+// An item such as a loot box or a key, and how many of it the player has.
 struct TooltipBoosterData final : TooltipData {
   TooltipBoosterData(std::string item, int32_t count, std::string description, bool useSmallIcon)
       : item(std::move(item)),

@@ -245,7 +245,7 @@ class TooltipDungeonBonusItem : public WideTooltipItem {
 
  private:
   AUTHORED(RichText, _percent);
-  AUTHORED(RichText, _text);  // as high as the row
+  AUTHORED(RichText, _text);  // always as high as the row
 };
 
 class TooltipSkillItem final : public TooltipDungeonBonusItem {
@@ -263,7 +263,7 @@ class TooltipSkillItem final : public TooltipDungeonBonusItem {
 
 class TooltipPropertiesItemElement final : public UIElement {
  public:
-  // Places its parts from `x` on, and returns the position where they end.
+  // Places the icon and the text side by side from `x` on, and returns the position where the text ends.
   float Show(const TooltipPropertiesData::PropertyInfo& property, bool withBackground, float x,
              float imageSpacing) {
     object().SetActive(true);

@@ -15,7 +15,7 @@ namespace gui {
 class TooltipItem : public UIElement {
  public:
   virtual float GetPreferedWidth(float min, float max) = 0;
-  // By default only makes the row narrower, never wider.
+  // By default, makes the row narrower if it is wider than `width`.
   virtual void SetMaxWidth(float width);
   virtual float GetPreferedHeight() const { return rectTransform().height(); }
   virtual void SetHeight(float height) { rectTransform().SetHeight(height); }

@@ -21,12 +21,13 @@ class TooltipLibrary {
  public:
   using Target = const Ref<SceneObject>&;
   using Key = std::string_view;
-  // Options that an offer's slot passes to the tooltip.
+  // Options for the tooltips of an offer's rewards. Taps on `targetGraphic` count as taps on the target.
   struct Hooks {
     Ref<SceneObject> targetGraphic;
     Delegate<> onShow, onHide;
   };
-  // Keys and an icon's address that replace the item's own ones. Each may be empty.
+  // The keys of a title and a description, and the address of an icon. They replace those of the item. If one
+  // is empty, the tooltip shows the item's own.
   struct Wording {
     std::string tooltip_title, tooltip_icon, tooltip_descr;
   };
@@ -53,14 +54,14 @@ class TooltipLibrary {
   static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
                                       const Hooks& hooks = {});
   static void ShowMiscTooltip(Target target, const Reward& reward);
-  // Shows all kinds of loot boxes, or of keys, and how many of each the player has.
+  // Shows all items of this type, for example all keys, and how many of each the player has.
   static void ShowBoosterTooltip(Target target, MiscType miscType);
   static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
 
   // ---- heroes and dungeons
   static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal,
                                            Key descriptionLocale);
-  // Without a skill, it explains what a leader's skill is.
+  // If `skill` is empty, the tooltip explains what a leader's skill is.
   static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill,
                                    std::string_view reagentIcon);
   static void ShowChampionSkillTooltip(Target target, const std::optional<Skill>& skill) {

@@ -39,7 +39,7 @@ void BaseScrollElement::LateUpdateHandler() {
   if (!std::exchange(_isLaidOut, true) && object().Get<SizeFitter>()) RebuildLayout(object());
   float size = _containerView->isHorizontal() ? rectTransform().width() : rectTransform().height();
   if (!Approximately(size, std::exchange(_size, size))) _containerView->OnElementSizeChanged(_index, size);
-  if (_containerView) UpdatePosition();  // null if the new size has moved this element out of view
+  if (_containerView) UpdatePosition();  // the list may have released this element because of the new size
 }
 
 int BaseScrollElement::direction() const {
@@ -51,7 +51,7 @@ void BaseScrollElement::UpdatePosition() {
   UpdatePositionFromLine(_position, direction(), _containerView->isHorizontal());
 }
 
-// Anchors the element to the edge of the viewport where the list begins.
+// Places the element. `position` is its distance from the edge of the viewport at which the list begins.
 void BaseScrollElement::UpdatePositionFromLine(float position, int direction, bool isHorizontal) {
   RectTransform& rect = rectTransform();
   auto along = [&](Vector2 both, float value) {

@@ -11,8 +11,8 @@ namespace gui {
 
 class ICarouselView;
 
-// The base of all rows of lists and cells of grids. An element is reused for other items, so it must set
-// everything that may differ when it is filled. It places itself, and the list adapts to its size.
+// The base of all rows of lists and cells of grids. Elements are reused for other items. So the code that
+// fills an element must set everything that may differ between items.
 class BaseScrollElement : public GUIView, public IScrollElement {
  public:
   // The index of the row, or of the line in a grid.
@@ -30,25 +30,27 @@ class BaseScrollElement : public GUIView, public IScrollElement {
   float Position() const override { return _position; }
   void SetPosition(float position) override { _position = position; }
 
-  // ---- overrides of these functions must call the base's function
   void OnCreate(const Ref<ICarouselView>& containerView, int index);
+
+  // ---- overrides of these functions must call the base's function
+
   // Called when the element returns to its pool.
   virtual void OnDispose();
-  // Called after the list has scrolled, in each frame while the element is in use.
+  // Called in each frame in which the element is in use, after the list has scrolled.
   virtual void LateUpdateHandler();
   virtual void UpdatePosition();
 
   void UpdatePositionFromLine(float position, int direction, bool isHorizontal);
 
  protected:
-  // Must release what was loaded for the item. Icons that were loaded with `isPool` are released
+  // Must release what was loaded for the item. Only the assets of the object's GODestroyCatcher are released
   // automatically.
   virtual void OnClearResources() {}
   void OnDestroyed() override;
-  // 1 if the following elements are further up or to the right, otherwise -1.
+  // 1 if each element is above the previous one or to the right of it, otherwise -1.
   int direction() const;
 
-  Ref<ICarouselView> _containerView;  // none while the element isn't in use
+  Ref<ICarouselView> _containerView;  // null while the element isn't in use
 
  private:
   void ReleaseResources();

@@ -10,14 +10,15 @@
 namespace gui {
 namespace {
 
-constexpr float FarAway = -20000;  // higher than any screen
+constexpr float FarAway = -20000;  // below the lower edge of any screen
 
 void Park(BaseScrollElement& cell) {
   RectTransform& rect = cell.rectTransform();
   rect.SetAnchoredPosition({rect.anchoredPosition().x, FarAway});
 }
 
-// Stretches a `wide` row to the width of its list, and a `tall` cell to the height of its horizontal list.
+// Stretches a row to the width of its list if its template is `wide`. In a horizontal list, stretches a cell
+// to the list's height if its template is `tall`.
 void StretchAcross(RectTransform& rect, bool isHorizontal) {
   Ref<LayoutElement> needs = rect.object().Get<LayoutElement>();
   if (!needs || needs->GetFlexibleSize(isHorizontal ? 1 : 0) <= 0) return;

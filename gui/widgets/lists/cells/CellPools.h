@@ -16,7 +16,7 @@ namespace gui {
 class BaseScrollElement;
 class ICarouselView;
 
-// The paths of a list's templates, by id. If there are none, the ids are used as paths.
+// The paths of the templates for a list's cells, by id. If this map is empty, each id is itself a path.
 using CellTemplates = OrderedMap<std::string, std::string>;
 
 // The cells of a list, with a pool for each template. Unused cells stay active, but far off the screen. All
@@ -29,7 +29,7 @@ class CellPools {
   CellPools(const CellPools&) = delete;
   ~CellPools();
 
-  // Logs an error and returns none if the id is unknown. Raises an error if the template is missing or isn't
+  // Logs an error and returns null if the id is unknown. Raises an error if the template is missing or isn't
   // a cell.
   Ref<BaseScrollElement> Take(const std::string& id);
   void GiveBack(const Ref<BaseScrollElement>& cell);

@@ -6,7 +6,8 @@
 
 namespace gui {
 
-// Distributes the width of a line among its cells. Cells that are `wide` fill all of their part.
+// Places the cells of a grid's line in columns of equal width. Cells whose template is `wide` fill their
+// column.
 class CarouselHorizontalLayoutGroup final : public UIElement {
  public:
   MEMBER_ENUM(Alignment, int32_t, UpperLeft = 0, UpperRight, LowRight, LowLeft)
@@ -14,15 +15,14 @@ class CarouselHorizontalLayoutGroup final : public UIElement {
   SETTING(Alignment, alignment, Alignment::UpperLeft);
   float horizontalSpacing = 0, verticalSpacing = 0;
 
-  // Sets the line's height to this height plus the spacing.
   void UpdateCellHeight(float height) { rectTransform().SetHeight(height + verticalSpacing); }
   void Refresh(const std::vector<Ref<BaseScrollElement>>& cells);
 
  private:
-  SETTING(bool, _centerCells, false);  // narrow cells are centred in their part
+  SETTING(bool, _centerCells, false);  // whether narrow cells are centred in their columns
 };
 
-// A line of a grid. Its cells aren't its children, but siblings that follow it.
+// A line of a grid. The scene objects of its cells aren't children of the line, so the line must move them.
 class GridElementsLine final : public BaseScrollElement {
  public:
   const std::vector<Ref<BaseScrollElement>>& cells() const { return _cells; }

@@ -44,8 +44,8 @@ std::unique_ptr<SimpleGridElementFactory> SimpleGridElementFactory::CreateMultiC
   return factory;
 }
 
-// For a column without an item, returns a cell that will be invisible. Its template is the list's first one
-// or, if the list has no templates, that of the line's first cell.
+// A column without an item also gets a cell, because the line's width is divided by the number of its cells.
+// This cell is made invisible, so its template doesn't matter.
 Ref<BaseScrollElement> SimpleGridElementFactory::TakeCell(int line, int column) {
   if (!_dataSource->HasData(line, column)) {
     if (!_cellPools.templates().empty()) return _cellPools.Take(_cellPools.templates().front().key);
@@ -82,7 +82,8 @@ void SimpleGridElementFactory::DisposeElement(const Ref<IScrollElement>& element
   auto line = element.As<GridElementsLine>();
   std::erase(_visibleViewsList, Ref<BaseScrollElement>(line));
   if (!line) return;
-  // Releases only cells that were filled, even if their items don't exist any more.
+  // Releases those cells that were filled with an item. The data source can't tell which cells these are,
+  // because its items may have changed.
   int index = line->index();
   for (int column = 0; column < int(line->cells().size()); ++column) {
     auto shown = _visibleViews.find({index, column});

@@ -13,7 +13,7 @@ namespace gui {
 // Creates the rows of a list. The window fills a row in `postCreate`, and releases it in `preDispose`.
 class SimpleScrollElementFactory final : public IScrollElementFactory {
  public:
-  using RowStep = Delegate<BaseScrollElement&, int>;  // with the row's index
+  using RowStep = Delegate<BaseScrollElement&, int>;  // the number is the row's index
   using TemplateIdOf = std::function<std::string(int index)>;
 
   static std::unique_ptr<SimpleScrollElementFactory> CreateMonoCell(std::string scrollElementLoadPath,

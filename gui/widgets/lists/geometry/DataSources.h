@@ -8,8 +8,8 @@
 
 namespace gui {
 
-// The items of a list, with a holder for the positions and sizes of their elements. After the items have
-// changed, the list's presenter must reload.
+// The items of a list. `_holder` contains the positions and sizes of the rows. After the items have changed,
+// CarouselPresenter::ReloadData must be called.
 class SimpleDataSource : public IScrollElementsDataSource {
  public:
   Event<const SizeChangedEventArgs&>& OnElementSizeChanged() final { return _holder->OnElementSizeChanged(); }
@@ -22,22 +22,21 @@ class SimpleDataSource : public IScrollElementsDataSource {
   float totalHolderSize() const final;
   void ElementSizeChanged(int index, float newSize) final { _holder->UpdateSize(newSize, index); }
 
-  // The name of the items' type.
   virtual std::string_view elementType() const = 0;
-  // The index of the element that shows this item.
+  // The index of the row (in a grid: the line) that shows this item.
   virtual int GetCarouselLineIndex(int rawDataIndex) const { return rawDataIndex; }
 
  protected:
   explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
       : _holder(std::move(holder)) {}
-  // If one of these functions returns false, it also logs the reason.
+  // These functions log an error and return false if there is nothing to remove.
   static bool CanRemove(int index, size_t count);
   static bool CanRemoveLast(size_t count);
 
   const std::unique_ptr<IUpdatableScrollElementsHolder> _holder;
 };
 
-// The common part of the data sources for lists and grids with one type of items.
+// A data source whose items have the type T. ListDataSource and GridDataSource are based on it.
 template <class T>
 class ItemsDataSource : public SimpleDataSource {
  public:
@@ -45,8 +44,7 @@ class ItemsDataSource : public SimpleDataSource {
   const std::vector<T>& data() const { return _data; }
   int GetDataCount() const { return int(_data.size()); }
   const T& GetData(int index) const { return _data[CheckedIndex(index, _data.size())]; }
-  // Replaces the items. Each row keeps the size that was measured at its index, so that the list doesn't
-  // move.
+  // Replaces the items. The measured sizes of the rows don't change, so that the list doesn't move.
   virtual void ReplaceData(std::vector<T> newData) = 0;
 
  protected:
@@ -60,7 +58,8 @@ class ItemsDataSource : public SimpleDataSource {
   std::vector<T> _data;
 };
 
-// A source with one element for each item. The holder must have the same count from the start.
+// The data source of a list with one row for each item. `elementsHolder` must already contain a row for each
+// item in `data`.
 template <class T>
 class ListDataSource final : public ItemsDataSource<T> {
  public:
@@ -69,7 +68,7 @@ class ListDataSource final : public ItemsDataSource<T> {
   explicit ListDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> elementsHolder)
       : ListDataSource({}, std::move(elementsHolder)) {}
 
-  // If the items are pointers, an item may be none.
+  // Whether there is an item at this index. If the items are pointers, a null pointer doesn't count.
   bool HasData(int index) const {
     if (index < 0 || index >= this->GetDataCount()) return false;
     if constexpr (requires(const T& item) { *item; }) return bool(this->GetData(index));
@@ -84,7 +83,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     this->_data.push_back(std::move(data));
     this->_holder->AddLast(newSize);
   }
-  // Both functions return the size of the removed element.
+  // RemoveData and RemoveLast return the size of the removed row, or 0 if there was none.
   float RemoveData(int index) {
     if (!this->CanRemove(index, this->_data.size())) return 0;
     this->RemoveItem(index);
@@ -100,7 +99,8 @@ class ListDataSource final : public ItemsDataSource<T> {
     return size;
   }
 
-  // Replaces the items. All rows get the expected size again.
+  // Replaces the items, and forgets the measured sizes of the rows. Until the rows are measured again, they
+  // have the expected size.
   void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
     if (newExpectedSizeOfElement)
       this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement);
@@ -114,8 +114,8 @@ class ListDataSource final : public ItemsDataSource<T> {
   }
 };
 
-// A source with one element for each line of items. All lines have the same height. An empty grid with
-// several columns still has one line, without cells.
+// The data source of a grid. All lines of the grid have the same height. If there are several columns, there
+// is at least one line, even without items.
 template <class T>
 class GridDataSource final : public ItemsDataSource<T>, public IGridDataSource {
  public:

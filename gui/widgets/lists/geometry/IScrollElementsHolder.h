@@ -21,8 +21,8 @@ struct ElementsHolderChangedArgs {
   ElementChangeReason reason = ElementChangeReason::Added;
 };
 
-// The positions and sizes of a list's elements, measured in the direction of scrolling. The first element
-// begins at 0. There is spacing only between elements.
+// The positions and sizes of a list's elements, measured in the direction of scrolling. An element is a row
+// or, in a grid, a line of cells. The first element begins at 0.
 class IScrollElementsHolder {
  public:
   virtual ~IScrollElementsHolder() = default;
@@ -33,12 +33,13 @@ class IScrollElementsHolder {
   virtual int TotalCount() const = 0;
   virtual float GetElementSize(int index) const = 0;
   virtual float GetElementPosition(int index) const = 0;
-  // Returns the last element that begins at or before this position, or 0 if there is none.
+  // Returns the index of the last element that begins at or before this position, or 0 if there is none.
   virtual int FindElementOnPosition(float position) const = 0;
   virtual void Clear() = 0;
 };
 
-// A holder that can be changed. If no size is given for a new element, it gets the expected size.
+// An IScrollElementsHolder to which elements can be added. An element that is added without a size gets the
+// expected size.
 class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
  public:
   virtual void UpdateSize(float newSize, int index) = 0;
@@ -47,12 +48,13 @@ class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
   virtual void Insert(int index, std::optional<float> newSize = {}) = 0;
   virtual void Remove(int index) = 0;
 
-  // These two functions raise no events. Remaining elements keep their sizes.
+  // Removes all elements, and changes the expected size. Raises no events.
   virtual void ClearAndUpdateSettings(float newExpectedSizeOfElement) = 0;
+  // Adds elements at the end, or removes the last ones. Raises no events.
   virtual void SetCount(int elementsCount) = 0;
 };
 
-// The positions and sizes of a list's real items. Elements report their measured sizes here.
+// The part of a list's data source that doesn't depend on the type of the items.
 class IScrollElementsDataSource : public IScrollElementsHolder {
  public:
   virtual float totalHolderSize() const = 0;
@@ -60,7 +62,7 @@ class IScrollElementsDataSource : public IScrollElementsHolder {
   virtual void ElementSizeChanged(int index, float newSize) = 0;
 };
 
-// A data source in which each element is a line of cells.
+// The part of a grid's data source that doesn't depend on the type of the items.
 class IGridDataSource {
  public:
   virtual int columnsCount() const = 0;

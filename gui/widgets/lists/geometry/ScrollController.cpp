@@ -44,8 +44,8 @@ void ScrollController::Reload() {
   int oldStart = startIndex(), start = _elementsHolder.FindElementOnPosition(_position),
       end = std::min(_elementsHolder.FindElementOnPosition(_position + _windowSize),
                      _elementsHolder.TotalCount() - 1);
-  // A pool returns the element that it got back last. So the elements that stay visible are returned after
-  // the others, in reverse order. This way each item gets its own element again.
+  // The element that was disposed last is the first to be reused. So the elements that stay visible are
+  // disposed after the others, in reverse order. Then each item gets the same element as before.
   std::vector<ScrollNode> nodes = std::exchange(_nodes, {});
   auto others = std::ranges::stable_partition(
       nodes, [&](const ScrollNode& node) { return node.index >= start && node.index <= end; });
@@ -59,7 +59,8 @@ void ScrollController::Reload() {
   if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
-// Creates new elements before it returns old ones to the pool, so that no element is reused in the same step.
+// Creates the missing elements from `start` to `end`, and disposes all elements outside this range. The
+// disposed ones aren't reused at once, because the new elements are created first.
 void ScrollController::KeepAlive(int start, int end) {
   end = std::min(end, _elementsHolder.TotalCount() - 1);
   for (int index = start; index <= end; ++index)
@@ -92,7 +93,9 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
     return KeepAlive(startIndex(),
                      std::max(startIndex(), _elementsHolder.FindElementOnPosition(_position + _windowSize)));
 
-  // The following elements stay in their places on the screen.
+  // The first visible element, or one before it, has changed its size. If this element begins outside the
+  // visible area, the view must scroll by the difference, so that the elements after it don't move on the
+  // screen.
   if (!BeginsWithWindow(change.index)) OnPositionCompensation.Raise(change.oldSize, change.newSize);
   float oldPosition = std::exchange(_position, _position + change.delta());
   OnPositionChanged.Raise(oldPosition, _position);
@@ -100,7 +103,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
 
 void ScrollController::HolderChanged(const ElementsHolderChangedArgs& change) {
   bool isAdded = change.reason == ElementChangeReason::Added, isBefore = change.index <= startIndex();
-  // Each element keeps its item, and is disposed when the item is removed.
+  // Visible elements keep their items, so their indexes change. The element of a removed item is disposed.
   auto next = std::ranges::lower_bound(_nodes, change.index, {}, &ScrollNode::index);
   if (!isAdded && next != _nodes.end() && next->index == change.index) {
     Ref<IScrollElement> gone = next->scrollElement;

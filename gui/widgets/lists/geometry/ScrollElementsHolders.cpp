@@ -36,8 +36,8 @@ float CarouselEqualSizeElementsHolder::GetElementPosition(int index) const {
 
 int CarouselEqualSizeElementsHolder::FindElementOnPosition(float position) const {
   float step = _elementSize + _spacing;
-  if (step <= 0 || _elementsCount < 1)
-    return 0;  // elements without a size: the first one is shown, and then measured
+  // If the elements have no size yet, the first one is shown, so that it can be measured.
+  if (step <= 0 || _elementsCount < 1) return 0;
   return int(std::clamp(position / step, 0.0f, float(_elementsCount - 1)));
 }
 
@@ -140,7 +140,7 @@ void CarouselDynamicSizeElementsHolder::SetCount(int elementsCount) {
   while (TotalCount() < elementsCount) Append(_expectedSize);
 }
 
-// ---- content that is built once
+// ---- elements without spacing
 
 void CarouselElementsHolder::AddElement(float size) {
   _carouselElements.push_back({EndOf(_carouselElements, 0), size});

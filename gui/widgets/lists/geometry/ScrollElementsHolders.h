@@ -6,7 +6,6 @@
 
 namespace gui {
 
-// Implements the events of a holder.
 template <class Interface>
 class HolderWithEvents : public Interface {
  public:
@@ -18,7 +17,8 @@ class HolderWithEvents : public Interface {
   Event<const ElementsHolderChangedArgs&> _onHolderChanged;
 };
 
-// A holder for elements of equal size. When one element has measured itself, all get its size.
+// The positions of a list's elements if all have the same size. When one element has measured itself, all get
+// its size.
 class CarouselEqualSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselEqualSizeElementsHolder(float estimatedSize, int elementsCount, float spacing)
@@ -47,7 +47,8 @@ struct CarouselElement {
   float position = 0, size = 0;
 };
 
-// A holder for elements of different sizes. For an index without an element, position and size are 0.
+// The positions and sizes of a list's elements if the sizes may differ. For an index without an element,
+// position and size are 0.
 class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselDynamicSizeElementsHolder(float expectedSize, int count, float spacing);
@@ -76,7 +77,8 @@ class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatab
   std::vector<CarouselElement> _carouselElements;
 };
 
-// A holder for content that is built once and has no spacing. It raises no events.
+// The positions and sizes of elements without spacing. Elements can only be added at the end, and no events
+// are raised.
 class CarouselElementsHolder final : public HolderWithEvents<IScrollElementsHolder> {
  public:
   void AddElement(float size);

@@ -68,8 +68,8 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
 
-// Tries several times. Rows count as too short until they are measured, so at first the list can't scroll far
-// enough.
+// Jumps `tries` times. The list is longer than expected, but that is only known after its rows have been
+// measured. So the first jump may not go far enough.
 void SimpleListViewPresenter::ScrollToLine(int index, int tries) {
   if (tries > 0)
     _listCarouselPresenter->InstantScrollToLine(index, {this, [=, this] { ScrollToLine(index, tries - 1); }});

@@ -23,7 +23,7 @@ void SimpleListViewItemDynamicHeight::SetModel(const SimpleListViewItemModel& mo
 }
 
 void SimpleListViewWindow::OnCreated() {
-  // If the text isn't a valid index, 0 is used.
+  // The events pass on the index that was typed into `_changeIndex`, or 0 if the text isn't a valid index.
   auto wire = [this](const Ref<ButtonProxy>& button, const Event<int>& event) {
     button->AddClickListener(this, [this, &event] {
       event.Raise(std::max(ParseNumber<int32_t>(_changeIndex->text()).value_or(0), 0));

@@ -16,7 +16,7 @@ struct SimpleListViewItemModel {
   std::string content;
 };
 
-// A row of the sample list, which shows its index.
+// A row of the sample list. It shows its index.
 class SimpleListViewItem final : public BaseScrollElement {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItem";
