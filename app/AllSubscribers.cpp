@@ -50,8 +50,9 @@
 namespace app {
 namespace {
 
-// These services come first, in this order; all others follow. At each connect, services are made in the
-// order of the list. If two classes have a handler for the same command, only the first one gets it.
+// These classes come first in the list of subscribers; all others follow. The services that were added with
+// AtStart are created in the order of the list. If two classes have a handler for the same command, only the
+// first class gets the command.
 constexpr std::string_view startOrder[] = {
     "SchedulerService",
     "ServerTimeModel",

@@ -4,7 +4,7 @@
 
 namespace app {
 
-// Lists who handles the commands of the servers and of the game's features.
+// Lists all classes that handle commands from the servers or from the game itself.
 class AllSubscribers final : public commands::SubscriberList {
  public:
   AllSubscribers();

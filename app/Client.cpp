@@ -121,7 +121,7 @@ void Client::PrepareLogin(const Options& options) {
     provider.SetValue(int32_t(social_sdk::ProviderType::Guest));
     provider.Save();
   }
-  // Guests sign with the publisher's token. The fake servers check no signature, so any text will do.
+  // The publisher's token signs the logins of guests. The fake servers don't check it, so any token will do.
   social_sdk::KinswaySettings::Conf sdk = social_sdk::KinswaySettings::config();
   if (!options.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
   social_sdk::KinswaySettings::SetConfig(std::move(sdk));
@@ -154,16 +154,16 @@ void Client::Leave() {
       if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
     }
   };
-  // A phone may end an app five seconds after it was put away, so there is less time then.
+  // A phone may end an app five seconds after the player leaves it, so fewer tries are made then.
   const bool isOnlyAway = TheFrameLoop().isPaused() && !TheFrameLoop().isQuitting();
   const int patience = isOnlyAway ? 12 : 20;  // each try takes 0.3 seconds
   _reporter->BeginLast();
   for (int tries = 0; tries < patience && _reporter->hasShop() && !_reporter->isSaved(); ++tries) {
-    // The player is back, or quits.
+    // The player has come back to the game, or quits it.
     if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
     talk();  // nothing is reported until the server has answered the last purchase
-    // Gives the player the rewards whose windows are still open.
+    // Among other things, this event gives the player the rewards whose windows are still open.
     core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
     _reporter->ReportLast();
     talk();
@@ -171,7 +171,8 @@ void Client::Leave() {
 }
 
 bool Client::Run() {
-  _isAlone = !_window || !_window->isOnDesktop();  // a display without OpenGL shows no window
+  _isAlone = !_window || !_window->isOnDesktop();
+  // Without a window nobody can choose a login, so a new player becomes a guest.
   if (_isAlone && std::exchange(_options.choosesLogin, false)) PrepareLogin(_options);
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
@@ -181,10 +182,11 @@ bool Client::Run() {
     if (_options.seconds && TheClock().realTime() > *_options.seconds) break;
     if (_window) _window->WaitForFrame();
   }
-  if (_loginOfNextRun) return false;  // another login follows: nothing more of this run is saved
+  // Another player has logged in. His client starts next, and this one saves nothing more.
+  if (_loginOfNextRun) return false;
   bool well = _errors == 0 && _progress->isReady();
   if (!_options.screenshot.empty()) well &= SaveScreenshot(_options.screenshot);
-  if (_window) _window->Hide();  // saving takes some seconds on a slow connection
+  if (_window) _window->Hide();  // the player needn't see how long saving takes
   Leave();
   SayFigures();
   if (!_options.seconds) return true;
@@ -209,7 +211,7 @@ void Client::OnConsoleLine(const ConsoleLine& line) {
     std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
-// Finds the splash screen, which exists only after the game's first step.
+// The game creates the splash screen some frames after the start, so this looks for it in each frame.
 void Client::FindSplash() {
   if (_splash) return;
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
@@ -227,7 +229,7 @@ void Client::HandleError(const std::string& title, const std::string& message) {
   if (_isAlone) ConfirmError();
 }
 
-// Confirms an error after a while, in place of a player.
+// Confirms an error after five seconds, because there is no player who could do it.
 IBrambleTask<> Client::ConfirmError() {
   co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
   if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();

@@ -28,40 +28,43 @@ struct StartStep;
 // The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
 // player closes the window. It reports its progress in the terminal, and also runs without a display.
 //
-// Each player has a client of his own. If somebody else logs in, this client ends. After ResetRun the next
-// client begins, with `loginOfNextRun`.
+// Each player has a client of his own. If another player logs in, this client ends, and Play creates a new
+// one with `loginOfNextRun`.
 class Client final : public Tracked {
  public:
   // Where the game is drawn. There is a window only when the machine has a display.
   enum class Sight { window, memory, none };
   struct Options {
     std::string town;               // the address of the fake servers; if empty, the real servers are used
-    std::optional<double> seconds;  // a trial run of this length
+    std::optional<double> seconds;  // a trial run: the client ends after this many seconds
     std::string screenshot;         // if set, the last frame is saved to this file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;  // on a new device the player is asked how to log in; otherwise he is a guest
-    std::optional<core::NextLogin> login;  // logs in another player; the device forgets the last one
+    std::optional<core::NextLogin> login;  // another player, who replaces the one that the device knows
     Sight sight = Sight::window;
     bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
     bool quiet = false;  // hides the client's own messages about its progress and errors
   };
-  // `window` is the window of the last run, which is used again.
+  // Pass the previous client's `window` if the game is to go on in the same window.
   explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
-  // Runs the game until it is closed, even if the player changes. Returns false if a trial run failed.
+  // Runs the game until it is closed. If another player logs in, the game starts again for him. If
+  // `options.seconds` is set, returns false if the game wasn't ready at the end, had errors or couldn't save
+  // the screenshot.
   static bool Play(Options options);
 
-  // Sets the values that the login reads on this device. The constructor calls it.
+  // Prepares the login on this device. Without `choosesLogin`, a player who has never logged in becomes a
+  // guest. The constructor calls this function.
   static void PrepareLogin(const Options& options);
 
   // Starts the game, but runs no frames: the caller does that.
   void Start();
-  bool isReady() const;  // the player is in the game, and sees it
+  bool isReady() const;  // the player is in the game, and the splash screen is gone
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
-  // Reports the player's last moves to the fake servers, and waits until they are saved: a few frames, or
-  // some seconds on a bad connection. Also called when the player only puts the game away, because the system
-  // may end it then.
+  // Reports the player's last changes to the fake servers, and waits until they are saved. This takes a few
+  // frames, or some seconds on a bad connection. Call this also when the game goes into the background,
+  // because the system may end a game that is in the background.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
@@ -84,10 +87,11 @@ class Client final : public Tracked {
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<saving::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
-  bool _showsLastRun = false;  // the last picture stays until this run has a splash screen
-  bool _isAlone = false;       // no window is shown, so nobody can press a button
+  // Until there is a splash screen, the window shows the last picture of the previous run.
+  bool _showsLastRun = false;
+  bool _isAlone = false;  // no window is shown, so nobody can press a button
   int _errors = 0;
-  // For measuring how much of a core the game takes in a second in which nothing happens.
+  // For measuring how much processor time the game uses per second while the player does nothing.
   double _idleBegan = 0, _idleProcessor = 0;
   std::optional<double> _idleShare;
 };

@@ -141,12 +141,11 @@ void RegisterServices(core::IIoC& ioc) {
   gui::HudServices().RegisterServices(ioc);
   gui::WidgetServices().RegisterServices(ioc);
 
-  // The lists that the command layer needs.
   ioc.Register<commands::CommandList, payloads::AllCommands>();
   ioc.Register<commands::SubscriberList, AllSubscribers>();
 }
 
-// Services for the visit of a neighbour's shop, which must not change the player's own.
+// Services for a visit to a neighbour's shop. They leave the player's own shop as it is.
 void RegisterTemporaryServices(core::IIoC& ioc) {
   ioc.Register<core::ISceneController, core::MockSceneController>();
   commands::MockCommandServices().RegisterServices(ioc);

@@ -2,8 +2,8 @@
 
 namespace app {
 
-// Names the functions that register the services of each container. Call it before anything else asks for a
-// service.
+// Tells TheGame which functions register the services of the game, of a visited shop and of an outpost. Call
+// it before anything asks for a service.
 void NameServices();
 
 }  // namespace app

@@ -59,10 +59,10 @@ void StartProgress::Enter(GameState state) {
 }
 
 void StartProgress::Begin(Step step) {
-  // The game may pass several states in a frame, so all steps before this one have succeeded.
+  // The game may finish several steps in one frame. If `step` begins, all steps before it have succeeded.
   for (int before = 0; before < step; ++before)
     if (_steps[before].stage != StepStage::done) End(Step(before), true);
-  // The steps after this one will be repeated.
+  // If the game repeats `step`, it also repeats all later steps, so these wait again.
   for (int after = step + 1; after <= play; ++after)
     if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];

@@ -35,7 +35,7 @@ class StartProgress final : public Tracked {
   Event<const StartStep&> onStepChanged;  // the step has reached another stage
   // Whether the player can play: the last step is reached, and the connection works.
   bool isReady() const { return _steps[play].stage == StepStage::running; }
-  // Real time from the start of this run until the game was ready for the first time; 0 before.
+  // How many seconds after the client's start the game was ready for the first time; 0 until then.
   double readyAfter() const { return _readyAfter; }
 
  private:

@@ -1,4 +1,3 @@
-// The game as a program.
 #include <cstdio>
 #include <filesystem>
 #include <optional>
@@ -73,8 +72,9 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (options.isNew && !read.tour.empty()) return std::nullopt;  // not allowed: a tour says how it begins
-  // The player can be asked only if there is a display.
+  // `--new` isn't for tours: the tour's file says whether the player is new.
+  if (options.isNew && !read.tour.empty()) return std::nullopt;
+  // The player can choose how to log in, except with `--seconds`, in tours and without a display.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
 }

@@ -13,8 +13,8 @@ namespace debug {
 
 class DebugMenuView;
 
-// Opens and closes the developer menu at the tab key, or when a third finger comes down. The menu opens at
-// the page where it was left.
+// Opens or closes the developer menu when the Tab key is pressed or a third finger touches the screen. The
+// menu opens with the page that was shown last.
 class DebugUISpawner final : public Component {
  public:
   static void Install();

@@ -6,8 +6,8 @@
 
 namespace external {
 
-// Tells the crash reporter of a phone what the player did last. Events that come before the reporter is ready
-// wait for it; on a desktop nothing happens.
+// Tells the crash reporter of a phone what the player did last. Events are kept until the reporter is ready.
+// On a desktop these functions do nothing.
 class CrashlyticsService {
  public:
   static void SetWindowLoadedEvent(const std::string& windowName);
@@ -17,7 +17,7 @@ class CrashlyticsService {
   static void StartSession(std::string userId, std::string sessionId);
   static void ResetSession() { StartSession("", ""); }
 
-  // Called by the bridge that starts the reporter.
+  // Call this when the crash reporter is ready. It then gets all earlier events.
   static void FirebaseInitialized();
 };
 

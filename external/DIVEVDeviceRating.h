@@ -6,7 +6,7 @@
 
 namespace external {
 
-// Turns the phone's performance score into a level of quality.
+// Turns the phone's performance score into a level of graphics quality.
 class DIVEVDeviceRating final : public IDeviceRating {
  public:
   explicit DIVEVDeviceRating(ILog& log) : _log(log) {}

@@ -11,8 +11,7 @@ namespace external {
 
 class IUniqueAdsIDPermissionBridge;
 
-// SDKs that track the player start only after he has been asked. If an SDK fails, the game starts all the
-// same.
+// Starts the third-party SDKs. If one of them fails, the game still starts.
 class ExternalSdkInitializer final : public IExternalSdkInitializer, public Tracked {
  public:
   ExternalSdkInitializer(IUniqueAdsIDPermissionBridge& permission, IIoC& ioc)
@@ -22,8 +21,8 @@ class ExternalSdkInitializer final : public IExternalSdkInitializer, public Trac
   void Init() override;
 
  private:
-  // These SDKs name the device to their makers as soon as they start, so they wait until the player has
-  // agreed to the privacy policy.
+  // Starts the SDKs that send the device's id to their makers. Waits until the player has agreed to the
+  // privacy policy.
   IBrambleTask<> InitTracking();
   IBrambleTask<> AskPermission();
   void FinishPreInit(double waited);

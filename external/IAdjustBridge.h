@@ -16,13 +16,14 @@ struct AttributedPurchase {
   std::string storeProductId;
 };
 
-// The SDK that finds out which advertisement has brought a player. It is told of his purchases and progress.
+// The SDK that finds out which advertisement has brought a player. The game reports his purchases and
+// progress to this SDK.
 class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;
   virtual std::string adJustId() const = 0;  // empty while it isn't known
   virtual void Init(const AdJust& settings) = 0;
-  // Sets the player, and the servers on which he plays. Events count only on the production servers.
+  // Sets the player and his servers. Events are sent only if these are the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void SendPurchaseEvent(const AttributedPurchase& paymentItem) = 0;

@@ -7,7 +7,7 @@ namespace external {
 class IDeviceRating {
  public:
   virtual ~IDeviceRating() = default;
-  // The quality that this device can cope with. Never Ultra.
+  // The best graphics quality that this device can cope with, but never Ultra.
   virtual Quality Run() = 0;
 };
 

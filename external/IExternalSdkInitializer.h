@@ -10,8 +10,9 @@ namespace external {
 class IExternalSdkInitializer {
  public:
   virtual ~IExternalSdkInitializer() = default;
-  // Does what must come first, and may ask the player for a permission. Then calls `onPreInitFinished`, at
-  // once or later. Its argument says how many milliseconds it took until the device knew the player's answer.
+  // Starts the SDKs that the game needs first. If necessary, asks the player whether advertisers may track
+  // him. Then calls `onPreInitFinished` with the milliseconds that the device took to report his answer, or
+  // with 0 if the device didn't ask him.
   virtual void PreInit(base::Delegate<int64_t> onPreInitFinished) = 0;
   virtual void Init() = 0;
 };

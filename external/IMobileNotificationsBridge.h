@@ -25,10 +25,11 @@ class IMobileNotificationsBridge {
   virtual void StarPostForegroundingScheduling() = 0;
   virtual void CompletePostForegroundingScheduling() = 0;
 
-  // What has happened to notifications since the game began.
+  // The notifications that were scheduled or shown since the program started.
   virtual std::vector<LocalNotification> GetAllScheduledNotifications() const = 0;
   virtual std::vector<LocalNotification> GetNotificationsWasShownToUser() const = 0;
-  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // the tapped notification
+  // The notification that the player tapped to open the game, if any.
+  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;
 
   virtual PermissionState IsNotificationPermissionGranted() const = 0;
   virtual void RequestPermission(Delegate<bool> onRequestResult) = 0;

@@ -8,10 +8,11 @@ namespace external {
 class IPurchaseAnalyticsHelper {
  public:
   virtual ~IPurchaseAnalyticsHelper() = default;
-  // Sets the player, and the servers on which he plays. Purchases count only on the production servers.
+  // Sets the player and his servers. Purchases are reported only if these are the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
   virtual void SendExternalPurchaseEvents(double dollars) = 0;
-  // For developers: until the next login, purchases count even if the servers are not the production servers.
+  // For developers: until the next login, purchases on test servers are passed to IFirebaseBridge, too, which
+  // only logs them.
   virtual void ForceEnableEvents() = 0;
 };
 

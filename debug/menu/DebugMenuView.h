@@ -15,7 +15,7 @@ class IRKCommandDispatcher;
 
 namespace debug {
 
-// A text. After SetAutoUpdateText, `provider` supplies the text anew in every frame.
+// The text below a page. After SetAutoUpdateText, `provider` supplies it anew in every frame.
 class DebugCustomText final : public Component {
  public:
   void SetText(std::string text);
@@ -27,7 +27,8 @@ class DebugCustomText final : public Component {
   std::function<std::string()> _textProvider;
 };
 
-// A control on the screen. It has its own copy of its handlers, so a handler may leave the page.
+// A control on the screen. It keeps a copy of the page's DebugUIControl, so it works after the DebugUIPage is
+// gone.
 class DebugControlView final : public Component {
  public:
   void Show(DebugUIControl control);
@@ -40,8 +41,8 @@ class DebugControlView final : public Component {
   DebugUIControl _control;
 };
 
-// The developer menu: it lies over the game's windows, lists the pages of one level, and makes controls for
-// the items of a page. At the top level its filter searches all paths.
+// The developer menu, which lies over the game's windows. It shows links to the pages below the open path,
+// and the open page's own items. At the top level, its filter searches the paths of all pages.
 class DebugMenuView final : public Component {
  public:
   void Init(DebugUIMenu menu, const std::string& path);

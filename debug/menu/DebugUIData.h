@@ -54,7 +54,8 @@ class DebugUIData {
   DebugUIData& Button(TextField caption, Action onClick,
                       DebugUIButtonAction postClickAction = DebugUIButtonAction::Undefined,
                       DebugUiFilterSource filterSource = DebugUiFilterSource::None);
-  // A button for one entry of a long list. The page's filter hides the item if the caption doesn't match.
+  // A button for a long list. If the caption doesn't match the page's filter, the button's whole item is
+  // hidden.
   DebugUIData& Entry(TextField caption, Action onClick);
   // A button that also closes the menu, because its effect is visible in the game.
   DebugUIData& Opener(TextField caption, Action onClick);
@@ -69,7 +70,7 @@ class DebugUIData {
                         .onValueChanged = std::move(onValueChanged)});
     return *this;
   }
-  // A text that is no number counts as 0.
+  // An input that writes into `field`. If T is a number, any text that isn't one counts as 0.
   template <class T>
   DebugUIData& Input(Field<T> field, std::string label = {}) {
     return Input(field, std::move(label), [field](const std::string& text) {
@@ -90,7 +91,7 @@ class DebugUIData {
 struct DebugUIPage {
   DebugUIData& Item() { return items.emplace_back(); }
   DebugUIData& Row() { return items.emplace_back(DebugUIData{.isHorizontal = true}); }
-  // An input, and a button that hands its text to `action`.
+  // Adds an input and a button. A click on the button calls `action` with the input's text.
   void ActionWithInput(std::string name, TextField input, DebugUIData::OnText action) {
     Row().Input(input).Button(std::move(name), [=] { action(*input); });
   }
@@ -108,7 +109,7 @@ class DebugUIMenu {
   using Provider = void (*)(DebugUIPage&);
   void Add(std::string_view path, Provider provider);
 
-  // The paths one level below `path`, sorted. The top is "".
+  // The paths one level below `path`, sorted. The path of the top level is "".
   std::vector<std::string> Below(const std::string& path) const;
   std::vector<std::string> paths() const;
   // Collects the page's items. A provider that fails is logged, and the others are still called.

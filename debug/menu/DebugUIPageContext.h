@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace debug {
 
-// Whether the text, in small letters, contains each of the words.
+// Whether the text contains each of the words, which must be in lower case.
 bool Matches(std::string_view text, const std::vector<std::string>& words);
 
 struct DebugUiElementContext {
@@ -18,7 +18,8 @@ struct DebugUiElementContext {
   std::function<std::string()> filteredText;
 };
 
-// An item on the screen. If several of its controls have a GroupFilter, the last one decides.
+// An item on the screen. If several of its controls have a GroupFilter, the last of them decides whether the
+// item is shown.
 struct DebugUIGroupContext {
   Ref<SceneObject> container;
   std::vector<DebugUiElementContext> elements;
@@ -27,7 +28,7 @@ struct DebugUIGroupContext {
   void ApplyFilter(const std::vector<std::string>& words) const;
 };
 
-// The items of the open page, for the page's filter.
+// The items of the open page, which its filter shows or hides.
 struct DebugUIPageContext {
   std::string path;
   std::vector<DebugUIGroupContext> groups;

@@ -7,7 +7,8 @@
 #include "debug/pages/AllPages.h"
 #include "libs/logging/CustomLog.h"
 
-// Helpers for all pages. A page may stay open during a reconnect, so its handlers keep idents, not objects.
+// Helpers for all pages. A reconnect may replace the game's objects while a page is open, so the handlers of
+// pages keep idents instead of objects.
 namespace debug {
 
 template <class Service>
@@ -20,7 +21,8 @@ void Send(T command, BackName back = BackName::Game) {
   The<IRKCommandServer>().SendCommandToServer(std::move(command), back);
 }
 
-// Sends a command to the server. Once it has succeeded, `onCommit` is called, even if the page was left.
+// Sends a command to the server. If the command succeeds, calls `onCommit`, even if the page was closed
+// before.
 template <CommandClass T>
 void Transact(T command, std::function<void()> onCommit = [] {}) {
   The<IRKCommandServer>().SendTransactionToServer(std::move(command),

@@ -32,8 +32,7 @@ void ReloadLayouts() {
   The<offers::IOffersShowCaseManager>().Clear();
 }
 
-// Shows the starter pack's window with the first special offer that the player has: it can't be shown without
-// one.
+// Shows the starter pack's window with the player's first special offer.
 void ShowStarterPack() {
   for (const auto& offer : The<IPaymentManager>().GetOffers())
     if (offer->lifetime > 0)
@@ -43,7 +42,7 @@ void ShowStarterPack() {
 }
 
 void OffersDebugDataProvider(DebugUIPage& page) {
-  Send(RK_Dev_GetOfferList());  // "Activate New" needs the list
+  Send(RK_Dev_GetOfferList());  // the page "Activate New" lists these offers
   page.Item()
       .Button("Reload offers dict data", ReloadLayouts)
       .Opener("show starter pack offer", ShowStarterPack)
@@ -72,8 +71,8 @@ void OffersDictPresetUIDataProvider(DebugUIPage& page) {
             fullScreen = "full_screen_offer_prefab_name";
   auto change = [=] {
     for (const auto& offer : The<IPaymentManager>().GetOffers()) {
-      // Changes the manager's own records, which no other code may do. The change lasts until the server
-      // sends the offers again.
+      // Changes the manager's own records, which are const for all other code. The change lasts until the
+      // server sends the offers again.
       auto& layout = const_cast<RKOfferItem&>(*offer).client.layout;
       if (!layout) continue;
       for (auto& [slot, name] : layout->bank_template_name) name = *bank;

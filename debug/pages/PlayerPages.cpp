@@ -144,7 +144,8 @@ void SkipTutorial() {
       hero.color = {color->name};
     hero.name = names->GetHeroRandomName(isFemale, "");
   }
-  // Reconnects, because only a new session ends the script that is playing, with its pointers and blockers.
+  // Reconnects, because only a new session ends the tutorial's script that is playing, and removes its
+  // pointers and blockers from the screen.
   Transact(std::move(command), [] { Dispatch(RKTestDisconnectCommand()); });
 }
 

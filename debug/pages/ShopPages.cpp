@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::string_view TestBlade = "bp_blade_t1_b1";
 
-// Crafts a product of this blueprint. If the player lacks it, his first blueprint is used instead.
+// Crafts a product of this blueprint, or of the player's first blueprint if he doesn't have this one.
 void Craft(std::string_view ident, Delegate<int32_t> slotRequested = {}) {
   auto& blueprints = The<craft::IBlueprintManager>();
   auto blueprint = blueprints.GetUnlockedBlueprint(ident);

@@ -11,7 +11,7 @@
 // Panels that a developer may put into the scene for a while, from the page "Panels".
 namespace debug {
 
-// Shows resources, factories and the server's time as they change, with buttons that ask the server for them.
+// Shows the present resources, factories and server time. Its buttons request these values from the server.
 class ResourceDebugPanel final : public Component {
  public:
   void Show(bool show);

@@ -7,7 +7,7 @@
 #include "libs/base/Enums.h"
 #include "libs/base/Namespaces.h"
 
-// Where the furniture of a wagon's level stands, and the file that says so.
+// Reads and writes the files that say where the furniture stands in a level of the food wagon.
 namespace debug {
 
 ENUM(GeometryItemType, int32_t, player = 0, workbench, dispenser, resource, shelf, obstacle, trash_bin)
@@ -25,12 +25,13 @@ using GeometryItems = std::vector<GeometryItemPtr>;
 
 struct GeometryData {
   GeometryItems workbenches, dispensers, shelves, obstacles, trash_bins;
-  GeometryItems players;  // always one item: the player's start
+  GeometryItems players;  // always one item: the place where the player starts
 
   GeometryItems& GetTargetList(GeometryItemType itemType);
   GeometryItems all() const;
 
-  // The file holds one geometry under its id. What can't be read raises an error.
+  // `file` is the text of a geometry file, which holds one geometry under its id. Raises an error if it can't
+  // be read.
   static GeometryData Read(std::string_view file);
   std::string Write(const std::string& id) const;
 };

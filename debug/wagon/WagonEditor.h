@@ -6,8 +6,8 @@ namespace engine {
 class ComponentList;
 }
 
-// The developer's tool for the geometries of the wagon's levels. It runs in a scene of its own, without the
-// game's services and without a server.
+// The developers' editor for the furniture in the food wagon's levels. It runs in a scene of its own, without
+// the game's services and without a server.
 namespace debug {
 
 void RegisterWagonEditorComponents(engine::ComponentList& list);

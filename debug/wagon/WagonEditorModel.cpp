@@ -46,8 +46,8 @@ void WagonEditorModel::SaveGeometryData(GeometryModel& geometry) {
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
-// Whether a name is free: no other geometry and no file may have it. A file may have a name that no geometry
-// has, because a geometry was renamed, or because the file was added after the editor had started.
+// Returns whether a geometry may get the name `id`: no geometry has it yet, and no file except `ownFile`.
+// After a renaming, the geometry's file has the old name until the geometry is saved.
 bool WagonEditorModel::IsNameFree(const std::string& id, const std::string& ownFile) const {
   const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
                       (id + ".json" == ownFile || !_folder.Exists(id + ".json"));
@@ -118,8 +118,8 @@ bool WagonEditorModel::IsTaken(Vector2Int cell) const {
   });
 }
 
-// An ident for a new item. Idents with "@" are places, which each level fills with a dispenser or a workbench
-// of its own.
+// Returns an ident for a new item. An ident with "@" is a placeholder: each level of the food wagon defines
+// which dispenser or workbench stands there.
 std::string WagonEditorModel::CreateIdent(GeometryItemType itemType) const {
   using enum GeometryItemType;
   if (itemType == player) return "player";

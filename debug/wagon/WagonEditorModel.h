@@ -14,13 +14,14 @@ struct GeometryModel {
   std::string id;
   std::string lastSavedFileName;  // after a renaming, the old name until the geometry is saved
   bool selected = false, changed = false;
-  std::optional<GeometryData> data;  // read when it is first selected
+  std::optional<GeometryData> data;  // empty until the geometry is selected for the first time
 
   std::string filename() const { return id + ".json"; }
 };
 
-// The geometries of one folder, and the functions by which the level editor changes the selected one. Those
-// that take an item or a cell need a selected geometry; the others do nothing without one.
+// The geometries of one folder. Each says where the furniture stands in a level of the food wagon. The level
+// editor changes the selected geometry with these functions. While none is selected, functions that take an
+// item or a cell must not be called.
 class WagonEditorModel {
  public:
   WagonEditorModel(std::string folder, Vector2Int gridSize);
@@ -35,7 +36,7 @@ class WagonEditorModel {
   void SelectGeometry(GeometryModel& geometry);
   void SaveSelected();
   void CloneSelected();
-  void RenameGeometry(const std::string& newName);  // its file is renamed when it is saved
+  void RenameGeometry(const std::string& newName);  // the file gets the new name at the next save
 
   // Adds an item on the first free cell. Raises an error when there is none.
   void AddItem(GeometryItemType itemType);

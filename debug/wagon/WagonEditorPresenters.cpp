@@ -35,7 +35,7 @@ std::string TemplateOf(const GeometryItem& item) {
 
 }  // namespace
 
-// ---- the list
+// ---- the list of geometries
 
 WagonEditorGeometryListPresenter::WagonEditorGeometryListPresenter(
     WagonEditorModel& model, Ref<WagonEditorGeometryListView> view,
@@ -87,7 +87,7 @@ void WagonEditorGeometryListPresenter::ChangeCamera() {
     _camera->transform().SetPose(_view->topCameraPosition, Quaternion::FromEuler(_view->topCameraRotation));
 }
 
-// ---- the selection
+// ---- the selected piece of furniture
 
 WagonEditorSelectedItemPresenter::WagonEditorSelectedItemPresenter(WagonEditorModel& model,
                                                                    Ref<WagonEditorSelectedItemWindow> window)
@@ -165,7 +165,7 @@ void WagonEditorMapItemsPresenter::OnDrag(WagonEditorMapItemView& view, Vector2 
 void WagonEditorMapItemsPresenter::OnEndDrag(WagonEditorMapItemView& view, Vector2 pixel) {
   OnDrag(view, pixel);
   const Vector2Int cell = _gridSystem.GetCellByPosition(view.transform().position());
-  if (_model.IsTaken(cell)) return PutOnItsCell(view.item);  // it may be the item's own cell
+  if (_model.IsTaken(cell)) return PutOnItsCell(view.item);  // perhaps by this item itself
   view.item->position[0] = cell.x;
   view.item->position[1] = cell.y;
   PutOnItsCell(view.item);

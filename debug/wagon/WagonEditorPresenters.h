@@ -28,7 +28,7 @@ class WagonEditorGeometryListPresenter final : public Tracked {
   bool _isCameraInGamePosition = true;
 };
 
-// The piece that was picked last: its marker, and the buttons that turn and delete it.
+// The selected piece of furniture: its marker, and the buttons that turn and delete it.
 class WagonEditorSelectedItemPresenter final : public Tracked {
  public:
   WagonEditorSelectedItemPresenter(WagonEditorModel& model, Ref<WagonEditorSelectedItemWindow> window);
@@ -40,7 +40,8 @@ class WagonEditorSelectedItemPresenter final : public Tracked {
   Ref<WagonEditorMapItemView> _selectedItem;
 };
 
-// The furniture on the grid. A piece that is dropped goes to the nearest cell, or back when that is taken.
+// The furniture on the grid. A piece that is dropped goes to the nearest cell. If that cell is taken, the
+// piece returns to its old cell.
 class WagonEditorMapItemsPresenter final : public Tracked {
  public:
   WagonEditorMapItemsPresenter(WagonEditorModel& model, WagonEditorSelectedItemPresenter& selection,

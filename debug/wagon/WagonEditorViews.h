@@ -7,8 +7,8 @@
 #include "engine/ui/controls/Controls.h"
 #include "engine/ui/controls/InputField.h"
 
-// The components of the scene "WagonEditor". It runs without the game's services, so its buttons are the
-// engine's.
+// The components of the scene "WagonEditor". They use the engine's plain buttons, because the scene runs
+// without the game's services.
 namespace debug {
 
 class WagonEditorGeometryListItemView final : public Component {

@@ -13,7 +13,8 @@ namespace external {
 
 class IAdjustBridge;
 
-// Reports the tutorial's end and level 5 to the attribution SDK, each at most once in a run.
+// Tells IAdjustBridge when the player completes the tutorial and when he reaches level 5, each at most once
+// per start of the client.
 class AdJustEventsManager final {
  public:
   AdJustEventsManager(player::IPlayerMarkerService& markers, player::IPlayerManager& player,

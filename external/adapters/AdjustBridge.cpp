@@ -20,7 +20,7 @@ namespace {
 constexpr const char* SAVED_USER_ID_KEY = "AdjustBridge_SAVED_USER_ID_KEY";
 constexpr const char *Organic = "Organic", *Unknown = "unknown";
 
-// The partner's name; empty if the SDK doesn't know it.
+// The name of the partner whose advertisement has brought the player; nullopt if the SDK doesn't know it.
 std::optional<std::string> GetPartner(const AttributionData& attribution) {
   if (!attribution.campaign.empty()) return ReplaceAll(attribution.campaign, "(campaign_id)", "");
   if (attribution.network != Organic) return std::nullopt;
@@ -57,7 +57,7 @@ void AdjustBridge::UpdateAuthData(const std::string& userId, const std::string& 
   _enableEvents = serverInstance.find("prod") != std::string::npos;
 }
 
-// ---- attribution
+// ---- which advertisement has brought the player
 
 void AdjustBridge::OnInstallReferrer(const std::optional<std::string>& referrer) {
   CustomLog::Log("OnInstallReferrerInfoReceived");
@@ -106,7 +106,7 @@ void AdjustBridge::SendDataToGameServer() {
   CustomLog::Log("client adjust_id:: " + OrUnknown(_adid) + " adjust_partner:: " + OrUnknown(*_partner));
 }
 
-// ---- events
+// ---- reports to the SDK
 
 void AdjustBridge::SendPurchaseEvent(const AttributedPurchase& paymentItem) {
   if (!_enableEvents || !_tokens) return CustomLog::Log("SendPurchaseEventIfNotEditor disabled");

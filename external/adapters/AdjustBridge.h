@@ -19,8 +19,8 @@ class ISettings;
 
 namespace external {
 
-// Finds out which partner has brought the player, and reports that to the statistics and, once in a run, to
-// the game server.
+// Finds out which partner's advertisement has brought the player. Reports that to the statistics and, once
+// per start of the client, to the game server.
 class AdjustBridge final : public IAdjustBridge, public Tracked {
  public:
   AdjustBridge(IRKCommandServer& server, IRKCommandDispatcher& dispatcher, ISettings& settings,
@@ -47,8 +47,8 @@ class AdjustBridge final : public IAdjustBridge, public Tracked {
   LazyInjection<IBrambleStatService> _statService;
 
   std::optional<AdJust> _tokens;                // empty before Init
-  std::optional<std::string> _installReferrer;  // empty until the store answers; "" if it doesn't know
-  std::optional<std::string> _partner;          // empty until it is known
+  std::optional<std::string> _installReferrer;  // empty until the app store answers; "" if it has none
+  std::optional<std::string> _partner;          // empty until the SDK knows it
   std::string _adid;
   bool _enableEvents = false, _dataSended = false;
 };

@@ -23,7 +23,8 @@ class HelpshiftBridge final : public IHelpshiftBridge, public Tracked {
   Json GetCommonMetaData() const;
   void OnUnreadCount(int count);
 
-  IIoC& _ioc;  // services are looked up at each use, so that the desk opens even if some are broken
+  // Services are requested only when they are needed, so the support desk opens even if one of them fails.
+  IIoC& _ioc;
 };
 
 }  // namespace external

@@ -10,7 +10,7 @@
 
 namespace external {
 
-// Joins the SDK's events about a video into one outcome.
+// Turns the SDK's events about a video into one result: the player gets his reward, or the video has failed.
 class RewardedVideo final : public IRewardedVideo {
  public:
   explicit RewardedVideo(RewardedAds& sdk) {

@@ -75,7 +75,7 @@ void MobileNotificationsBridge::CompletePostForegroundingScheduling() {
   LogPending();
 }
 
-// ---- lists
+// ---- lists of notifications
 
 Notifications MobileNotificationsBridge::pendingNotifications() const {
   return _manager ? _manager->pending() : Notifications();

@@ -33,7 +33,7 @@ class MobileNotificationsBridge : public IMobileNotificationsBridge, public Trac
   void LogPending() const;
 
   LazyInjection<IApplicationStatusService> _appStatusService;
-  LocalNotifications* _manager = nullptr;  // null until it has started
+  LocalNotifications* _manager = nullptr;  // null until Init has succeeded
   std::string _channelId;
 };
 

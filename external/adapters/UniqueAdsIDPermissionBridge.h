@@ -4,7 +4,7 @@
 
 namespace external {
 
-// For desktops, which have no such permission.
+// For desktops, where advertisers need no such permission from the player.
 class UniqueAdsIDPermissionBridge : public IUniqueAdsIDPermissionBridge {
  public:
   bool NeedToAskPermission() const override { return false; }
