@@ -56,8 +56,9 @@ Json AccountService::AnswerLogin(Json login, const Json& body) {
   return login;
 }
 
-// Links another login to the player's account. If that login has an account of its own, the player must
-// choose one of the two; if he keeps his present one, the game asks again at each start.
+// Links another login to the player's account. If that login has an account of its own, the answer is a
+// conflict, and the client asks the player which account he wants to keep. Then it sends the request again,
+// with that account's id as `mainacc`.
 Json AccountService::Merge(const Json& body) {
   if (body["request_auth"] != session()["request_auth"])
     return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
@@ -97,7 +98,8 @@ Json AccountService::StorePayload(const Json& body) {
   return Json::Object();
 }
 
-// Finds a stored payload. The request contains its id, after a letter that says whether the payload is JSON.
+// Finds a value that the social SDK has stored with StorePayload. The request contains a letter, which says
+// whether the value is JSON, and then the value's id.
 Json AccountService::FindPayload(const Json& body) {
   std::string_view wanted = body["payload"].AsText();
   const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));
@@ -118,8 +120,8 @@ Json AccountService::CreatePayment(const Json& body) {
                       {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
 }
 
-// Accepts any receipt of the store, and the emulated purchases that CreatePayment has made. A purchase of
-// something that is no longer sold stays open in the store: a later version may sell it again.
+// Accepts purchases without checking the store's receipt. A purchase of an offer that no longer exists is
+// refused. It stays open in the store, so a later version that has the offer again can accept it.
 Json AccountService::UpdatePayment(const Json& body) {
   if (const Json& receipt = body["purchase"]["originalJson"]; receipt.isText()) {
     Json order = Json::Parse(receipt.AsText());

@@ -15,10 +15,12 @@ class AccountService {
  public:
   // Sets the answer to a login.
   void SetLogin(Json login) { _login = std::move(login); }
-  // Sets the accounts that the player can choose from when he links a login: his own, and those of other
-  // logins, by their codes.
+  // Sets the player's own account, and accounts that belong to other logins. The keys of `others` are the
+  // codes that the client sends for these logins. If the player links such a login to his account, he must
+  // choose between the two accounts.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
-  // Sets the offers. Those that cost money become the store's products. Call it after SetLogin.
+  // Sets the game's offers. Those for real money become the store's products. They are also listed in the
+  // answer to a login, so call SetLogin first.
   void SetOffers(const Json& plans);
   // Called for each payment, perhaps more than once: {"order": …, "sku": …}. Return false if the payment
   // can't be saved: then it isn't accepted, and the store keeps it open.
@@ -43,10 +45,10 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
-  const std::string _run = engine::NewGuid();  // in the ids of emulated orders, which differ in each run
+  const std::string _run = engine::NewGuid();  // makes the ids of payments without a store unique
   Json _login, _pushToken;
   Json _own, _others;
-  Json::Object _payloads;  // by id
+  Json::Object _payloads;  // values that the social SDK has stored here, by id
   Json _catalogue;
   Json::Object _payments;  // the product that each transaction pays for
 };

@@ -23,7 +23,7 @@ class ClientLine {
   void Drop();
   bool isDropped() const { return _isDropped; }
 
-  // Called when the connection is about to end. Afterwards Send, Close and Drop no longer touch the socket.
+  // Called when the connection is about to end. After this, Send, Close and Drop don't touch the socket.
   void Forget();
 
   // Called when a message of the client has been passed on to the main thread.

@@ -14,9 +14,10 @@ namespace demo {
 namespace {
 
 constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
-// Messages that confirm reports: see demo/saving/Reporter.cpp. Clients that don't send reports ignore them.
+// Messages to clients that report the player's state (see demo/saving/Reporter.cpp): a numbered mark, which
+// the client confirms in its next report, and the news that the shop is saved. Other clients ignore both.
 constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
-constexpr double MarkLifetime = 60;  // seconds
+constexpr double MarkLifetime = 60;  // seconds that the client has to confirm a message `Mark`
 // Messages that don't change the state that the client reports.
 constexpr std::string_view Shown[] = {Commit,
                                       Saved,
@@ -103,7 +104,7 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
   std::string name = command.cmd_id;
   Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
   const bool isRaw = name == "xserver.dev_produce_cmd";
-  if (isRaw) {  // the developer menu sends any command as text
+  if (isRaw) {  // a command that was sent as text, from the developer menu
     name = args["cmd_name"].AsText();
     args = Json::Parse(args["command"].AsText("{}"));
   }
@@ -116,8 +117,8 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
     if (!written || std::ranges::none_of(*written, refuses))
       for (const Rules::Rule& rule : rules.Of(name)) {
-        // A rule that can't read the shop of another version must not keep the player out of the game or stop
-        // the other rules.
+        // A rule may fail if another version of the game has saved the shop. Even then, the other rules must
+        // run, and the game must start.
         if (name == "xserver.game_start" || name == Report)
           CatchAndLog("a rule of the fake servers", [&] { rule(context); });
         else
@@ -131,7 +132,9 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     context._said.clear();
     context.Refuse("the fake servers have a fault");
   }
-  // Only commands with rules can change the shop. The answer to xserver.game_start already contains a mark.
+  // The functions in demo/rules may change the player's shop. It is saved only when the client has received
+  // the answer, so a message is added that the client confirms (`Mark`). The answer to xserver.game_start
+  // already contains one.
   const bool hasRules = name == Report || !rules.Of(name).empty();
   if (hasRules && name != "xserver.game_start" && HasNews(context)) SetMark(context);
   return GroupAnswers(context, command);
@@ -158,8 +161,8 @@ std::vector<Answer> FakeBackEnds::GroupAnswers(RuleContext& context, const RKMes
   return answers;
 }
 
-// The mark is sent with the last message that changes something. Messages that only show something may follow
-// much later.
+// Adds the message `Mark`, which the client confirms in its next report. It follows the last message that
+// changes the player's state: messages that only show something may come much later.
 void FakeBackEnds::SetMark(RuleContext& context) {
   context.After(0);
   for (const RuleContext::Message& said : context._said)

@@ -21,9 +21,10 @@ struct Answer {
   RKMessageSequance messages;
 };
 
-// The fake servers' back ends. They answer commands by files and rules, and keep the player's shop. The
-// client works out nearly everything itself and reports it; the back ends accept these reports, and send them
-// back in the first sync of the next session.
+// The fake servers' back ends. They answer commands as the data files in demo/town and the functions in
+// demo/rules say, and save the player's shop. The client works out nearly everything itself and reports the
+// player's state. The back ends accept these reports, and send them back in the first sync of the next
+// session.
 class FakeBackEnds {
  public:
   static constexpr std::string_view Report = "town.keep";
@@ -32,26 +33,27 @@ class FakeBackEnds {
   explicit FakeBackEnds(FakeServerSettings settings = {});
 
   const FakeServerData& data() const { return _data; }
-  // Reads the files again, so that they can be edited while the servers run.
+  // Reads the data files again, so that developers can edit them while the fake servers run.
   void ReadFiles();
-  // Adds data that has the form of the files in demo/town, and replaces what they say.
+  // Adds a file as if it were in demo/town. Its data replaces data of the same name.
   void Give(DataFile file);
   Event<> onGiven;
 
   // The account service's answer to a login to the player's account.
   Json login() const;
-  // Whether a player with this login may play. If the login belongs to another account, this sets the
-  // present shop aside and begins one for that account.
+  // Whether a player with this login may play. If the login belongs to another account, this sets the current
+  // shop aside and begins a new shop for that account.
   bool LetsIn(const std::string& requestAuth);
 
   // Returns all answers to a command. A transaction gets at least its result.
   std::vector<Answer> AnswersTo(const RKMessage& command);
-  // Call it if an answer can't be sent to the client any more.
+  // Call it if an answer can't be sent to the client any more. Then the servers don't wait for its
+  // confirmation.
   void Drop(const RKMessageSequance& answer);
   // Runs the rules for a command that another of the fake servers sends. There is no answer.
   void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // raised before the command is answered
-  // Called before files and rules. If it returns answers, files and rules are skipped.
+  // Called first for each command. If it returns answers, the data files and rules are skipped.
   std::function<std::optional<std::vector<Answer>>(const RKMessage&)> standIn;
   Rules rules;
 
@@ -74,12 +76,14 @@ class FakeBackEnds {
   FakeServerData _data;
   std::vector<DataFile> _given;
   std::map<std::string, Json> _dictionaries;  // the dictionaries that rules have asked for
-  // `_reported` is the shop at the last report of a client that had received all messages. The present shop
-  // may contain half of a change, so `_reported` is saved, and used at the next start.
+  // After a command, `_shop` may lack the changes that the client makes itself and hasn't reported yet.
+  // `_reported` is the last complete state: it is saved, and the next session begins with it.
   SavedShop _shop, _reported;
-  std::map<int64_t, double> _unheard;  // unconfirmed marks, and when they count as lost
+  // The shop isn't saved until the client has confirmed these numbered messages. Each has a time at which the
+  // servers stop waiting for it.
+  std::map<int64_t, double> _unheard;
   int64_t _lastMark = 0;
-  std::map<std::string, Unread> _unread;  // by message: what the client couldn't read of the first sync
+  std::map<std::string, Unread> _unread;  // what the client couldn't read of the first sync, by message
   std::vector<std::function<void(RuleContext&)>> _afterReport;
   bool _isLossTold = false;  // the client was told that the shop can't be saved
 };

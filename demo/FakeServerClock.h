@@ -5,13 +5,13 @@
 
 namespace demo {
 
-// The servers' clock, which never runs back. If this computer's clock was ahead for a while and is corrected,
-// the timers in the player's shop would otherwise end far in the future.
+// The servers' clock, which never runs back. If this computer's clock is set back, timers in the player's
+// shop still end after the right time.
 class FakeServerClock {
  public:
   double now() {
     ahead();
-    return _machine + _ahead;  // reads the computer's clock only once: it may be set at any time
+    return _machine + _ahead;  // _machine is the time that ahead() has just read
   }
   // How many seconds the servers' clock is ahead of this computer's.
   double ahead() {
@@ -20,8 +20,9 @@ class FakeServerClock {
     _machine = machine;
     return _ahead;
   }
-  // Continues from the state of both clocks when the shop was saved. Once this computer's clock has caught
-  // up, both are the same again.
+  // Continues from the time at which the shop was saved. `machine` was the time of this computer's clock
+  // then, and the servers' clock was `ahead` seconds ahead of it. If the computer's clock has caught up
+  // since, the two clocks are the same again.
   void GoOn(double machine, double ahead) {
     _machine = machine;
     _ahead = machine + ahead <= base::TheClock().utcNow() ? 0 : ahead;

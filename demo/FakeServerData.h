@@ -9,23 +9,23 @@ namespace demo {
 
 struct DataFile;
 
-// The answer to a login, for the player of this account.
+// Returns `login`, the general answer to a login, with the values of this account filled in.
 Json LoginOf(const Json& account, Json login);
 
-// What the fake servers send to their clients, as read from a folder of files; its README.md shows how to
-// write them. Placeholders aren't filled in yet.
+// What the fake servers send to their clients, read from a folder of files. demo/town/README.md shows how to
+// write such files. Placeholders such as "$id" aren't filled in yet.
 struct FakeServerData {
   FakeServerData() = default;
   // Files with mistakes are logged and left out.
   explicit FakeServerData(const std::string& folder);
-  // Values in this file replace those that were there before.
+  // Adds the data of another file. It replaces data of the same name.
   void Overlay(const DataFile& file);
 
   Json login;                                    // the account service's answer to every login
   Json::Object sync;                             // messages of the first sync, with their arguments
   OrderedMap<std::string, Json::Array> answers;  // by command
-  Json::Object data;                             // for rules, by name
-  Json::Object web;                              // bodies of replies, by path
+  Json::Object data;                             // for the functions in demo/rules, by name
+  Json::Object web;                              // bodies of the replies to web requests, by path
 
  private:
   void Take(const DataFile& file, bool replaces);

@@ -25,7 +25,7 @@ class WebSocketPeer;
 //   FakeServers town(ticks);
 //   TheHostMap().Set("*", town.address());  // sends all requests of the game to the fake servers
 //
-// They work in the frames of `ticks`, and use the game's clock.
+// The fake servers handle requests in each tick of `ticks`, and use the game's clock.
 class FakeServers final : public Tracked {
  public:
   using Settings = FakeServerSettings;
@@ -45,9 +45,9 @@ class FakeServers final : public Tracked {
   void DropLines();
   // Sends these bytes to all clients, even if they aren't a valid package.
   void SendBytes(const std::string& bytes);
-  // Sends a message to all clients that are in the game, without a request.
+  // Sends a message to all clients that are in the game. The message answers no command.
   void Say(const std::string& message, const Json& args);
-  // Counts the messages that were sent and received over the present connections.
+  // Counts the messages that were sent and received over the connections that are open now.
   engine::SocketTraffic traffic();
 
  private:
@@ -56,7 +56,7 @@ class FakeServers final : public Tracked {
     Ref<FrontSession> session;  // empty before the first package
   };
 
-  // These run on the threads of `_server`.
+  // Answer and Talk run on the threads of `_server`.
   engine::HttpReply Answer(const engine::HttpCall& call);
   void Talk(WebSocketPeer& peer);
 
@@ -70,7 +70,7 @@ class FakeServers final : public Tracked {
   FakeBackEnds _backEnds;
   FileHost _files, _portraits;
   MessageToPackageMapper _mapper;
-  WorkQueue _work;  // work that the threads of `_server` have posted
+  WorkQueue _work;  // tasks that the threads of `_server` post for the main thread
   std::mutex _lock;
   std::vector<ClientLine*> _talking;  // guarded by _lock
   Json::Object _web;                  // guarded by _lock: the replies that the files contain, by path
@@ -78,7 +78,8 @@ class FakeServers final : public Tracked {
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;
-  engine::HttpServer _server;  // last, so that its threads end before the other members
+  // The server must stay the last member, because its threads use the other members until it is destroyed.
+  engine::HttpServer _server;
 };
 
 }  // namespace demo

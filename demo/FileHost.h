@@ -12,8 +12,8 @@ struct HttpReply;
 
 namespace demo {
 
-// Serves the game's data files from a folder, the English dictionary, which is put together from a folder of
-// texts, and the list of the files' versions.
+// Serves the game's data files, and a list of their versions. The English dictionary is put together from the
+// files in the folder `texts`.
 class FileHost {
  public:
   FileHost(std::string folder, std::string texts) : _files(std::move(folder)), _texts(std::move(texts)) {}
@@ -29,7 +29,9 @@ class FileHost {
   engine::FileRoot _files;
   std::string _texts;
   std::mutex _lock;
-  std::string _english;  // the dictionary that the last list of versions describes
+  // The English dictionary. It is put together again only when a client asks for the list of versions, so
+  // that the client gets the version that this list contains.
+  std::string _english;
 };
 
 }  // namespace demo

@@ -34,21 +34,21 @@ class FrontSession final : public Tracked {
   // The key with which the client can resume the session.
   const std::string& key() const { return _key; }
 
-  // Sets the client's new connection, which replaces the old one. Pass all its packages to Hear, including
-  // the first.
+  // Sets the client's new connection, which replaces the old one. Pass every package that arrives there to
+  // Hear, including the first.
   void TakeLine(std::shared_ptr<ClientLine> line);
   void Hear(const std::string& bytes);
-  // Called when a connection has ended; ignored if it was replaced before. `closeCode` is the client's, or 0
-  // if the connection broke.
+  // Called when a connection has ended. Does nothing if TakeLine has replaced this connection before.
+  // `closeCode` is the code that the client has sent, or 0 if the connection broke.
   void LoseLine(const ClientLine& line, uint16_t closeCode);
   // Whether the session can't be resumed any more.
   bool isOver() const { return _isOver; }
 
-  // Sends a message without a request, from the first back end that the client is connected to.
+  // Sends a message that answers no command, from the first back end that the client is connected to.
   void Say(const std::string& message, const Json& args);
 
  private:
-  // Sends bytes over the client's present connection, if there is one.
+  // Sends bytes over the client's current connection, if there is one.
   struct ClientConnection final : IDataConnection<std::string> {
     explicit ClientConnection(const Trouble& trouble) : trouble(trouble) {}
     void Send(const std::string& bytes) override;
@@ -85,9 +85,9 @@ class FrontSession final : public Tracked {
   ClientConnection _wire;
   MessageConnectionFactory _connection;
   MessageResender _resender;
-  WMessageConnection _messages;  // channel 0
+  WMessageConnection _messages;  // system messages go through channel 0
   PingProvider _pings;
-  TimeoutModule _lifetime;  // runs while there is no connection
+  TimeoutModule _lifetime;  // ends the session if the client doesn't reconnect in time
   bool _isOver = false;
 
   OrderedMap<uint16_t, Channel> _channels;  // to the back ends

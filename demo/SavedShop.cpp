@@ -11,7 +11,7 @@
 
 namespace demo {
 
-constexpr size_t SpareRoom = 64 * 1024;  // bytes by which the shop may grow
+constexpr size_t SpareRoom = 64 * 1024;  // bytes that must be free beyond the shop's current size
 
 namespace fs = std::filesystem;
 
@@ -53,7 +53,7 @@ SavedShop SaveFile::Read(const std::string& world) {
       throw FormatError("parts are missing");
     if (saved["world"].AsText() != world)
       CatchAndLog("a copy of the saved shop", [&] {
-        if (fs::hard_link_count(path) > 1) return;  // the last start has made this copy already
+        if (fs::hard_link_count(path) > 1) return;  // there is a copy already: KeepCopy makes a hard link
         TheConsole().Write(
             ConsoleKind::plain,
             Format("The saved shop was made with other dictionaries. A copy of it is kept as {0}.",

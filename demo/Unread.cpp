@@ -26,14 +26,15 @@ bool IsNothing(const Json& value) {
   return false;
 }
 
-// Whether this is the form in which large numbers are sent.
+// Large numbers are sent as {"s": "1234"}.
 bool IsAmount(const Json& value) { return value["s"].isText(); }
 
 int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsText("")).value_or(0); }
 
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
-  // An entry without a name may have got one meanwhile. Parts of an avatar have their name under "item".
+  // If the servers have sent an object without a name, the client may have given it a name since. So any
+  // reported object may be this one, and the result is true. Parts of an avatar have their name under "item".
   const char* name = told["ident"].isNull() ? "item" : "ident";
   return told[name].isNull() || (told[name] == reported[name] && told["rarity"] == reported["rarity"]);
 }
@@ -59,7 +60,7 @@ void Unread::AddTo(Json& report) const {
     Json& now = report.Member(key);
     if (IsNothing(now))
       now = value;
-    else if (IsAmount(value))  // `now` is what the player has gained since
+    else if (IsAmount(value))  // the client has counted from 0, because it couldn't read the old amount
       now = Json::Object{{"s", std::to_string(Amount(value) + Amount(now))}};
   }
   for (const auto& [key, part] : _parts)

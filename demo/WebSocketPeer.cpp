@@ -11,7 +11,7 @@
 
 namespace demo {
 
-// Callbacks of wslay, which are always called while the peer is locked.
+// Callbacks for the library wslay, which calls them only while the peer is locked.
 struct FrameCallbacks {
   static ssize_t Read(wslay_event_context_ptr frames, uint8_t* bytes, size_t size, int, void* self) {
     ssize_t got = recv(static_cast<WebSocketPeer*>(self)->_stream.socket(), bytes, size, MSG_DONTWAIT);

@@ -6,14 +6,16 @@ namespace engine {
 class SceneObject;
 }
 
-// Fills lists that have no presenter with copies of the cell that their template names.
+// Fills the lists that the game's code hasn't filled. Each list shows copies of the cell that its template
+// names.
 namespace demo {
 
-// Use this in the running game: the lists scroll, and reuse their cells.
+// Fills lists with sample cells in the running game. The lists scroll, and reuse their cells.
 void FillListsWithSamples(SceneObject& top);
 // Shows a sample amount and resource on price buttons.
 void FillPricesWithSamples(SceneObject& top);
-// Use this for a picture without the game's code: layout groups place the cells.
+// Fills lists with sample cells when a picture of a template is made without running the game. Layout groups
+// place the cells.
 void LayOutSampleCells(SceneObject& top);
 
 }  // namespace demo

@@ -31,7 +31,7 @@ namespace {
 
 constexpr Color Ground{0.24f, 0.29f, 0.37f, 1};
 
-// The paths of the files below the folder, without their ending.
+// The paths of the JSON files in the folder and below, without ".json".
 std::vector<std::string> JsonFilesIn(const std::string& folder) {
   std::vector<std::string> names;
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
@@ -105,7 +105,8 @@ Ref<SceneObject> TemplateViewer::Show(const std::string& path) {
   return _shown;
 }
 
-// Places the copy in the middle. A row that adapts to the width of its list gets a group around it.
+// Places the copy of the template in the middle. Rows that adapt to the width of a list are placed by a
+// VerticalGroup, which gives them a width.
 void TemplateViewer::Place(SceneObject& copy) {
   RectTransform& rect = *_stand->Add<RectTransform>();
   Ref<LayoutElement> element = copy.Get<LayoutElement>();
@@ -167,7 +168,7 @@ std::vector<std::string> TemplateViewer::Faults() const {
     if (Vector2 size = list->rectTransform().size(); std::min(size.x, size.y) < 1)
       faults.push_back(list->object().path() + ": a list without room; give it a size");
   for (const Ref<Selectable>& control : _shown->GetAllInChildren<Selectable>()) {
-    if (!control->isUsable()) continue;  // this control is disabled now
+    if (!control->isUsable()) continue;
     Reach reach = ReachOf(control->object());
     if (!reach && reach.state != Reach::scrolledAway && !IsHeldBack(control->object()))
       faults.push_back(control->object().path() + ": " + reach.ToText());
@@ -178,7 +179,7 @@ std::vector<std::string> TemplateViewer::Faults() const {
 
 namespace {
 
-// Completes the path of a template: the last parts of the path are enough.
+// Finds the full path of a template by the last parts of its path. Returns `name` if no template matches.
 std::string FullPathOf(std::string name) {
   if (name.ends_with(".json")) name.erase(name.size() - 5);
   for (std::string_view folder : {"assets/templates/", "docs/"})

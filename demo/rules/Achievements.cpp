@@ -5,8 +5,8 @@
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "demo/rules/Messages.h"
 
-// The fake servers keep the achievements. They count sales and quests when the client sends their commands,
-// and most other things from the client's reports.
+// The fake servers count the progress of the player's achievements. They learn of sales and quests from the
+// client's commands, and of most other progress from the client's reports.
 namespace demo {
 namespace {
 
@@ -14,7 +14,8 @@ using namespace payloads;
 
 constexpr const char* Achievements = "xclient.sync.achievements";
 
-// Returns false if another version has saved the record in a form of its own. Such records aren't changed.
+// Returns false if another version of the game has saved the record in a different format. Such records
+// aren't changed.
 bool CanRead(RuleContext& context, const std::string& ident) {
   return CanReadAs<RKAchievement>(context.Kept(Achievements)["data"][ident]);
 }
@@ -36,7 +37,7 @@ void KeepAndTell(RuleContext& context, const std::string& ident, const RKAchieve
       Json::Object{{"ident", ident}, {"progress", record.progress}, {"status", NameOf(record.status)}});
 }
 
-// Returns false if nothing has changed.
+// Sets the progress of a record. Returns false if that changes nothing.
 bool Advance(RKAchievement& record, int64_t progress) {
   if (record.status != AchievementStatus::Active || progress == record.progress) return false;
   record.progress = int32_t(std::clamp<int64_t>(progress, 0, record.goal));
@@ -44,7 +45,7 @@ bool Advance(RKAchievement& record, int64_t progress) {
   return true;
 }
 
-// Returns nullopt if the player's state doesn't contain the number.
+// Returns the player's progress towards the objective, or nullopt if the saved shop doesn't contain it.
 std::optional<int64_t> CountOf(RuleContext& context, const Json& objective) {
   const std::string& type = objective["type"].AsText();
   if (type == "reach_level") return context.levelOfPlayer();

@@ -3,8 +3,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// Adds to an older shop what a newer version has added to the game. Use this only for things that a player
-// can't lose by playing.
+// If the game has got new maps, buildings and the like since the shop was saved, they are added to the shop
+// at the start. Don't add anything that a player can lose by playing: he would get it back.
 namespace demo {
 namespace {
 
@@ -14,7 +14,7 @@ void AddEntries(RuleContext& context, const std::string& message, const char* li
     if (kept[ident].isNull()) context.Change(message).Member(list).Member(ident) = record;
 }
 
-// Adds new maps with their furniture.
+// Adds the maps that the saved shop lacks, with their furniture.
 void AddMaps(RuleContext& context) {
   constexpr const char* Maps = "xclient.sync.maps";
   const Json written = context.Written(Maps), kept = context.Kept(Maps);
@@ -27,7 +27,8 @@ void AddMaps(RuleContext& context) {
   }
 }
 
-// Opens things that were added to the rewards of levels after the player had reached these levels.
+// Unlocks blueprints and dungeons that are rewards for levels which the player has already reached. The
+// version of the game in which he reached them may not have had these rewards.
 void Open(RuleContext& context, const std::string& message, const char* dictionary, const char* reward,
           const char* status) {
   const Json kept = context.Kept(message)["data"];
@@ -45,8 +46,8 @@ void Open(RuleContext& context, const std::string& message, const char* dictiona
       }
 }
 
-// If the player has hired a hero before the tutorial had a quest for that, this counts as that quest's
-// completion.
+// Completes the tutorial's quest for hiring a hero, if the player has hired one in an older version without
+// this quest.
 void PassHiring(RuleContext& context) {
   constexpr const char *Completed = "xclient.sync.completed_quests", *Hiring = "tutorial_hire";
   const Json completed = context.Kept(Completed)["completed_quests"];
@@ -57,8 +58,8 @@ void PassHiring(RuleContext& context) {
     context.Change(Completed).Member("completed_quests").Append(Hiring);
 }
 
-// Replaces the buffs of the player's levels by those in the present data: the client adds no buffs for levels
-// that come with the sync.
+// Replaces the saved buffs of buildings, workers and talents, because a new version of the game may give
+// different buffs for the same levels. The client doesn't do this for levels that it gets in the first sync.
 void RenewBuffs(RuleContext& context) {
   constexpr const char* Buffs = "xclient.sync.buffs";
   Json::Object buffs = context.Kept(Buffs)["data"].members();

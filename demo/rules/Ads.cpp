@@ -11,8 +11,9 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The fake servers count the watched videos, shorten waits for them, and grant attempts at free repairs.
-// The client gives all other rewards itself.
+// The fake servers count the advertising videos that the player has watched. The servers give two kinds of
+// rewards for videos: shorter waits, and more attempts to repair a hero's gear for free. The client gives all
+// other rewards itself.
 namespace demo {
 namespace {
 
@@ -29,13 +30,14 @@ struct AdNotes {
   FIELDS(used)
 };
 
-// The notes of this name contain the requests that were granted since the player last watched a video to its
-// end. He may have abandoned some of these videos.
+// The name under which the fake servers store which videos they have allowed the player to watch. They forget
+// all of them when he has watched one to its end.
 constexpr const char* Granted = "grantedVideos";
 
 RKAdSettings SettingsOf(RuleContext& context, AdNotes& notes, AdActionType type) {
   AdNotes::Used& used = notes.used[type];
-  if (used.ready_at != 0 && used.ready_at <= context.now() + 1) used = {};  // the client's clock may be ahead
+  // Resets the count a second early, because the client's clock may be ahead.
+  if (used.ready_at != 0 && used.ready_at <= context.now() + 1) used = {};
   auto settings = FromJson<RKAdSettings>(context.Data("videos")[NameOf(type)]);
   settings.charges = used.charges;
   settings.ready_at = used.ready_at;
@@ -56,7 +58,7 @@ void PrepareSync(RuleContext& context) {
     const AdActionType type = ParseEnum<AdActionType>(name).value();
     all.data.Set(type, SettingsOf(context, *notes, type));
   }
-  // Videos that only another version knows are left out.
+  // Replaces the whole message: the saved one may contain videos that only another version of the game has.
   context.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);
   context.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
       Json::Object{{"data", Json::Object(context.Notes(Granted).members())}};

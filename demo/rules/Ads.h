@@ -6,8 +6,8 @@ namespace demo {
 
 class RuleContext;
 
-// By how many seconds a video of this type shortens a wait that ends at this time. The button for the video
-// shows the same number.
+// How many seconds of a wait a video of this type skips, if the wait lasts until `end`. The client shows the
+// same number on the button for the video.
 double SkippedByVideo(RuleContext& context, data::AdActionType type, double end);
 
 }  // namespace demo

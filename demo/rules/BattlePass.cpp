@@ -5,8 +5,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// The client reports the pass with its coins and claimed rewards. The fake servers begin passes and days, and
-// give each day's quests.
+// A battle pass lasts some days, and each day has its own quests. The fake servers begin passes and days, and
+// send the quests. The client counts coins and claimed rewards itself, and reports them.
 namespace demo {
 namespace {
 
@@ -37,8 +37,8 @@ RKBattlePass NewPass(RuleContext& context, uint32_t id, double lastStarted) {
   return pass;
 }
 
-// Begins a day of the pass. The last day has no tasks: it is complete at once, and has a main quest that
-// counts the days.
+// Begins a day of the pass, and returns its quests. The last day is complete at once: its only quest counts
+// the days of the pass.
 Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
   const Json& plan = context.Data("battlePass");
   pass.current_day = number;
@@ -72,7 +72,8 @@ Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
   return quests;
 }
 
-// Returns the first pass when the player has reached its level; nullopt if he has had one already.
+// Returns the player's first pass and its quests. Returns nullopt if he has had a pass already, or if his
+// level is too low.
 std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleContext& context) {
   if (context.Notes("battlePass")["isGiven"].AsBool(true) ||
       context.levelOfPlayer() < context.Data("battlePass")["fromLevel"].AsWhole())
@@ -84,7 +85,8 @@ std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleCont
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
 }
 
-// A new shop gets its first pass with the sync, others get it later by a message.
+// Adds the first pass to the first sync of a new shop. If the player is to get the pass later, GiveFirstPass
+// sends it after a report.
 void Start(RuleContext& context) {
   const Json kept = context.Kept(Passes);
   if (kept.isNull()) return;
@@ -105,15 +107,15 @@ void GiveFirstPass(RuleContext& context) {
   }
 }
 
-// Begins a new day. The quests that are sent are noted, because the client's next report may still contain
-// those of the day before.
+// Replaces the quests of the day before by those of `today`. The new quests are noted, because the client's
+// next report may still contain the old ones.
 void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
   const Json sent = context.Notes("battlePass")["sent"]["quests"];
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
     Say(context, RKGameRemoveQuests{.data = {quest}});
-    // If the quest stayed in the saved shop and ended before the client's first report, it would be taken for
-    // one that the client can't read.
+    // Removes the quest from the saved shop too. Otherwise, if the client's first report doesn't contain the
+    // quest, the servers save it as a quest that the client can't read (see Unread).
     if (!context.Kept(RunningQuests)["quests"][quest].isNull())
       context.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
   }
@@ -129,8 +131,8 @@ void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
       Json::Object{{"pass", std::to_string(pass.id)}, {"quests", ToJsonValue(day)["quests"]}};
 }
 
-// Begins today's day of the pass if it hasn't begun yet: days also pass while the player is away. After the
-// last day a new pass begins as soon as the player is in the game.
+// Begins the next day of the pass if it is time for it. If the player was away for several days, skips these
+// days. After the last day, a new pass begins.
 void TryNewDay(RuleContext& context) {
   const Json kept = context.Kept(Passes)["data"][std::to_string(context.args()["ident"].AsWhole())];
   if (kept.isNull()) return;
@@ -138,7 +140,7 @@ void TryNewDay(RuleContext& context) {
   int32_t today =
       int32_t((context.now() - pass.started_at) / context.Data("battlePass")["daySeconds"].AsReal()) + 1;
   if (today <= pass.current_day) return;
-  // The client may ask again before it has reported the new day.
+  // The client may ask again before it has reported the new day. Only the first request counts.
   const Json turning = Json::Array{pass.id, today};
   if (std::exchange(context.Notes("battlePass").Member("lastTurn"), turning) != turning)
     TurnTo(context, pass, today);
@@ -161,7 +163,7 @@ void RegisterBattlePassRules(Rules& rules) {
   rules.On("xserver.dev_battle_pass_next_day",
            [](RuleContext& context) { SkipForDeveloper(context, false); });
   rules.On("xserver.dev_battle_pass_reset", [](RuleContext& context) { SkipForDeveloper(context, true); });
-  rules.On("xserver.battle_pass_claim_final", [](RuleContext&) {});  // the next report contains the result
+  rules.On("xserver.battle_pass_claim_final", [](RuleContext&) {});  // the client reports the result
 }
 
 }  // namespace demo

@@ -5,7 +5,7 @@
 namespace demo {
 namespace {
 
-// Opens a box with random contents, which demo/town describes.
+// Opens a booster: a box with random contents, which demo/town describes.
 void OpenBooster(RuleContext& context) {
   const Json& booster = context.args()["booster"];
   const Json& contents = context.Data("boosters")[booster.AsText()];

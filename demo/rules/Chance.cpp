@@ -15,7 +15,7 @@ void RefillPool(RuleContext& context) {
   context.Say("xclient.rnd_pool.push", Json::Object{{"ident", context.args()["ident"]}, {"data", numbers}});
 }
 
-// Replaces all random numbers, because otherwise each session would begin with the same ones.
+// Draws new random numbers for the client. Otherwise each session would begin with the same ones.
 void DrawAnew(RuleContext& context) {
   if (context.Kept("xclient.sync.rnd_pool").isNull()) return;  // the data has no random numbers
   for (Json& pool : context.Change("xclient.sync.rnd_pool").Member("pools").itemsToChange())

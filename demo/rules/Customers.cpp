@@ -22,8 +22,8 @@ double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
 
-// Makes a customer of a random hero class, near the player's level. Everything random about him is decided
-// now.
+// Makes a customer with a random hero class and about the player's level. Also draws the random numbers for
+// the customer's talks with the player.
 RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   const Json crowd = context.Data("crowd"), kind = context.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = context.NewId(), .type = type, .group = CustomerGroup::visitor};
@@ -47,7 +47,7 @@ RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   return customer;
 }
 
-// Makes a buyer. He wants something that his class can wear, or the named good.
+// Makes a buyer. He wants `good`, or something that his class can wear if `good` is empty.
 RKCustomerData NewBuyer(RuleContext& context, const std::string& good = {}) {
   RKCustomerData buyer = NewCustomer(context, CustomerType::buyer);
   RKCustomerData::BuyerTarget target;
@@ -85,7 +85,7 @@ RKCustomerData NewSeller(RuleContext& context) {
   return seller;
 }
 
-// Makes a gambler. He asks for a common good in stock, if there is one.
+// Makes a gambler. He asks for a good of common rarity that the player has in stock, if there is one.
 RKCustomerData NewGambler(RuleContext& context) {
   const Json crowd = context.Data("crowd"), stock = context.Kept("xclient.sync.inventory_items");
   RKCustomerData gambler = NewCustomer(context, CustomerType::gambler);
@@ -141,7 +141,8 @@ void TrySpawn(RuleContext& context) {
     Send(context, NewBuyer(context));
 }
 
-// Sends the seller, gambler or buyer that the developer menu asks for. The menu can also name his good.
+// Sends the seller, gambler or buyer that the developer menu asks for. The menu can also choose the item
+// that he sells or wants.
 void SpawnForDeveloper(RuleContext& context) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(context.args());
   const std::string good = wish.ident.value_or("");

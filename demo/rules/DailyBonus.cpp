@@ -4,7 +4,7 @@
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
-// The fake servers keep the calendar of daily rewards. Its sync contains all days up to today. The next day
+// The fake servers keep the calendar of daily rewards, and send it with all days up to today. The next day
 // begins when today is over and the player is in the game, so he can't miss a day.
 namespace demo {
 namespace {
@@ -15,7 +15,7 @@ Json::Array Days(RuleContext& context) {
   return PayByLevel(context, context.Data("dailyBonus")["days"]).items();
 }
 
-// Returns false if it isn't time for the next day.
+// Returns false if the next day can't begin yet.
 bool TurnToNextDay(RuleContext& context) {
   const Json kept = context.Kept(Calendar)["data"];
   if (kept.isNull() || context.now() < kept["finished_day"].AsReal()) return false;
@@ -67,7 +67,7 @@ void Claim(RuleContext& context) {
     if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
 }
 
-// The new length of a day already applies to today.
+// Changes the length of the calendar's days, including the current day.
 void ChangeDayForDeveloper(RuleContext& context) {
   context.Notes("dailyBonus").Member("daySeconds") = context.args()["time"];
   const Json started = context.Kept(Calendar)["data"]["started_day"];

@@ -4,8 +4,8 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
 
-// Commands of the developer menu that belong to no other feature. Most others need no rule: the client
-// changes its own state, and reports the result.
+// Commands of the developer menu that belong to no other feature. Most of the menu's commands need no rule:
+// the client changes its own state, and reports the result.
 namespace demo {
 namespace {
 
@@ -38,7 +38,8 @@ void ToggleExternalItem(RuleContext& context) {
   Say(context, sync);
 }
 
-// Waits for the next report, so that the client gets the present state of its factories.
+// Sends the client the current state of its factories. Only the client's next report contains that state, so
+// the answer waits for the report.
 void SendFactories(RuleContext& context) {
   context.AfterNextReport(
       [](RuleContext& context) { Say(context, Kept<payloads::RKGameSyncIndustriesCommand>(context)); });
@@ -58,8 +59,8 @@ void ResetSkillTree(RuleContext& context) {
   context.Say(Trees, trees);
 }
 
-// Refuses the command with a type of error, unlike RuleContext::Refuse, so that the client shows the error to
-// the player.
+// Refuses the command with an error that the client shows to the player. RuleContext::Refuse sends only a
+// reason for the log.
 void Fail(RuleContext& context, bool isFatal) {
   context.Say("xclient.transaction_rollback",
               Json::Object{{"type", isFatal ? "panic" : "throw"},

@@ -18,7 +18,8 @@ using Runs = RKSyncDungeonRunCommand;  // offered and started runs; the client d
 
 // ---- offered runs
 
-// Adds an offer. Its random numbers depend only on its ident, not on the other offers.
+// Offers a run through a room of the dungeon. The run's random numbers depend only on its ident, not on other
+// offers.
 RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dungeon,
                        const std::string& name) {
   uint32_t ident = 1;
@@ -49,7 +50,8 @@ RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dung
   return runs.data[ident] = offer;
 }
 
-// Makes an offer for each room without one, also for closed rooms: the client opens rooms by itself.
+// Offers a run for each room that has no offer. Closed rooms get one too, because the client opens rooms by
+// itself.
 void OfferMissingRuns(RuleContext& context, Runs& runs) {
   for (const auto& [dungeon, written] : context.Dictionary("dungeons").members())
     for (const auto& [room, unused] : written["rooms"].members())
@@ -60,7 +62,8 @@ void OfferMissingRuns(RuleContext& context, Runs& runs) {
         AddOffer(context, runs, dungeon, room);
 }
 
-// Removes broken gear that the hero no longer has: the client throws gear away without a command.
+// Removes broken gear from the runs if the hero no longer has it. The client sends no command when the player
+// throws gear away.
 void ForgetLostGear(RuleContext& context, Runs& runs) {
   for (auto& [ident, run] : runs.data)
     for (auto& [uid, member] : run.team.characters)
@@ -85,7 +88,7 @@ void Start(RuleContext& context) {
   if (const RKDungeonRun* run = kept.data.Find(request.ident);
       !run || run->status != DungeonRunStatus::pending)
     return context.Refuse("That run isn't on offer");
-  // Waits for the next report, because the heroes' gear may have changed a moment ago.
+  // The run is played after the client's next report, because the heroes' gear may have changed a moment ago.
   context.AfterNextReport([request](RuleContext& context) {
     auto runs = Kept<Runs>(context);
     const RKDungeonRun run = PlayRun(context, runs.data.At(request.ident), request);
@@ -167,11 +170,11 @@ void TryFreeRepair(RuleContext& context, RKDungeonRun& run) {
   Say(context, answer);
 }
 
-// Replaces all offers. Started runs go on.
+// Replaces all offered runs. Runs that the player has started go on.
 void ResetOffersForDeveloper(RuleContext& context) {
   auto runs = Kept<Runs>(context);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
-  context.Notes(RiggedRuns) = Json();  // the new offers use the same numbers
+  context.Notes(RiggedRuns) = Json();  // the new offers may get the idents of the old ones
   OfferMissingRuns(context, runs);
   Change(context, runs);
   Say(context, runs);
@@ -183,7 +186,8 @@ void RigForDeveloper(RuleContext& context) {
 
 }  // namespace
 
-// Slots, favourites and the dungeons' levels need no rules: the client reports them.
+// Slots for dungeon runs, favourite rooms and the dungeons' levels need no rules, because the client reports
+// them.
 void RegisterDungeonRules(Rules& rules) {
   rules.On("xserver.game_start", PrepareSync);
   rules.On("xserver.start_dungeon_run", Start);

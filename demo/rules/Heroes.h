@@ -9,7 +9,7 @@ namespace demo {
 
 class RuleContext;
 
-// Gives heroes and champions the levels that their reported experience has earned, and heroes also the perk
+// Gives heroes and champions the levels that their reported experience has earned. Heroes also get the perk
 // slots of these levels. Call it after a command for which the client has added experience:
 //
 //   context.AfterNextReport(PromoteCharacters);
@@ -19,8 +19,8 @@ void PromoteCharacters(RuleContext& context);
 // nothing if the player no longer has the hero.
 void GiveHeroExperience(RuleContext& context, uint32_t uid, int32_t value);
 
-// Gives the player as many of the candidates (`HeroPreGenData`) as he has room for. Call it before a first
-// sync.
+// Makes heroes of the candidates (`HeroPreGenData`), as many as the player has room for. Call it at the
+// start of a session: the client gets the heroes with its first sync.
 void FillHeroSlots(RuleContext& context, const Json& candidates);
 
 }  // namespace demo

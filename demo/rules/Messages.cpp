@@ -39,7 +39,9 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
         taken.Member(part).Append(entry);
         return true;
       });
-    if (isUnreadable(part, entries)) entries = Json();  // the whole part had another form
+    // If the rest of the part is unreadable, too, its type has changed since the shop was saved. Then the
+    // whole part is left out.
+    if (isUnreadable(part, entries)) entries = Json();
   }
   return taken;
 }
@@ -47,7 +49,8 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
 void PutBack(Json& message, const Json& taken) {
   for (const auto& [part, entries] : taken.members()) {
     Json& now = message.Member(part);
-    if (!now.isNull() && now.kind() != entries.kind()) continue;  // the part has another form here
+    // If the part's type has changed since the shop was saved, the old entries don't fit into it.
+    if (!now.isNull() && now.kind() != entries.kind()) continue;
     for (const auto& [name, entry] : entries.members())
       if (now[name].isNull()) now.Member(name) = entry;
     for (const Json& entry : entries.items()) now.Append(entry);

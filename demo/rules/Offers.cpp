@@ -7,22 +7,24 @@
 #include "demo/rules/Shop.h"
 #include "libs/base/Text.h"
 
-// The fake servers make the offers, and give what was paid for exactly once: a payment is saved as soon as
-// the account service accepts it, and is done when the client reports a shop that contains the rewards.
+// The fake servers make the offers, and give the rewards of each payment exactly once. They save a payment as
+// soon as the account service accepts it. At each start they give the rewards of those payments that the
+// client hasn't reported yet.
 namespace demo {
 namespace {
 
 using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
-constexpr double PauseOfSpecialOffers = 86400;  // seconds before an offer that has ended is made again
+constexpr double PauseOfSpecialOffers = 86400;  // seconds until a special offer comes again
 
 const Json::Object& Plans(RuleContext& context) { return context.Data("offers").members(); }
-// {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
+// The notes are {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted":
+// number of payments whose rewards were given}.
 Json& Notes(RuleContext& context) { return context.Notes("offers"); }
 
 // ---- the offers' looks
 
-// Offers with a title show each reward in a slot of its own.
+// Returns the slot that shows this reward in the offer's window. Only offers with a title have such slots.
 Json SlotFor(const Json& reward, size_t index) {
   const std::string &type = reward["type"].AsText(), &item = reward["item"].AsText();
   bool isResource = type == "resource", isGood = type == "inv_item" || type == "unlock_blueprint";
@@ -70,15 +72,15 @@ Json OfferOf(RuleContext& context, const std::string& ident) {
 
 // ---- choosing and sending offers
 
-// Returns the double offer that this one is a half of, or the offer itself. Both halves come and go with
-// their double offer.
+// A double offer consists of two other offers, which begin and end together with it. If this offer is a part
+// of a double offer, returns the double offer. Otherwise returns `ident`.
 std::string OwnerOf(RuleContext& context, const std::string& ident) {
   for (const auto& [other, plan] : Plans(context))
     if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
   return ident;
 }
 
-// Whether the player should have this offer now. If a special offer is due, its time begins here.
+// Whether the player should have this offer now. If a special offer is due, this call begins its lifetime.
 bool IsOnOffer(RuleContext& context, const std::string& wanted) {
   const std::string ident = OwnerOf(context, wanted);
   const Json& plan = Plans(context).At(ident);
@@ -108,8 +110,9 @@ bool IsOutdated(RuleContext& context, const Json& had, const std::string& ident)
   return had["contents"] != now["contents"] || had["price"] != now["price"];
 }
 
-// Tells the client which offers are new, and which have ended. A double offer stands behind its two halves in
-// the data: it is added last and removed first, so that its halves are never missing.
+// Tells the client which offers are new or changed, and which have ended. A double offer consists of two
+// other offers, which the data lists before it. So the client gets the double offer after these two, and
+// loses it before them.
 void UpdateOffers(RuleContext& context) {
   const Json had = context.Kept(Offers)["data"];
   if (had.isNull()) return;
@@ -148,8 +151,8 @@ void Request(RuleContext& context) {
   GiveFurniture(context, offer["contents"]);
 }
 
-// Returns the rewards that the player has seen, if the offer still exists. For a day of the pass these are
-// the rewards of the requested day.
+// Returns the rewards that the client shows for the offer. If the offer has ended, returns the rewards that
+// it would have now. If a reward is a day of the battle pass, it is the day that the player has chosen.
 Json RewardsOf(RuleContext& context, const std::string& ident) {
   const Json seen = context.Kept(Offers)["data"][ident];
   Json rewards = (seen.isNull() ? OfferOf(context, ident) : seen)["contents"];
@@ -158,8 +161,8 @@ Json RewardsOf(RuleContext& context, const std::string& ident) {
   return rewards;
 }
 
-// Changes rewards for a battle pass so that they name the pass that the client has now: its last report may
-// still contain the one before.
+// Rewards for a battle pass contain its id. This function sets the id of the current pass, which is the pass
+// that was sent last. The client's last report may still contain the previous pass.
 Json ForPassOfNow(RuleContext& context, Json rewards) {
   const Json passes = context.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
@@ -188,8 +191,8 @@ void Grant(RuleContext& context) {
   Json payments = context.Notes("payments");
   for (size_t next = size_t(Notes(context)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string ident = payments[next]["offer"].AsText();
-    // If the shop wasn't saved after the rewards were given, they are granted again. But the client has
-    // counted the payment, so it is confirmed only once.
+    // If the shop wasn't saved after the rewards were given, they are given again. The confirmation isn't
+    // repeated, because the client would count the payment twice.
     if (!payments[next]["isConfirmed"].AsBool()) {
       Say(context, RKBuyConfirmOfferCommand{.ident = ident});
       payments.itemsToChange()[next].Member("isConfirmed") = true;
@@ -228,8 +231,8 @@ void SpawnForDeveloper(RuleContext& context, const std::string& wanted) {
   UpdateOffers(context);
 }
 
-// Begins the special offer with the number `action_id`. There are no other campaigns, so the request's group
-// is ignored.
+// Begins a special offer. `action_id` is its position among the special offers: 0 is the first. The request
+// also names a group of campaigns, which is ignored.
 void EmulateCampaign(RuleContext& context) {
   int64_t left = context.args()["action_id"].AsWhole();
   for (const auto& [ident, plan] : Plans(context))
@@ -241,12 +244,14 @@ void EmulateCampaign(RuleContext& context) {
 void RegisterOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
-  // Saved at once: if the game crashes during the payment, the receipt comes only after the restart.
+  // The player is about to buy a day of the battle pass. The day's number is saved at once, because the
+  // store's receipt may come only after a restart of the game.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
            [](RuleContext& context) { context.NoteAtOnce("passDay", context.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
-  // If the store completes a purchase later, the client doesn't send "xserver.check_payments".
+  // Rewards of payments are also given after each report, because the client doesn't send
+  // "xserver.check_payments" if the store completes a purchase later.
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);
@@ -259,7 +264,7 @@ void RegisterOfferRules(Rules& rules) {
     Say(context, all);
   });
   rules.On("xserver.update_local_currency", [](RuleContext&) {});
-  rules.On("xserver.check_subscription", [](RuleContext&) {});  // the next report contains the result
+  rules.On("xserver.check_subscription", [](RuleContext&) {});  // the client reports the result
 }
 
 }  // namespace demo

@@ -8,8 +8,8 @@
 #include "demo/rules/Messages.h"
 #include "game/data/town/OutpostTemplate.h"
 
-// The fake servers count what outposts produce, also while the player is away. The client reports the
-// outposts' furniture.
+// The fake servers count what outposts produce, also while the player is away. How much that is depends on
+// the outposts' furniture, which the client reports.
 namespace demo {
 namespace {
 
@@ -34,7 +34,8 @@ void Grow(Stores& stores, double seconds) {
       store.amount = std::min(store.amount + seconds * store.speed / 3600, store.limit);
 }
 
-// Sets speed and limits of an outpost's production by the furniture that the client has reported.
+// Sets how fast an outpost produces and how much it can store. Both depend on the furniture that the client
+// has reported.
 void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool isWorked) {
   double prestige = 0;
   Json capacity;
@@ -42,7 +43,8 @@ void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool i
     if (!item.placement || item.placement->map_id != id) continue;
     const Json& levels = context.Dictionary("map_items")[item.name]["levels"];
     int32_t number = item.level;
-    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may have fewer levels
+    // The shop may be from another version of the game, in which this furniture had more levels.
+    while (number > 1 && levels[std::to_string(number)].isNull()) --number;
     const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
     if (!level["capacity"].isNull()) capacity = level["capacity"];
@@ -75,8 +77,6 @@ void Tell(RuleContext& context) {
     for (const auto& [name, store] : resources) recalc.outposts[id].Set(name, store.amount);
   if (!recalc.outposts.empty()) Say(context, recalc);
 }
-
-// ---- commands
 
 template <class Edit>
 void ChangeOutpost(RuleContext& context, const std::string& id, Edit edit) {

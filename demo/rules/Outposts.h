@@ -8,7 +8,8 @@ class RuleContext;
 
 // Opens an outpost, which then begins to produce.
 void OpenOutpost(RuleContext& context, const std::string& id);
-// Notes the time at which the player has watched a video for this outpost.
+// Notes that the player has just watched a video that skips production time of this outpost. The client
+// doesn't offer another one for a while.
 void NoteOutpostVideo(RuleContext& context, const std::string& id);
 
 }  // namespace demo

@@ -16,7 +16,7 @@ const Json& Players(RuleContext& context) { return context.Data("players"); }
 std::string OwnId(RuleContext& context) { return context.Data("own_user_id").AsText(); }
 
 // How many percent of the town's levels the player has built. Each building counts only up to the highest
-// level that all buildings have.
+// level that every building can reach.
 int64_t TownProgress(RuleContext& context) {
   const Json town = context.Kept("xclient.sync.town");
   const Json::Object& buildings = context.Dictionary("town_buildings").members();
@@ -77,7 +77,8 @@ double BeginOfDay(double now, double anyBefore, double length) {
 
 int64_t PlayerId(RuleContext& context) { return ParseNumber<int64_t>(OwnId(context)).value(); }
 
-// The public profile of a shopkeeper. The player's own profile is made from the saved shop.
+// The public profile of the player or of another shopkeeper. The player's profile is made from the saved
+// shop.
 Json UserInfo(RuleContext& context, const std::string& id) {
   Json info = context.Fill(Players(context)[id]);
   AddGuildToUserInfo(context, ParseNumber<int64_t>(id).value(), info);

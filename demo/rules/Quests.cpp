@@ -8,8 +8,8 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The client reports its quests with their progress, and takes their rewards. The fake servers keep a list of
-// completed quests, and give new ones.
+// The client reports the player's quests with their progress, and gives him the rewards. The fake servers
+// keep a list of completed quests, and send new ones.
 namespace demo {
 namespace {
 
@@ -28,13 +28,14 @@ bool IsCompleted(RuleContext& context, const std::string& ident) {
   return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
 }
 
-// Returns null for a quest that isn't in the data, such as a task of the battle pass.
+// Returns the quest from the data files. Returns null if they don't contain it: for example, they don't
+// contain the tasks of the battle pass.
 const Json& Written(RuleContext& context, const std::string& ident) {
   const Json& story = context.Data("stories")[ident];
   return story.isNull() ? context.Data("quests")[ident] : story;
 }
 
-// The quests that can be given now. During the tutorial these are only the stories.
+// The quests that can be given now. During the tutorial these are only those in "stories".
 Json::Object OnOffer(RuleContext& context) {
   Json::Object quests;
   if (context.Data("storiesAreTold").AsBool()) quests = context.Data("stories").members();
@@ -102,8 +103,8 @@ std::vector<std::string> TutorialsLeft(RuleContext& context) {
   return left;
 }
 
-// Notes that the tutorial should be skipped when the next session begins: no message can end a script that is
-// running.
+// Notes that the tutorial should be skipped when the next session begins. It can't be skipped now, because no
+// message to the client ends a script that is running.
 void AskToSkipTutorial(RuleContext& context) {
   if (TutorialsLeft(context).empty()) return context.Refuse("The tutorial is over");
   context.NoteAtOnce("skippedTutorial", context.args());
@@ -121,7 +122,8 @@ void SkipTutorialIfAsked(RuleContext& context) {
   FillHeroSlots(context, asked["heroes"]);
 }
 
-// Completes the objectives of quests. No message can do that, so the quest is removed and given again.
+// Completes all objectives of each quest whose member `key` has this value. No message to the client can do
+// that, so the quest is removed and given again.
 void MeetObjectives(RuleContext& context, const char* key, const Json& value) {
   const Json kept = context.Kept(Quests);
   for (auto [ident, quest] : kept["quests"].members()) {
@@ -132,8 +134,7 @@ void MeetObjectives(RuleContext& context, const char* key, const Json& value) {
   }
 }
 
-// Completes the quests that have this value under `key`. Waits for the next report, which also contains a
-// quest that was given a moment ago.
+// Calls MeetObjectives after the next report, which also contains a quest that was given a moment ago.
 void CompleteForDeveloper(RuleContext& context, const char* key, const Json& value) {
   context.AfterNextReport([key, value](RuleContext& context) { MeetObjectives(context, key, value); });
 }
@@ -149,7 +150,7 @@ void Start(RuleContext& context) {
   context.Notes("quests").Member("given") = Json::Object();
   for (const auto& [ident, quest] : kept["quests"].members()) {
     Given(context).Set(ident, true);
-    // Texts and pictures come from the present data.
+    // Replaces the saved texts and pictures of the quest by those in the current data.
     if (const Json& look = Written(context, ident)["client"]; !look.isNull())
       context.Change(Quests).Member("quests").Member(ident).Member("client") = look;
   }
@@ -158,7 +159,8 @@ void Start(RuleContext& context) {
       context.Change(Quests).Member("quests").Member(ident) = record;
 }
 
-// Sends the furniture among a quest's rewards. The client gives all other rewards itself, and reports them.
+// Gives the player the furniture among a quest's rewards. The client gives all other rewards itself, and
+// reports them.
 void GiveItsFurniture(RuleContext& context) {
   const std::string ident = context.args()["quest_id"].AsText();
   const Json quest = context.Kept(Quests)["quests"][ident];
@@ -169,12 +171,12 @@ void End(RuleContext& context, bool isCompleted) {
   const std::string ident = context.args()["quest_id"].AsText();
   const Json& quest = Written(context, ident);
   Given(context).Remove(ident);
-  // If the quest stayed in the saved shop and ended before the client's first report, it would be taken for
-  // one that the client can't read.
+  // Removes the quest from the saved shop too. Otherwise, if the client's first report doesn't contain the
+  // quest, the servers save it as a quest that the client can't read (see Unread).
   if (!context.Kept(Quests)["quests"][ident].isNull())
     context.Change(Quests).Member("quests").membersToChange().Remove(ident);
   if (isCompleted) context.Say("xclient.complete_quest", Json::Object{{"id", ident}});
-  if (quest.isNull()) return;  // for example a task of the battle pass
+  if (quest.isNull()) return;  // not in the data: for example a task of the battle pass
 
   if (const std::string& group = quest["when"]["group"].AsText(); !group.empty()) {
     Json& turns = context.Notes("quests").Member("turns").Member(group);
@@ -193,8 +195,8 @@ void End(RuleContext& context, bool isCompleted) {
   GiveDue(context);
 }
 
-// Removes pauses between quests that are over, because otherwise the client would ask about them in each
-// session.
+// After a quest, its group of quests pauses for some time. This function removes the pauses that are over.
+// Otherwise the client would ask about them in each session.
 void CheckRests(RuleContext& context) {
   context.Change(Rests).Member("quests_on_cooldown").membersToChange().RemoveIf([&](const auto& rest) {
     return rest.value.AsReal() <= context.now();

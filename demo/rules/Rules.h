@@ -11,8 +11,8 @@ namespace demo {
 class FakeBackEnds;
 
 // A command that the fake servers have received, with everything that a rule needs to handle it. A rule has
-// no state of its own: it changes the shop, which is saved with the first report of a client that has
-// received the answer.
+// no state of its own, but changes the player's shop. The shop is saved when the client has received the
+// answer and has sent a report.
 class RuleContext {
  public:
   RuleContext(FakeBackEnds& backEnds, Json args);
@@ -20,37 +20,39 @@ class RuleContext {
   const Json& args() const { return _placeholders.args(); }
   double now() const;  // the server's time
 
-  // ---- answering. A transaction succeeds unless a rule refuses it. Answers from files follow those of
-  // rules.
+  // ---- answering. The client's command succeeds unless a rule refuses it. The client gets the answers of
+  // the rules first, then those from the files in demo/town.
   void Say(std::string message, Json args = Json::Object());
   void After(double seconds) { _after = seconds; }  // delays the messages that follow
   void Refuse(std::string why);
-  // Calls `rule` when the client has reported the effects of this command. Its lambda must capture by value.
+  // Calls `rule` when the client has reported the effects of this command. If `rule` is a lambda, it must
+  // capture by value.
   void AfterNextReport(std::function<void(RuleContext&)> rule);
 
   // ---- the player's shop. References are valid until the next call of one of these functions.
-  // The arguments that this message of the first sync would have now; null if there is no such message.
+  // The arguments that this message would have if a session began now. Null if the client gets no such
+  // message at the beginning of a session.
   Json Kept(const std::string& message);
   // The arguments that this message has for a new player.
   Json Written(const std::string& message);
-  // Returns what Kept returns, but a rule can change it. The client's next report may replace the change.
+  // The player's shop is saved as a set of messages. Returns the saved arguments of this message, so that a
+  // rule can change them. The client's next report may overwrite the change.
   Json& Change(const std::string& message);
-  // Replaces a member of the message's arguments, and saves the shop without waiting for a report. Use it for
-  // a member that the client doesn't keep.
+  // Replaces a member of the message's arguments, and saves the shop at once instead of with the client's
+  // next report. Use it for values that don't depend on the client's state.
   void KeepAtOnce(const std::string& message, const std::string& member, const Json& value);
-  // Anything else that a feature's rules must remember; null at first.
+  // Values that a feature's rules must remember, but that no message contains. Null at first.
   Json& Notes(const std::string& feature);
-  // Replaces a feature's notes, and saves them without waiting for a report.
+  // Replaces a feature's notes, and saves them at once.
   void NoteAtOnce(const std::string& feature, const Json& notes);
   int64_t NewId();
-  int32_t levelOfPlayer();  // as last reported
+  int32_t levelOfPlayer();  // from the client's last report
 
   // ---- the game's data. Names that don't exist raise a KeyNotFoundError.
   // The dictionary in a file: "dungeons" is demo/files/dict/dungeons.json.
   const Json& Dictionary(const std::string& name);
   // The value with this name under "data" in the files of demo/town.
   const Json& Data(const std::string& name) const;
-  // Fills in the value's placeholders.
   Json Fill(Json written) { return _placeholders.Fill(std::move(written)); }
 
  private:
@@ -72,7 +74,8 @@ class Rules {
  public:
   using Rule = std::function<void(RuleContext&)>;
   void On(std::string_view command, Rule rule) { _byCommand[command].push_back(std::move(rule)); }
-  // Calls the rule before the first sync is written, which will contain the rule's changes.
+  // Calls the rule when a session begins, before the first sync is written. So the sync contains the rule's
+  // changes.
   void OnStart(Rule rule) { On("xserver.game_start", std::move(rule)); }
   // Calls the rule after each report of the client. Use it for everything that depends on the player's state.
   void OnReport(Rule rule) { On("town.keep", std::move(rule)); }

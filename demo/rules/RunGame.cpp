@@ -8,7 +8,8 @@
 #include "demo/rules/Rewards.h"
 #include "libs/base/Numbers.h"
 
-// The fake servers keep the run's road, party and rewards. They accept the client's results of battles.
+// The fake servers save the state of the run game: the road, the team of heroes and the rewards. They accept
+// the results of battles that the client sends.
 namespace demo {
 namespace {
 
@@ -19,7 +20,8 @@ using Meta = RKRunGameSyncMetaCommand;
 struct Run {
   static constexpr const char* Feature = "runGame";
   RKRunGameInitedCommand session;
-  // Encounters won in a row in the current segment: since the last defeat, and the most so far.
+  // `position` counts the encounters that the player has won in the current segment of the road since his
+  // last defeat. `passed` is the highest value of `position` in this segment.
   uint32_t position = 0, passed = 0;
   bool fightsBoss = false;
   double lastSeen = 0, lastFastTravel = 0;
@@ -66,7 +68,7 @@ void SendRoad(RuleContext& context, const Run& run) {
   Say(context, road);
 }
 
-// Moves the player on along the roads to the outposts. Each road begins where the one before it ends.
+// Moves the player forward on the roads to the outposts. Each road begins where the previous road ends.
 void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed) {
   std::vector<std::string> reached;
   for (auto& [id, way] : meta.progress) {
@@ -85,7 +87,7 @@ void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed)
   }
 }
 
-// Sets the status of all heroes: those of the party are on the run, the others aren't.
+// Marks the heroes of the team as busy in the run game. Those who have left the team are available again.
 void MarkParty(RuleContext& context) {
   const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
   for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(context).data) {
@@ -166,7 +168,8 @@ void FinishEncounter(RuleContext& context) {
     run->position = run->passed = 0;
     AdvanceToOutposts(context, meta, int32_t(++session.segments_passed));
   } else {
-    // An empty list means all enemies: the client doesn't list those that were run over outside the screen.
+    // An empty list means that all enemies were killed: the client doesn't list enemies that were run over
+    // outside the screen.
     const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
     const size_t all = encounters.at(run->position % encounters.size()).enemies.size();
     const size_t listed = battle.killed_enemies.size();
@@ -192,7 +195,7 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
   offer.current_price = {PriceContainer::FromResource(price, ResourceType::hard)};
 }
 
-// Makes fast travel free again after a while. This also works for a player who stays in the game.
+// Makes fast travel free again after a while, also for a player who stays in the game.
 void OfferItFreeAgain(RuleContext& context) {
   const Plan plan = PlanOf(context);
   auto meta = Kept<Meta>(context);
@@ -226,7 +229,7 @@ void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   const double worth = wins * std::pow(plan.rewardGrowth, run.session.segments_passed);
   RKOfflineStash stash = meta.offline_stash.value_or(RKOfflineStash());
   RKOfflineStats stats = meta.offline_stats.value_or(RKOfflineStats());
-  // The offline stash only shows these rewards: the player claims them together with the others.
+  // The player claims these rewards from `meta.stash`. The offline stash only shows them.
   AddTo(meta.stash, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(stash.rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(meta.offline_ad_rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory / 2);
@@ -242,16 +245,16 @@ void WelcomeBack(RuleContext& context) {
   if (context.Notes(Run::Feature).isNull()) return;
   const Plan plan = PlanOf(context);
   auto meta = Kept<Meta>(context);
-  // If the length of a road has changed in the data, the new one also applies to players who are on this
-  // road. Their position follows from the session.
+  // If the length of a road has changed in the data, the new length also applies to players who are on this
+  // road. Their position on it is computed again from the segments that they have passed.
   const auto written = FromJson<Meta>(context.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
     if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
       way.req = road->req;
       way.current = 0;
     }
-  // If the connection was lost before the client was told that it has reached an outpost, the player reaches
-  // this outpost again.
+  // If the connection was lost before the client was told that the player has reached an outpost, he reaches
+  // this outpost again and gets the rewards.
   if (const Json heard = context.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)
       way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
@@ -275,7 +278,7 @@ void ClearOfflineStash(RuleContext& context) {
     for (uint32_t uid : team) GiveHeroExperience(context, uid, experience);
 }
 
-// ---- the developer menu. A new position takes effect at the next connect.
+// ---- the developer menu. A new position on the road takes effect when the client connects again.
 
 void SimulateOffline(RuleContext& context) {
   auto meta = Kept<Meta>(context);

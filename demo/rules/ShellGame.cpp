@@ -28,7 +28,8 @@ void Start(RuleContext& context) {
   Say(context, RKShellGameStartedCommand{.data = game});
 }
 
-// Opens a random closed shell, or the first one with `inOrder`, whichever the player has picked.
+// Opens a random closed shell, no matter which one the player has picked. If Plan::inOrder is set, the first
+// closed shell is opened.
 void Loot(RuleContext& context) {
   RKShellGameData game = GameOf(context);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));
@@ -47,7 +48,7 @@ void Loot(RuleContext& context) {
     if (++game.cur_level > std::ssize(game.levels)) game.status = ShellGameStatus::ended;
   }
   Keep(context, game);
-  context.After(0.6);  // gives the box time to shake
+  context.After(0.6);  // meanwhile the client shakes the shell
   Say(context, RKShellGameRollResult{.position = position});
 }
 

@@ -8,8 +8,8 @@
 namespace demo {
 namespace {
 
-// Sends a new piece of furniture: the client can't make furniture itself. Without a placement it goes to the
-// storage.
+// Gives the player a new piece of furniture, because the client can't make furniture itself. If `placement`
+// is null, the furniture goes to the storage.
 void MakeFurniture(RuleContext& context, const std::string& name, const std::string& salt,
                    const Json& placement) {
   context.Say(
@@ -18,7 +18,7 @@ void MakeFurniture(RuleContext& context, const std::string& name, const std::str
                     Json::Object{{"id", name + "|" + Md5(salt)}, {"name", name}, {"placement", placement}}}});
 }
 
-// Sells furniture to the player. The client knows the id: both make it from the salt.
+// Sells furniture to the player. The client and MakeFurniture both make the furniture's id from `salt`.
 void SellFurniture(RuleContext& context) {
   const Json& args = context.args();
   std::string name(args["item_name"].AsText());
@@ -32,8 +32,8 @@ void SellFurniture(RuleContext& context) {
   MakeFurniture(context, name, args["salt"].AsText(), placement);
 }
 
-// Removes goods from the shelves that are no longer in stock. A shelf still lists them if they were sold in a
-// version whose data didn't contain that shelf.
+// Removes sold goods from the shelves. A shelf may list sold goods if the player sold them in a version of
+// the game that didn't have this shelf.
 void ClearShelves(RuleContext& context) {
   constexpr const char* Shelves = "xclient.sync.inventory_slots";
   Json::Array goods = context.Kept("xclient.sync.inventory_items")["data"].items();

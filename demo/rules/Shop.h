@@ -7,7 +7,8 @@ namespace demo {
 
 class RuleContext;
 
-// Sends the furniture among these rewards, which the client can't make itself. It goes to the storage.
+// Gives the player the furniture among these rewards, because the client can't make furniture itself. The
+// furniture goes to the storage.
 void GiveFurniture(RuleContext& context, const Json& rewards);
 
 }  // namespace demo

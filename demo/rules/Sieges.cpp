@@ -8,8 +8,8 @@
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
-// The fake servers keep the siege and its phases: safe, preparation, battle, and the time with its results.
-// The battle begins only when the player starts it.
+// The fake servers control the siege of the town. It has four phases: safety, preparation, battle, and a time
+// in which the results last. The battle begins only when the player starts it.
 
 namespace demo {
 
@@ -119,7 +119,8 @@ void Finish(RuleContext& context, const Json& standing) {
   if (towersHeld + towersFallen > 0) ChooseNextPlan(context, towersHeld, towersFallen);
   Enter(context, "finish", effects["effectSeconds"]).Member("result") =
       Json::Object{{"victory", towersHeld > 0 ? 1 : 0}, {"nodes", nodes}};
-  // The client counts the siege as well, unless it disconnects before it gets the result.
+  // The client counts the siege when it gets the result. It may disconnect before that, so the siege is
+  // counted here too.
   auto counts = Kept<payloads::RKCountersSyncCommand>(context);
   counts.counters["town_defence_finish"].number += 1;
   Change(context, counts);
@@ -132,7 +133,8 @@ void FinishBattle(RuleContext& context) {
   Finish(context, context.args()["result"]["buildings"]);
 }
 
-// Decides the battle without the player. Towers hold at random: more supplies make that more likely.
+// Decides the battle without the player. Each tower holds or falls at random. With more supplies, each
+// tower has a better chance to hold.
 void FightAlone(RuleContext& context) {
   if (!IsSiegeAhead(context)) return;
   const double supplies =
@@ -150,7 +152,7 @@ void FightAlone(RuleContext& context) {
   Finish(context, standing);
 }
 
-// ---- results
+// ---- effects that remain after a siege
 
 void Mend(RuleContext& context) {
   if (!IsIn(context, "finish")) return;
@@ -160,7 +162,7 @@ void Mend(RuleContext& context) {
   context.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
 }
 
-// Adds the buffs that are among the results, in case the client has disconnected before it received them.
+// Adds the siege's buffs to the saved shop, in case the client has disconnected before it received them.
 void AddSiegeBuffs(RuleContext& context) {
   if (!IsIn(context, "finish")) return;
   const Json siege = Siege(context);

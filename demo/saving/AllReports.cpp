@@ -1,6 +1,6 @@
 #include "demo/saving/PlayerStateReport.h"
 
-// Declares a feature's function and calls it, so that its file needs no header.
+// Declares a feature's function and calls it, so that the feature needs no header.
 #define FEATURE(function)            \
   void function(PlayerStateReport&); \
   function(report)

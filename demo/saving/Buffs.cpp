@@ -5,8 +5,8 @@
 
 namespace saving {
 
-// Reports one source for each buff: the message has no room for more, and the fake servers' data doesn't need
-// it.
+// Reports only one source for each buff. The message can't contain more, and the fake servers don't need the
+// other sources.
 void ReportBuffs(PlayerStateReport& report) {
   RKGameSyncBuffsCommand sync;
   for (const buffs::Buff& buff : report.Get<buffs::IBuffService>().GetBuffs()) {

@@ -3,7 +3,7 @@
 
 namespace saving {
 
-// Doesn't report runs, which only the fake servers change.
+// Dungeon runs aren't reported, because only the fake servers change them.
 void ReportDungeons(PlayerStateReport& report) {
   RKSyncDungeonsCommand sync;
   for (const dungeons::DungeonPtr& dungeon : report.Get<dungeons::IDungeonManager>().GetDungeons()) {

@@ -26,7 +26,8 @@ void ReportResources(PlayerStateReport& report) {
 void ReportFactories(PlayerStateReport& report) {
   RKGameSyncIndustriesCommand sync;
   for (const player::IResourceFactory* factory : report.Get<player::IIndustriesService>().GetFactories()) {
-    // If a factory stands still, its time is reset in every frame. That isn't a change to report.
+    // While a factory produces nothing, its spawnTime changes in every frame. 0 is reported instead, so that
+    // this causes no further reports.
     double spawn = factory->IsProductionAvailable() ? factory->spawnTime() : 0;
     sync.industries.Set(factory->Ident(), {.spawn = spawn,
                                            .resource = factory->resourceType(),
@@ -49,8 +50,8 @@ void ReportWorkers(PlayerStateReport& report) {
 }  // namespace
 
 void ReportEconomy(PlayerStateReport& report) {
-  // Nothing is reported while something is paid for but not yet in the player's state. Otherwise the saved
-  // shop would lack what he has bought, the experience for a sale, or the count of an investment.
+  // Nothing is reported while a purchase, a sale, an investment or a reward is unfinished. Otherwise the
+  // saved shop could contain the payment but not the goods, for example.
   if (report.Get<economy::PendingPurchases>().isAnyUnderWay() ||
       report.Get<customers::ICustomerManager>().hasOpenDeals() ||
       report.Get<town::ITownBuildingsService>().hasOpenInvestments() ||

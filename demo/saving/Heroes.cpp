@@ -21,7 +21,7 @@ std::string StatusOf(CharacterState state) {
     case CharacterState::Resting:
       return "rest";
     case CharacterState::InDungeon:
-      return "on_run";  // this status follows from the dungeon runs
+      return "on_run";
     case CharacterState::Lock:
       return "closed";
     case CharacterState::InRunnerGame:
@@ -61,7 +61,7 @@ RKHero RecordOf(const Hero& hero) {
 
 }  // namespace
 
-// Doesn't report offered perks, which only the fake servers change.
+// The perks that a hero can choose from aren't reported, because only the fake servers change them.
 void ReportHeroes(PlayerStateReport& report) {
   auto& roster = report.Get<ICharacterManager>();
   const SlotLevel* bought = report.Get<player::IPlayerManager>().heroSlot();

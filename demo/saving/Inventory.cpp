@@ -17,7 +17,7 @@ void ReportInventory(PlayerStateReport& report) {
   }
   report.Add(goods);
 
-  // Showcases are sorted by id: those with the same price come in random order.
+  // Sorts the showcases by id, because containers() returns those with the same price in random order.
   RKSyncStockCommand shown;
   auto showcases = report.Get<inventory::IStockService>().containers();
   std::ranges::sort(showcases, {}, &inventory::IStockContainer::stockId);
@@ -35,7 +35,8 @@ void ReportInventory(PlayerStateReport& report) {
   RKSyncMiscItemsCommand misc;
   for (const auto& stack : report.Get<inventory::IMiscItemsManager>().items())
     misc.data.push_back({stack->count, NameOf(stack->item->type), stack->item->ident});
-  // The consumable of a run that is being prepared still belongs to the player.
+  // items() doesn't contain the consumable that the player has chosen for a dungeon run. It is added here,
+  // because the player loses it only when the run starts.
   if (auto pending = report.Get<dungeons::IPendingRunService>().pending(); pending && pending->consumable()) {
     const MiscItemTemplate& booster = *pending->consumable()->template_;
     auto stack =

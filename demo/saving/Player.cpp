@@ -18,7 +18,7 @@ struct Standing : Command<"town.standing"> {
 
 }  // namespace
 
-// Doesn't report markers and the talents' modifiers, which only the fake servers change.
+// Markers and the modifiers from talents aren't reported, because only the fake servers change them.
 void ReportPlayer(PlayerStateReport& report) {
   auto& manager = report.Get<player::IPlayerManager>();
   const player::PlayerModel& player = manager.GetPlayer();

@@ -11,7 +11,7 @@ namespace saving {
 using namespace game_names;
 
 // The player's state, as the messages of a first sync that would restore it. Each feature has a function that
-// reads its model through the interface and adds its messages:
+// adds its messages:
 //
 //   void ReportCounters(PlayerStateReport& report) {
 //     RKCountersSyncCommand sync;
@@ -35,8 +35,8 @@ class PlayerStateReport {
   // Call it if the state is inconsistent now, for example during a purchase. Then nothing is reported.
   void Postpone() { _isPostponed = true; }
 
-  // Names a number that grows by itself as time passes. The step `restart same` of tours reports a difference
-  // only if it has become smaller.
+  // Names a number that grows by itself as time passes. Tours (scripts that play the game) compare the
+  // reports before and after a restart, and accept that such a number has grown.
   template <CommandClass T>
   void MayGrow(const std::string& path) {
     _growing.insert(std::string(T::COMMAND_NAME) + "/" + path + "/");

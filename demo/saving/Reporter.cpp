@@ -25,8 +25,8 @@ struct KeepCommand : Command<"town.keep"> {
 }  // namespace
 
 // A numbered mark that follows each answer that changes the player's state. The fake servers save nothing
-// before the client has confirmed it, because the saved shop would otherwise contain only half of a change.
-// The first mark comes with the first sync. Servers that send no marks get no reports.
+// before the client has confirmed the mark, because the saved shop would otherwise contain only half of a
+// change. The first mark comes with the first sync. Servers that send no marks get no reports.
 struct MarkCommand : Command<"xclient.dev.town_mark"> {
   int64_t number = 0;
   FIELDS(number)

@@ -13,16 +13,18 @@ struct SavedCommand;
 
 // Reports changes of the player's state to the fake servers once a second, so that they can save the shop.
 // Only a client that connects to the fake servers has a Reporter. The first report is made in the frame of
-// the first sync, before anything can change: what is missing there couldn't be read. Reports are sent in the
-// same order as commands, so a report arrives after the commands whose effects it contains.
+// the first sync, before anything can change. If a part of the sync is missing in this report, the client
+// couldn't read that part. Reports are sent in the same order as commands, so a report arrives after the
+// commands whose effects it contains.
 class Reporter final : public Tracked {
  public:
   explicit Reporter(IIoC& ioc);
 
-  // Reports at once, without waiting for the next second. The report is sent with the next frame.
+  // Makes a report now, even if less than a second has passed since the last one. The client sends it in the
+  // next frame.
   void ReportNow();
-  // Use these when the player leaves the game. Call BeginLast once, then ReportLast repeatedly until isSaved:
-  // the servers save the shop only when their last answers have arrived.
+  // When the player leaves the game, call BeginLast once, then ReportLast repeatedly until isSaved returns
+  // true. The servers save the shop only after the client has received all their answers.
   void BeginLast() { _isSaved = false; }
   void ReportLast();
   bool isSaved() const { return _isSaved || !_isWanted; }
@@ -38,12 +40,12 @@ class Reporter final : public Tracked {
   void OnSaved(const SavedCommand&) { _isSaved = true; }
 
   IIoC& _ioc;
-  bool _isWanted = false;  // whether the server wants reports: it is a fake one
+  bool _isWanted = false;  // whether the servers want reports: only fake ones do
   PlayerStateReport::Messages _told;
   Subscription _complaints;     // listens for errors while the first sync is handled
   bool _lacksSome = false;      // there were errors: the client couldn't read all of the first sync
-  bool _townHasNews = false;    // a command was sent since the last report, so another one is due
-  std::vector<int64_t> _heard;  // the marks that were received since the last report
+  bool _townHasNews = false;    // a command was sent, so the next report is sent even without changes
+  std::vector<int64_t> _heard;  // the marks (MarkCommand) that the next report confirms
   bool _leaves = false, _isSaved = false;
   double _due = 0;
 };

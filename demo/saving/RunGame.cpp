@@ -5,7 +5,7 @@
 namespace saving {
 namespace {
 
-// The outposts that the client knows to be reached: the player has got the rewards for them.
+// The outposts that the client shows as reached. The player already has the rewards for reaching them.
 struct Outposts : Command<"town.outposts"> {
   std::vector<std::string> reached;
   FIELDS(reached)

@@ -15,15 +15,16 @@ void ReportShop(PlayerStateReport& report) {
 
   RKMapCommand maps;
   maps.maps.Set(layout.GetMapName(), *shopMap->map);
-  // Adds furniture that was bought since the sync, and the present levels. Furniture that is no longer in the
-  // data stays.
+  // Reports all furniture with its current level. If the saved level is no longer in the game's data,
+  // currentLvl() is lower than the saved level. Then the saved level is reported.
   for (const shop::MapItemOnGridPtr& item : report.Get<shop::IMapItemManager>().GetAllMapItems())
     if (item->wrapper) {
       auto& record = maps.map_items[item->id] = item->wrapper->mapItem();
       record.level = std::max(record.level, item->wrapper->currentLvl());
     }
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
-  // Outposts may have furniture that is no longer in the data, and so isn't among the items above.
+  // Adds the outposts' maps, and those pieces of their furniture that GetAllMapItems doesn't return, because
+  // the game's data no longer has them.
   for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {
     for (const auto& [id, map] : outpost->mapData.maps) maps.maps.Set(id, map);
     for (const auto& [id, record] : outpost->mapData.map_items)

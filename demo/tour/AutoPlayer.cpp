@@ -17,12 +17,12 @@ std::vector<Ref<SceneObject>> Seen(const std::string& target) {
 
 bool Reaches(const std::string& target) { return FirstInReach(Seen(target)).has_value(); }
 
-// The player's taps in the wagon. Food that nobody wants goes into the bin.
+// What the player taps in the food wagon, in this order. The bin gets the food that no customer wanted.
 constexpr const char* Cooking[] = {
     "bun_dispenser", "hot_dog_bench", "sausage_dispenser", "hot_dog_bench", "lemonade_dispenser",
     "counter*",      "trash_bin_0",   "hot_dog_bench",     "counter*",      "trash_bin_0"};
-// The player's taps before a siege. The first tap on a hero shows his description, the second one sends
-// him in.
+// What the player taps before a siege, in this order. The first tap on a hero shows his description, the
+// second one sends him to the defence.
 constexpr const char* Defence[] = {"towers/shop",
                                    "slotButtons1/button",
                                    "heroes1/button",
@@ -60,7 +60,7 @@ std::string AutoPlayer::Choose() {
   if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
   if (std::string tap = Tap("*UpgradeTimerBubble/\"Ready\""); !tap.empty()) return tap;
-  // A full storage becomes empty again when customers buy, so nothing is collected until then.
+  // Nothing is collected while the storage is full. Customers make room when they buy.
   std::string collect = Seen("\"Your storage is full\"").empty() ? Tap("shiningRoot near \"Ready\"") : "";
   if (!collect.empty()) {
     _movesUntilCraft = 0;
@@ -71,7 +71,7 @@ std::string AutoPlayer::Choose() {
   return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : LookAtCounter();
 }
 
-// Leaves the shop for the next of these places.
+// Leaves the shop through the next of these buttons.
 std::string AutoPlayer::GoOut() {
   constexpr std::string_view places[] = {
       "areas/city",       "questsButton",   "defenceWidget/button", "WagonGameEventWidgetView/clickButton",
@@ -84,7 +84,7 @@ std::string AutoPlayer::GoOut() {
   _tried.Clear();
   _tried["ShopItemView near \"Fern\""] = MaxTries - 1;  // one fern is enough
   _turn = 0;
-  // If the run comes next, the player keeps his heroes for it, and sends none into a dungeon.
+  // The run game needs heroes. If it comes next, the player sends no heroes into a dungeon now.
   if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MaxTries;
   ++_outings;
   if (!place.starts_with("areas")) return Tap(place);
@@ -92,9 +92,10 @@ std::string AutoPlayer::GoOut() {
   return Tap("navigationButton");
 }
 
-// Taps the first object that offers something, but each one only a few times.
+// Taps a button that continues what the player has begun. If there is none, taps the first button on the
+// screen that offers something new. Each of these buttons is tapped only a few times before the player leaves
+// the shop again.
 std::string AutoPlayer::Adventure() {
-  // These buttons continue what the player has begun, so they come first.
   for (const char* next :
        {"startBattleButton", "winButton", "loseButton", "Repair4ItemsWindow/destroyButton",
         "DungeonRunWalkthroughWindow/skipButton", "grabButton", "WagonGameStartWindow/start", "\"Got it\""})
@@ -104,7 +105,7 @@ std::string AutoPlayer::Adventure() {
   if (!Seen("TowerDefenceGuiWindow").empty())
     if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
-  // The offers for coins are at the lower end of the bank's list.
+  // The bank's list ends with the offers that cost coins, so the player scrolls down.
   if (!Seen("OffersShowCaseWindow").empty() && !Reaches("tokens/buyButton") &&
       _tried["the bank"]++ < MaxTries)
     return "drag 270,700 up 500";
@@ -123,7 +124,7 @@ std::string AutoPlayer::Adventure() {
                                     "softBuyButton",
                                     "RunGameGuiWindow/team",
                                     "RunGameTeamWindow/slots1/noHeroSlot",
-                                    "RunGameTeamWindow/slots2/noHeroSlot",  // other heroes go into dungeons
+                                    "RunGameTeamWindow/slots2/noHeroSlot",  // two heroes are enough
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",

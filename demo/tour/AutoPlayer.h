@@ -11,7 +11,8 @@ namespace demo {
 
 // Plays like an eager player: follows the tutorial, serves customers, crafts in all slots and collects the
 // results. When nothing else is to be done, he spends money, buys furniture, sends heroes into dungeons and
-// on the run, cooks in the wagon and defends the town. He knows only what is on the screen.
+// along the endless road of the run game, cooks in the wagon and defends the town. He knows only what is on
+// the screen.
 class AutoPlayer {
  public:
   // The next steps of a tour, chosen by what is on the screen now.
@@ -24,7 +25,7 @@ class AutoPlayer {
   std::string GoOut();
   std::string LookAtCounter();
   std::string Adventure();
-  // The next step in a list that is possible now. After the last one the list begins again.
+  // A step that taps the next of these objects that is in reach. After the last one, the list begins again.
   std::string InTurn(std::span<const char* const> steps);
   std::string Leave();
   // A step that taps one of the objects of this name; empty if a finger can't reach any.
@@ -36,9 +37,9 @@ class AutoPlayer {
   int _movesUntilCraft = 0;  // how many moves until the player looks at his blueprints again
   int _movesUntilOuting = 60;
   size_t _outings = 0;
-  size_t _turn = 0;                     // the next step in the wagon, or before a siege
-  std::string _area;                    // the place that he is about to choose in the menu
-  OrderedMap<std::string, int> _tried;  // how often each target was tapped since he left the shop
+  size_t _turn = 0;                     // how far InTurn has come in its list
+  std::string _area;                    // the area that the player is about to choose in the menu
+  OrderedMap<std::string, int> _tried;  // how often each target was tapped since the player left the shop
 };
 
 }  // namespace demo

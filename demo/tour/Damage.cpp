@@ -24,8 +24,7 @@ class Saboteur {
   std::vector<Damage> damages;
 
  private:
-  // The command that the client reads from the damaged message, as text; nullopt if it can't read the
-  // message.
+  // The command that the client reads from `_args`, as text; nullopt if it can't read `_args`.
   std::optional<std::string> Reading() const {
     std::shared_ptr<commands::IRKCommand> command = _entry.make();
     std::string text = _args.ToText();
@@ -46,8 +45,8 @@ class Saboteur {
     damages[known->second].standsFor += count;
   }
 
-  // Damages this place with the first of these values that the client can read. If it can't read any, uses
-  // the last one.
+  // Adds a damage that puts one of the values in `place`: the first one that the client can read, or the last
+  // one if it can't read any.
   void Try(Json& place, const std::string& name, const std::vector<Json>& values) {
     Json sound = std::move(place);
     std::optional<std::string> reading;
@@ -84,7 +83,7 @@ class Saboteur {
     }
   }
 
-  // `shape` is the path without indices and keys of lists and maps.
+  // `shape` is `path` with "*" in place of indices in lists and keys of maps.
   void Visit(Json& value, const Codec* codec, const RecordTable* table, const std::string& path,
              const std::string& shape) {
     while (codec && codec->kind == Codec::Kind::optional) codec = codec->item();
@@ -98,7 +97,7 @@ class Saboteur {
     if (!value.isObject()) return;
     std::vector<std::string> keys;
     for (const auto& [key, member] : value.members()) keys.push_back(key);
-    if (table)  // also fields that the servers leave out
+    if (table)  // adds damaged values for fields that this message lacks
       for (const RecordTable::Field& field : table->fields())
         if (!value.members().Contains(field.key)) keys.push_back(field.key);
     for (const std::string& key : keys) {
@@ -119,7 +118,8 @@ class Saboteur {
   const commands::CommandList::Entry& _entry;
   Json _args;
   std::set<std::string> _shapes;
-  std::map<std::optional<std::string>, size_t> _byReading;  // indices in `damages`
+  // The keys are what the client reads from a damaged message. The values are indices in `damages`.
+  std::map<std::optional<std::string>, size_t> _byReading;
 };
 
 std::vector<Answer> Begin(FakeBackEnds& backEnds) {
@@ -153,13 +153,14 @@ DamagedSync::~DamagedSync() {
 
 std::string DamagedSync::Lost() const {
   const Json::Object& kept = _backEnds.shop().sync;
-  auto isOver = [&](const auto& quest) {  // a quest without objectives is completed at once
+  // A quest that has lost its objectives is completed at once. Such a quest doesn't count as lost.
+  auto isOver = [&](const auto& quest) {
     const Json* over = kept.Find("xclient.sync.completed_quests");
     return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;
   };
   std::string lost;
   for (auto [message, args] : _shop.sync) {
-    if (message == "xclient.sync.customers") continue;  // customers change from the first frame on
+    if (message == "xclient.sync.customers") continue;  // customers change without any damage, too
     if (message == "xclient.sync.quests") args.Member("quests").membersToChange().RemoveIf(isOver);
     const Json* now = kept.Find(message);
     if (Unread missing(args, now ? *now : Json()); !missing.empty())

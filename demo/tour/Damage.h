@@ -17,15 +17,17 @@ struct Damage {
   std::string name;  // "xclient.sync.player/level huge"
   std::string args;
   bool isReadable = false;
-  int standsFor = 1;  // how many damages the client reads as this same command
+  // Damages that have the same effect on the client are listed as one. This is their number.
+  int standsFor = 1;
 };
 
-// Lists the damages that a message can have. In lists and maps each field is damaged only once, in the first
-// entry that has it. Damages that have no effect on the client are counted in one with an empty name.
+// Lists the ways to damage a message. If many elements of a list or map have the same field, it is damaged
+// only in some of them. All damages that don't change what the client reads are listed as one, with an empty
+// name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
-// While this object exists, the fake servers begin each session with the same shop, and send one of its
-// messages damaged.
+// While this object exists, the fake servers begin each session with the same shop, and damage one of the
+// messages that describe it.
 class DamagedSync {
  public:
   explicit DamagedSync(FakeBackEnds& backEnds);
@@ -34,7 +36,7 @@ class DamagedSync {
   // All damages whose names begin with `start`.
   std::vector<Damage> Damages(const commands::CommandList& commands, std::string_view start) const;
   const Damage* damage = nullptr;  // null: no message is damaged
-  // The parts of the shop that have got lost through the client's reports; empty if there are none.
+  // Lists what the client's reports have deleted from the shop; empty if nothing is missing.
   std::string Lost() const;
 
  private:

@@ -24,7 +24,7 @@ namespace {
 
 constexpr double FrameTime = 1.0 / 20, SmoothFrameTime = 1.0 / 60;
 constexpr double FirstMorning = 1'800'003'600;  // a Friday, nine o'clock
-constexpr double SocketPatience = 30;           // seconds of real time
+constexpr double SocketPatience = 30;           // how many seconds WaitForSockets waits at most
 
 double MachineTime() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -34,7 +34,7 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
-// Replaces the desktop's dialogs, which would stop the game.
+// Replaces the desktop's dialogs, which would block the game until somebody answers them.
 class PlayedClient::Dialogs final : public core::IDialogContext, public Tracked {
  public:
   void Show(const core::NativeDialogParams& params, Answer answer) override {
@@ -162,7 +162,7 @@ void PlayedClient::Pass(double seconds) {
 }
 
 bool PlayedClient::Until(const std::function<bool()>& isSo, double seconds) {
-  // Uses the calendar's time, which goes on when the client starts again for another player.
+  // Measures with utcNow, which goes on when the client restarts for another player.
   for (double end = TheClock().utcNow() + seconds - 1e-6; !isSo(); Frame())
     if (TheClock().utcNow() >= end || TheFrameLoop().isQuitting()) return false;
   return true;
@@ -191,8 +191,8 @@ void PlayedClient::Away(double seconds, bool asleep) {
   TheFrameLoop().ChangePause(false);
   TheFrameLoop().ChangeFocus(true);
   if (asleep) return Frame();
-  // The clock is set by hand, so this frame would be as long as the pause. Time is scaled down for this
-  // frame, so that the game goes on where it was.
+  // The next frame would last as long as the player was away. Time is scaled down for that frame, so that the
+  // game goes on where it was.
   const float scale = TheClock().timeScale();
   TheClock().SetTimeScale(scale * float(FrameTime / (seconds + FrameTime)));
   const Subscription asBefore =
@@ -202,7 +202,7 @@ void PlayedClient::Away(double seconds, bool asleep) {
 
 void PlayedClient::GoBackTo(double utc) {
   TheClock().SetByHand(utc);
-  TheFakeServerClock().GoOn(utc, 0);  // the servers' clock never runs back by itself
+  TheFakeServerClock().GoOn(utc, 0);  // without this, the servers' clock would go on from the later time
 }
 
 void PlayedClient::EndFrame() {

@@ -36,17 +36,17 @@ class PlayedClient final : public Tracked {
   enum class Shown { never, atShots, inWindow };
   struct Phone {
     bool isNew = false;        // the game has never run on this phone: the player must log in
-    std::string playGames;     // the code of the account that he logs in with; empty: he doesn't
+    std::string playGames;     // the code from the phone's games account; empty: not signed in
     bool isDeveloper = false;  // the game uses the development servers
     FIELDS(isNew, playGames, isDeveloper)
   };
   struct Options {
     Phone phone;
-    std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
+    std::string as;               // the name of a saved shop in demo/saves/; empty: a new player
     std::vector<DataFile> given;  // replaces data in the fake servers' files
-    bool isLively = false;        // customers, stories, offers and all else come by themselves
+    bool isLively = false;        // customers, stories and offers come at any time, as in the real game
     Shown shown = Shown::never;
-    bool realTime = false;  // frames follow the real time
+    bool realTime = false;  // plays at normal speed, not as fast as possible
     bool log = false;       // the whole log goes to the terminal
     int width = 540, height = 960;
     uint64_t seed = 1;
@@ -59,21 +59,23 @@ class PlayedClient final : public Tracked {
   void Pass(double seconds);
   // Runs frames until `isSo` returns true. Returns false if that takes longer than `seconds`.
   bool Until(const std::function<bool()>& isSo, double seconds);
-  // Sets the date of client and servers ahead. Timers end, but only one frame runs: no connection is
-  // lost.
+  // Sets the date of client and servers ahead, and runs one frame. This ends timers, but not the connection,
+  // which doesn't depend on the date.
   void Jump(double seconds);
-  // Puts the app into the background for this long. No frame runs, and the servers go on. If the device is
-  // asleep, only the calendar goes on, so the connection isn't lost.
+  // Puts the app into the background for this long. The client runs no frames, but the servers go on, so the
+  // connection may be lost. If `asleep` is true, the whole device sleeps: only the date changes, and the
+  // connection still exists when the player comes back.
   void Away(double seconds, bool asleep);
-  // Sets the clocks of client and servers back, for example to continue with a shop that was saved then.
+  // Sets the clocks of client and servers back, for example to continue with a shop that was saved at that
+  // time.
   void GoBackTo(double utc);
   // Waits until client and servers have received everything that they have sent each other. This also happens
   // at the end of each frame.
   void WaitForSockets();
 
   bool isReady() const;
-  // Ends the client and the servers with all static state, and starts both again with the files that they
-  // have saved.
+  // Ends the client and the servers with all static state. Starts both again `secondsAway` later, with the
+  // files that they have saved.
   void Restart(double secondsAway = 0);
   void SetScreen(int width, int height);
   void SetPhone(Phone phone);
@@ -84,9 +86,10 @@ class PlayedClient final : public Tracked {
 
   FakeServers& town() { return *_town; }
   void Give(DataFile file);
-  std::vector<std::string> commands;  // heard by the servers, except reports: "xserver.game_ping {"key":1}"
+  // The commands that the servers have received, such as "xserver.game_ping {"key":1}". Reports are left out.
+  std::vector<std::string> commands;
   std::vector<std::string> log;
-  std::vector<std::string> errors;  // in the log
+  std::vector<std::string> errors;  // from the log, with stack traces
 
  private:
   class Dialogs;
@@ -101,7 +104,7 @@ class PlayedClient final : public Tracked {
   std::unique_ptr<FakeServers> _town;
   std::unique_ptr<app::Client> _client;
   Ref<Dialogs> _dialogs;
-  double _machineAhead = 0;  // by how much real time is ahead of the game's clock
+  double _machineAhead = 0;  // by how many seconds the computer's clock is ahead of the game's
 };
 
 }  // namespace demo

@@ -16,7 +16,7 @@ double AmountOf(const Json& value) {
   return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
 }
 
-// Returns the hero's record as it would be now, if his rest has ended since.
+// Makes a resting hero available if his rest has ended since the record was made.
 Json WithFinishedRest(Json record) {
   if (record["status"] != Json("rest") ||
       record["rest_started_at"].AsReal() + record["rest_duration"].AsReal() > TheClock().utcNow())
@@ -27,7 +27,8 @@ Json WithFinishedRest(Json record) {
   return record;
 }
 
-// Whether this is the present time. Some values are set to that at each start.
+// Whether `time` differs from the present time by less than a minute. The client sets some times anew at each
+// start.
 bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
 
 }  // namespace
@@ -52,10 +53,9 @@ void PlayerSnapshot::Compare(const Json& before, const Json& after, const std::s
                              std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   if (path == "xclient.sync.customers/") return;  // customers begin to move in the first frame
-  // The last quest of a battle pass begins to count days at each start.
+  // At each start of the client, the last quest of a battle pass begins to count days from the present time.
   if (path.ends_with("_main/stash/last_update_time/") && IsNow(after)) return;
-  // A quest whose rewards were still on the screen counts as claimed in the saved shop, and is gone after the
-  // start.
+  // A quest whose rewards were still on the screen is saved as claimed, and is gone after the restart.
   if (after.isNull() && before["is_claimed"] == Json(true)) return;
   if (before.isObject() && after.isObject()) {
     const Json expected = WithFinishedRest(before);

@@ -16,18 +16,18 @@ class StepReader {
   explicit StepReader(std::string_view step);
 
   bool empty() const { return _next == _words.size(); }
-  // The next word as it is written; empty at the end of the step.
+  // The next word as it is written; empty if the step has no more words.
   std::string_view next() const { return empty() ? std::string_view() : _words[_next]; }
-  // Skips the next word if it is this one, and returns whether it was.
+  // Skips the next word if it equals `word`. Returns whether it was skipped.
   bool Take(std::string_view word);
 
   // `what` names the word in the error that is raised if it is missing, for example "a target".
   std::string Word(const char* what);
   std::string Text(const char* what);  // returned without quotes
   int Whole(const char* what);
-  // Reads "2.5", "90s", "5m", "2h" or "1d".
+  // Reads "2.5", "90s", "5m", "2h" or "1d". If the step has no more words, returns `otherwise`.
   double Seconds(std::optional<double> otherwise = {});
-  Json Value();  // returns {} at the end of the step
+  Json Value();  // returns {} if the step has no more words
   void ExpectEnd() const;
 
  private:
@@ -49,7 +49,7 @@ class Script {
   };
   // Returns the step that this line completes, if any.
   std::optional<Step> AddLine(std::string_view line);
-  // Returns the rest if the text ends inside an open brace.
+  // Call this after the last line. If a brace is still open, returns the unfinished step.
   std::optional<Step> Finish();
 
  private:

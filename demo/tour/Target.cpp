@@ -64,7 +64,7 @@ Ref<Camera> WorldCamera() {
   return {};
 }
 
-// The area of a 3D object on the screen: that of its colliders, or a single point if it has none.
+// The area that a 3D object's colliders cover on the screen. Without colliders it is a single pixel.
 Rect AreaInWorld(SceneObject& object) {
   Ref<Camera> camera = WorldCamera();
   if (!camera) return {};
@@ -101,7 +101,7 @@ class Sight {
       }
     }
   }
-  // The object on the canvases that a finger would touch at this point. This is far faster than a ray.
+  // The object on the canvases that a finger would touch at this point. This is far faster than a raycast.
   SceneObject* TopAt(Vector2 point) const {
     for (auto top = _touchable.rbegin(); top != _touchable.rend(); ++top)
       if (auto& [area, graphic] = *top; area.Contains(point) &&
@@ -124,7 +124,7 @@ class Sight {
       if (isNew) continue;
       Rect& all = known->second;
       if (all.x <= area.x && all.y <= area.y && all.xMax() >= area.xMax() && all.yMax() >= area.yMax())
-        return;  // then the areas of all objects above contain it, too
+        return;  // the areas of all parents contain `area`, too, so they needn't grow
       all = RectAround(std::array{all.min(), all.max(), area.min(), area.max()});
     }
   }
@@ -134,8 +134,7 @@ class Sight {
 
 // ---- whether a finger can reach an object
 
-// Whether a touch of `hit` is as good as one of `target`: `hit` is inside `target`, or both are in the same
-// control.
+// Whether a finger that touches `hit` also reaches `target`, for example because both are parts of a button.
 bool Serves(const RaycastHit& hit, SceneObject& target) {
   if (hit.object->IsBelow(target)) return true;
   if (!target.transform().rect())
@@ -151,7 +150,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   Rect area = sight.AreaOf(object);
   if (!HasSize(area)) return fails("is off the screen, or nothing of it is drawn");
 
-  // Tries the middle first. If that is covered, a player would also find a free corner.
+  // Tries the middle first. If it is covered, tries other points, as a player would.
   constexpr Vector2 spots[] = {{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f},  {0.2f, 0.5f}, {0.8f, 0.5f},
                                {0.1f, 0.9f}, {0.9f, 0.9f}, {0.1f, 0.05f}, {0.9f, 0.05f}};
   std::string cover;
@@ -176,7 +175,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   return fails(cover.empty() ? "takes no touches" : "is covered by " + cover);
 }
 
-// How many levels above `object` the first object is that also contains `other`.
+// How many levels `object` lies below the nearest object that contains both.
 int StepsToSharedParent(const SceneObject& object, const SceneObject& other) {
   int steps = 0;
   for (const SceneObject* above = &object; above; above = above->parent().get(), ++steps)

@@ -21,7 +21,7 @@ struct Aim {
   std::string obstacle;  // "… is covered by …"
 };
 
-// An object on the screen, on a canvas or in the world, as tours name it:
+// Finds an object or a pixel on the screen by the name that a tour gives it, for example:
 //
 //   ok   RenameWindow/ok   "Sell"   price/"250"   card*#2   buy near "Sword"   270,480
 class Target {
@@ -32,9 +32,11 @@ class Target {
   bool isPoint() const { return _point.has_value(); }
   // All visible objects that have this name, in the order of the scene tree.
   std::vector<Ref<SceneObject>> Find() const;
-  // A text for errors, which lists what is there instead.
+  // Returns an error message for a target that isn't on the screen. The message lists what the tour may have
+  // meant.
   std::string WhyMissing() const;
-  // Where to touch the object. If several objects can be touched, this is an obstacle, too.
+  // Where to touch the object. Returns an obstacle if that isn't possible, or if several objects with this
+  // name can be touched.
   Aim Touch() const;
 
  private:
@@ -44,8 +46,8 @@ class Target {
     std::vector<SceneObject*> Find() const;
     bool Fits(const SceneObject& object, bool wholeText) const;
 
-    std::vector<std::string> steps;  // texts begin with a quote
-    size_t number = 0;               // the first is 1; 0: any
+    std::vector<std::string> steps;  // names and texts between slashes; only texts begin with a quote
+    size_t number = 0;               // 2 in "card*#2"; 0 if there is no number
   };
 
   std::string _name;

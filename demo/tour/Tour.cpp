@@ -41,11 +41,12 @@ namespace {
 // Time limits, in seconds of the game's clock.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
-constexpr int BooksEvery = 50;  // after how many random moves the states are compared
+constexpr int BooksEvery = 50;  // after this many random moves, client and servers are compared
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
+// The game logs the first two if the connection breaks, and the last one if it can't connect.
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
-                                      "Connection error :::"};  // if the connect is interrupted
-// The game logs these if the player closes a video early, because it can't tell that from a failure.
+                                      "Connection error :::"};
+// The game logs these if the player closes a video early, as if the video had failed.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
 
@@ -96,7 +97,7 @@ bool IsResultDue() {
   return sieges.defenceStatus() == payloads::DefenceStatus::safely && sieges.readyToShowBattleUpdate();
 }
 
-// Aborts the program if this object still exists after two minutes of real time, because a frame doesn't end.
+// Aborts the program if this object isn't destroyed within two minutes, because the program hangs then.
 struct Watchdog {
   Watchdog() {
     std::signal(SIGALRM, [](int) { std::abort(); });
@@ -138,7 +139,7 @@ void Tour::Play(const Script::Step& step) {
 void Tour::Finish() { Play(Script::Step{"until input " + NumberText(InputPatience)}); }
 
 void Tour::Do(std::string_view step) {
-  // After a move, the steps `sent` and `log` ignore everything before it.
+  // The steps `sent` and `log` look only at what has happened since the last step of the kind `move`.
   enum Kind { other, move };
   static constexpr struct {
     std::string_view name;
@@ -334,7 +335,8 @@ void Tour::Wait(StepReader& words) { client().Pass(words.Seconds()); }
 void Tour::Jump(StepReader& words) { client().Jump(words.Seconds()); }
 void Tour::Away(StepReader& words) {
   AllowLostLine();
-  _allowed.insert("last status unexpected");  // the player was back for less than half a second
+  // Logged if the player leaves the game again within half a second after his return.
+  _allowed.insert("last status unexpected");
   const bool asleep = words.Take("asleep");
   client().Away(words.Seconds(), asleep);
 }
@@ -432,7 +434,8 @@ void Tour::Tree(StepReader& words) {
   std::fputs(tree.c_str(), stdout);
 }
 
-// The name of a template. If the step contains the whole template instead, it is added to this folder.
+// Reads the name of a template. If the step contains a whole template instead, adds it to `folder` under a
+// new name.
 std::string Tour::TemplateName(StepReader& words, const std::string& folder) const {
   std::string name = words.Word("a template");
   if (name.starts_with('{')) {
@@ -498,7 +501,7 @@ void Tour::Say(StepReader& words) {
 // Lets the servers send one of the saved shop's messages again.
 void Tour::Retell(StepReader& words) {
   const auto number = size_t(words.Whole("a number"));
-  _allowed.insert("already been added");  // because quests that the player has already are sent again, too
+  _allowed.insert("already been added");  // the client logs this if quests are sent twice
   std::vector<std::pair<std::string, Json>> kept;
   for (const auto& [name, args] : client().town().backEnds().shop().sync)
     if (name.starts_with("xclient.")) kept.emplace_back(name, args);
@@ -508,7 +511,8 @@ void Tour::Retell(StepReader& words) {
   _client->Pass(LookEvery);
 }
 
-// Refuses the next request that needs an answer. The player is told the reason only with `typed`.
+// Lets the servers refuse the next request that needs an answer. The player is told the reason only if the
+// step contains the word `typed`.
 void Tour::Refuse(StepReader& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
@@ -532,13 +536,14 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::DropConnection(StepReader&) {
   AllowLostLine();
   client().town().DropLines();
-  _client->WaitForSockets();  // otherwise the client would notice it in a random frame
+  _client->WaitForSockets();  // so that the client always notices the broken connection in the same frame
   _client->Pass(LookEvery);
 }
 
 void Tour::SetTrouble(StepReader& words) {
   AllowLostLine();
-  _allowed.insert("Failed to find run for selected room");  // the next run may not be offered yet
+  // The client logs this if the player opens a dungeon's room, but slow servers haven't sent its data yet.
+  _allowed.insert("Failed to find run for selected room");
   client().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
 
@@ -550,15 +555,15 @@ void Tour::Restart(StepReader& words) {
     return WaitForGame();
   }
   _client->Until([] { return !IsResultDue(); }, InputPatience);  // waits for a battle's result
-  // Customers and battles go on until the game ends, and begin again before the player sees his shop. So this
-  // compares the state when the game is saved with the state right after the next sync.
+  // Customers and battles go on until the game ends, and begin again before the player sees his shop. So the
+  // state is read when the game is saved, and again right after the next sync.
   std::optional<PlayerSnapshot> before;
   const Subscription look =
       core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
           [&before] { before = PlayerSnapshot::Read(); });
   _client->Restart(words.Seconds(0));
   if (!before) Fail("The game had an unfinished purchase, deal or reward, and couldn't be saved");
-  // If another player logs in, the client starts again with another dispatcher.
+  // Looks the dispatcher up in each frame, because the client replaces it if another player logs in.
   _client->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
                  StartPatience);
   const std::optional<PlayerSnapshot> after = PlayerSnapshot::Read();
@@ -599,14 +604,14 @@ void Tour::Spoil(StepReader& words) {
   Complain("Damaged syncs that the game can't handle:", findings);
   if (played == 0) Fail("There is no such damage");
 
-  // Ends with a sound sync, so that the damage has no effect on later steps.
+  // Ends with an undamaged sync, so that later steps begin with the whole shop.
   sync.damage = nullptr;
   ReconnectAt(then);
   WaitForGame();
 }
 
 void Tour::ReconnectAt(double utc) {
-  _client->Jump(60);  // ends time limits, which would last even longer when the clock is set back
+  _client->Jump(60);  // ends time limits, because setting the clock back would prolong them
   _client->GoBackTo(utc);
   core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
   _client->Until([this] { return !_client->isReady(); }, 1);
@@ -616,8 +621,10 @@ void Tour::ReconnectAt(double utc) {
   _logSeen = _commandsSeen = 0;
 }
 
-// Fails if the player can't get into the game. If the damaged message is vital, an error window is enough.
-// The log must name an unreadable message, and the saved shop must keep what the client couldn't read.
+// Plays on after a sync with one damaged message. Fails
+// - if the player can't get into the game, although it can be played without this message,
+// - if the client can't read the message, but the log has no error that names it,
+// - if the saved shop has lost data after an error.
 void Tour::Suffer(const DamagedSync& sync) {
   const Damage& damage = *sync.damage;
   auto said = [this] { return Join(_client->errors, "\n").substr(0, 600); };
@@ -671,12 +678,12 @@ void Tour::Wander(StepReader& words) {
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
-// Checks that client and servers have the same state. First waits for timers that would end during the
-// restart, for example of a craft.
+// Restarts the game to check that client and servers have the same state. First waits for timers that would
+// end during the restart, for example of a craft. There is no check during a battle.
 void Tour::CompareBooks() {
   Do("trouble {}");
   _client->town().backEnds().standIn = nullptr;
-  Do("away 1");  // gives the player the rewards in open windows, and what follows from them
+  Do("away 1");  // while away, the player gets the rewards that open windows still show
   do {
     Do("wait 4");
   } while (_client->isReady() && IsTimeUp());
@@ -690,7 +697,9 @@ void Tour::Tend(StepReader& words) {
   size_t played = _played.size();
   while (TheClock().realTime() < end) {
     for (const std::string& step : _autoPlayer.NextMove()) Do(step);
-    _played.resize(played);  // keeps only this step, because it always leads to the same moves
+    // Removes these moves from the list of played steps. The list keeps the step `tend`, which makes the same
+    // moves when it is played again.
+    _played.resize(played);
   }
 }
 

@@ -21,14 +21,15 @@ namespace demo {
 class Target;
 class DamagedSync;
 
-// Steps of a tour have failed. If it is a single one, the message begins with the tour's name and the line.
+// One or more steps of a tour have failed. The message says which step it was and why, or how many have
+// failed.
 class TourError : public Error {
  public:
   using Error::Error;
 };
 
-// Plays the game by a text that has a step in each line. Fails if the log has errors or the player is stuck.
-// docs/tours.md describes the steps.
+// Plays the game as a text says, with one step in each line. Fails if the log has errors or the player is
+// stuck. docs/tours.md describes the steps.
 //
 //   Tour tour({.name = "rename"});
 //   tour.Play("tap rename \n type Ada \n tap \"OK\" \n expect name/\"Ada\"");
@@ -43,10 +44,10 @@ class Tour {
   explicit Tour(Options options);
   ~Tour();
 
-  // These raise a TourError if a step fails.
+  // Both functions raise a TourError if a step fails.
   void Play(std::string_view text);
   void Play(const Script::Step& step);
-  // Call it at the end. Raises a TourError if there were errors, or if the player couldn't go on playing.
+  // Call this at the end. Raises a TourError if there were errors, or if the player can't go on playing.
   void Finish();
 
   // The first call starts the game, and waits until it is ready.
@@ -87,12 +88,12 @@ class Tour {
 
   Options _options;
   std::unique_ptr<PlayedClient> _client;
-  // Parts of log lines that don't count as errors. The first two are about quests for which the default icon
-  // is used.
+  // Log lines with these texts don't count as errors. The first two are about quests that use the default
+  // icon.
   std::set<std::string> _allowed{"can not find icon for map_extend",
                                  "can not find icon for town_building_min_level"};
   std::vector<std::string> _played;        // every step so far, including the single moves of `wander`
-  size_t _commandsSeen = 0, _logSeen = 0;  // how many there were at the last move
+  size_t _commandsSeen = 0, _logSeen = 0;  // the counts of commands and log lines before the last move
   Ref<SceneObject> _showcase;
   AutoPlayer _autoPlayer;
 };

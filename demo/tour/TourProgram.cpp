@@ -33,7 +33,7 @@ bool Succeeds(const std::function<void()>& work) {
   }
 }
 
-// Reads a line from the standard input. In real time the game goes on meanwhile.
+// Reads a line from the standard input. If `realTime` is set, the game goes on while this function waits.
 std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
   std::string line;
   for (char letter = 0; letter != '\n'; line += letter) {
@@ -64,7 +64,7 @@ void PlayFile(Tour& tour, const fs::path& file) {
   tour.Play(*text);
 }
 
-// Removes the device folders of tours that were killed.
+// Deletes the temporary folders of tours that were killed.
 void RemoveLeftDevices() {
   for (const fs::directory_entry& entry : fs::directory_iterator(fs::temp_directory_path())) {
     const std::string name = entry.path().filename();
@@ -83,7 +83,7 @@ bool PlayTourFile(const std::string& file, bool realTime, bool log) {
   fs::remove_all(device);
   setenv("XDG_DATA_HOME", device.c_str(), true);
   setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);  // otherwise SDL would turn a signal into a normal quit
-  if (!realTime) setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently
+  if (!realTime) setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // the same pictures on every computer
   fs::path folder = fs::absolute("build/tours") / (file == "-" ? "input" : fs::path(file).stem());
   if (fs::path(file).parent_path() != folder) fs::remove_all(folder);
 

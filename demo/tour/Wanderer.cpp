@@ -18,7 +18,7 @@ std::vector<std::string> Wanderer::NextMove() {
     return {Format("type \"{0}\"", texts[_chance.Range(0, int32_t(std::size(texts)))]), "key enter"};
   }
 
-  // Now and then the servers are slow for a while, or silent until the game has to connect again.
+  // Sometimes the servers are slow for a while, or silent until the game has to connect again.
   int32_t rare = _chance.Range(0, 1000);
   if (rare < (_isTownSlow ? 40 : 4))
     return {(_isTownSlow = !_isTownSlow) ? R"(trouble {"delay": 2})" : "trouble {}"};
@@ -28,21 +28,21 @@ std::vector<std::string> Wanderer::NextMove() {
             "until ready 2m"};
   }
 
-  // Players put the app away at any time.
+  // Players may leave the app at any time, and come back later.
   if (_chance.Range(0, 100) < 4) {
     constexpr const char* times[] = {"3", "12", "28", "40", "5m", "8h"};
     const char* time = times[_chance.Range(0, int32_t(std::size(times)))];
     return {Format("away {0}{1}", _chance.Range(0, 2) ? "asleep " : "", time), "until ready 3m"};
   }
 
-  // Servers send messages again at any time, and refuse a request now and then.
+  // Servers may send messages again at any time, and sometimes refuse a request.
   int32_t server = _chance.Range(0, 100);
   if (server < 3) return {"wait 1.5", Format("retell {0}", _chance.Range(0, 1000))};
   if (server < 6) return {server < 4 ? "refuse typed" : "refuse"};
 
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
-  if (roll < 3)  // a craft begun before the client has the new time would hold up all its reports
+  if (roll < 3)  // after the jump, waits until the client has learned the servers' new time
     return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h", "wait 3"};
   if (roll < 8) return {"key back", "wait 0.3"};
   if (roll < 14) return {"wait 2", "inspect lasting"};
@@ -52,7 +52,7 @@ std::vector<std::string> Wanderer::NextMove() {
   }
   if (roll < 25) return {"hold " + AnyControl()};
   if (roll < 29) return {"tap " + AnyPixel()};
-  if (roll < 50) return {"tap " + AnyControl()};  // the next tap comes while things still move
+  if (roll < 50) return {"tap " + AnyControl()};  // no wait: the next tap comes while windows still move
   return {"tap " + AnyControl(), "wait 0.5"};
 }
 
@@ -64,7 +64,7 @@ std::string Wanderer::AnyPixel() {
 std::string Wanderer::AnyControl() {
   std::vector<Ref<SceneObject>> controls = FindControls();
   _chance.Shuffle(std::span(controls));
-  if (_chance.Range(0, 3) > 0) {  // mostly taps new controls, which leads further than pure chance
+  if (_chance.Range(0, 3) > 0) {  // mostly prefers the controls that it has tapped least
     std::multimap<int, Ref<SceneObject>> byTouches;
     for (const Ref<SceneObject>& control : controls) {
       auto known = _touches.find(control->path());

@@ -8,8 +8,8 @@
 
 namespace demo {
 
-// A player without a plan, who touches anything that can be touched. It has its own random numbers, so the
-// same steps and seed always lead to the same game.
+// A player without a plan, who touches anything that can be touched. Wanderer has its own random numbers, so
+// the same steps and seed always lead to the same game.
 class Wanderer {
  public:
   explicit Wanderer(uint64_t seed) : _chance(seed) {}
@@ -23,7 +23,7 @@ class Wanderer {
   std::string AnyControl();
 
   Random _chance;
-  std::unordered_map<std::string, int> _touches;  // by the control's path
+  std::unordered_map<std::string, int> _touches;  // how often each control was touched; the key is its path
   bool _isTownSlow = false;
 };
 

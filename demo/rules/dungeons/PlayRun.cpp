@@ -79,7 +79,7 @@ class Room {
   const double _one;
 };
 
-// Leads the team through the room's checks, and writes the results into the run.
+// Leads the team through the room's skill checks, and writes the results into the dungeon run.
 class Expedition {
  public:
   Expedition(RuleContext& context, RKDungeonRun& run, const RKStartDungeonRunCommand& request)
@@ -121,7 +121,7 @@ class Expedition {
   const Json& chances() const { return _context.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
-  // Adds a reward to the run, and returns its entry for the run's log.
+  // Adds a reward to the dungeon run. Returns the reward in the type that the run's log uses.
   RewardNode Give(const Reward& reward) {
     _run.rewards.push_back(reward);
     return FromJson<RewardNode>(ToJsonValue(reward));
@@ -138,7 +138,7 @@ class Expedition {
   }
   RewardNode HazardBonus() { return GiveReagent(_rules["hazardBonus"].AsWhole()); }
 
-  // Logs the hazards. Each hazard that nobody counters makes all checks cost more stamina.
+  // Logs the room's hazards. Each hazard that isn't countered makes all skill checks cost more stamina.
   void FaceHazards() {
     HazardFlowArgs flow;
     for (const std::string& hazard : _run.hazards) {
@@ -151,7 +151,7 @@ class Expedition {
     Log(LogTypes::hazard_flow, flow);
   }
 
-  // A countered hazard gives a bonus at the first check of a hero with the right perk.
+  // Each hazard that a perk counters gives one bonus, at the first skill check of a hero with such a perk.
   void UsePerks(const Member& member, int32_t check) {
     for (const std::string& hazard : std::vector(_forPerks)) {
       const std::string perk = PerkAgainst(member, hazard);
@@ -172,7 +172,7 @@ class Expedition {
     CheckDifficulty& worst = _worst[facing.character];
     worst = std::max(worst, difficulty);
 
-    // The additional reagents from a consumable are logged at the end.
+    // `found` doesn't contain the reagents that a consumable adds. They are logged at the end.
     const int32_t found = Found(facing, difficulty, false);
     _found += found;
     _foundWithConsumable += Found(facing, difficulty, true);
@@ -206,7 +206,8 @@ class Expedition {
                                {Give(FromJson<Reward>(_context.Fill(_rules["luckyFinds"][_run.dungeon])))}});
   }
 
-  // Takes stamina from a hero for a check. At 0 he is injured, and takes on no further checks.
+  // Each skill check costs the hero stamina. When he has none left, he is injured, and takes on no further
+  // skill checks.
   void Tire(RKTeamHero& hero, int32_t check, CheckDifficulty difficulty) {
     const double cost = (_rules["stamina"][NameOf(difficulty)].AsReal() + _activeHazards) *
                         (1 + _rules["staminaPerLevel"].AsReal() * _room.Written("min_char_level"));
@@ -244,7 +245,7 @@ class Expedition {
   Team _team;
   std::vector<std::string> _forPerks;  // countered hazards whose bonus wasn't given yet
   int32_t _activeHazards = 0, _found = 0, _foundWithConsumable = 0;
-  OrderedMap<uint32_t, CheckDifficulty> _worst;  // the hardest check of each hero
+  OrderedMap<uint32_t, CheckDifficulty> _worst;  // the hardest skill check of each hero
 };
 
 }  // namespace

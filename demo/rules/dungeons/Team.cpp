@@ -23,7 +23,8 @@ Team::Skill SkillOf(RuleContext& context, const Json& name, const Json& level, u
           .isOfConsumable = owner == 0};
 }
 
-// Makes a member of the team from his kept record. The stat `primary` means the main stat of his class.
+// Makes a member of the team from the saved record of a hero or champion. The stat `primary` stands for the
+// main stat of the character's class.
 class Recruit {
  public:
   Recruit(RuleContext& context, const RKStartDungeonRunCommand::Character& wish) : _context(context) {
@@ -35,7 +36,8 @@ class Recruit {
   }
 
   Team::Member member;
-  OrderedMap<std::string, Team::Skill> skills;  // by name: a skill of a later level replaces the earlier one
+  // The character's skills by name. If two ranks give a skill of the same name, the higher rank's is used.
+  OrderedMap<std::string, Team::Skill> skills;
 
   void Apply(const std::vector<Team::Skill>& all) {
     for (auto& [stat, value] : member.record.stats) {

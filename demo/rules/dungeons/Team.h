@@ -7,9 +7,9 @@ namespace demo {
 
 class RuleContext;
 
-// The characters who go on a run. Their stats are the same as in the preparation window: the sum of level,
-// ranks and gear, multiplied by the team's skills. Buffs on stats and skills with conditions aren't
-// supported, because the data has none.
+// The characters who go on a dungeon run. Their stats are the same as in the preparation window: the sum of
+// level, ranks and gear, multiplied by the team's skills. The data has no buffs on stats, and no skills with
+// conditions, so these aren't supported.
 struct Team {
   struct Member {
     payloads::RKTeamHero record;  // with his stats, and with full stamina
@@ -33,7 +33,7 @@ struct Team {
   bool hasFreeSkip = false, countersAllHazards = false;  // given by the run's consumables
 
   double Factor(data::SkillFunc func, bool withConsumable = true) const;
-  // The member who takes on this check, or null.
+  // The member who takes on this skill check; null if nobody does.
   Member* At(int32_t check);
 };
 

@@ -43,7 +43,8 @@ Json Compose(RuleContext& context, const std::string& channel, int64_t userId, c
                      0};
 }
 
-// Returns the next of these lines and its speaker; nullopt if the guild has no other members.
+// `lines` names a list of texts in demo/town. Returns the next text, and the shopkeeper who says it. Returns
+// nullopt for the guild's chat if the guild has no other members.
 std::optional<std::pair<int64_t, std::string>> NextLine(RuleContext& context, char kind,
                                                         const std::string& lines) {
   std::vector<int64_t> speakers =
@@ -88,9 +89,9 @@ char KindAsked(RuleContext& context) { return context.args()["channel_name"].AsT
 void SendHistory(RuleContext& context) {
   RKHistoryCommand answer{.channel_name = NameOfChannel(context, KindAsked(context))};
   if (answer.channel_name.empty()) return;
+  // Leaves out messages that will be sent a few seconds from now (see Post).
   for (const Json& message : History(context, answer.channel_name))
-    if (message[Time].AsReal() <= context.now())
-      answer.messages.push_back(message);  // later messages will be sent on their own
+    if (message[Time].AsReal() <= context.now()) answer.messages.push_back(message);
   Say(context, answer);
 }
 

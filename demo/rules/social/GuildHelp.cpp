@@ -7,7 +7,7 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The other members of the player's guild ask for help regularly, and help him one after the other.
+// The other members of the player's guild ask for help regularly. They also help the player.
 namespace demo {
 namespace {
 
@@ -54,7 +54,8 @@ void Shorten(RuleContext& context, GuildHelpRequest& request, int64_t helper, De
 
 // ---- the player's own requests
 
-// Copies the times from the reported shop into the request. Returns false if the work isn't under way.
+// Copies the times of the player's upgrade or expansion from the reported shop into the request for help with
+// it. Returns false if that work isn't under way.
 bool Measure(RuleContext& context, GuildHelpRequest& request) {
   const auto shop = Kept<RKMapCommand>(context);
   if (request.type == HelpRequestType::map_extend) {
@@ -87,8 +88,7 @@ void Ask(RuleContext& context) {
   });
 }
 
-// Lets another member help. The client's next report contains the effect, and is followed by the next
-// member's help.
+// Lets one other member help the player. After the client's next report, the next member helps.
 void LetAMateHelp(RuleContext& context, GuildHelpRequest& request) {
   std::vector<int64_t> mates = Mates(context);
   std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
@@ -105,7 +105,7 @@ void LetAMateHelp(RuleContext& context, GuildHelpRequest& request) {
        Format("help_{0}|{1}|{2}", request.type, request.user_id, request.item_name));
 }
 
-// ---- requests of the other members
+// ---- other members' requests for help
 
 void LetMatesAsk(RuleContext& context, HelpNotes& notes) {
   if (context.now() < notes.nextWish) return;
@@ -163,7 +163,8 @@ void GoOn(RuleContext& context) {
 
 void LeaveHelpBoard(RuleContext& context) {
   EditableNotes<HelpNotes> notes(context);
-  *notes = {.made = notes->made, .nextWish = notes->nextWish};  // otherwise another guild would ask at once
+  // Keeps `nextWish`: otherwise the members of the player's next guild would ask for help at once.
+  *notes = {.made = notes->made, .nextWish = notes->nextWish};
 }
 
 void RegisterGuildHelpRules(Rules& rules) {

@@ -7,7 +7,7 @@
 #include "demo/rules/Player.h"
 #include "libs/base/Text.h"
 
-// The fake servers keep all guilds in their notes. At first these are the guilds in the files.
+// The fake servers keep all guilds in their notes. At first these are the guilds in the data files.
 namespace demo {
 namespace {
 
@@ -52,7 +52,7 @@ GuildNotes Read(RuleContext& context) {
   return FromKept<GuildNotes>(GuildNotes::Feature, context.Notes(GuildNotes::Feature));
 }
 
-// The most members that the guild can have. If the player is its leader, his guild hall adds some.
+// How many members the guild can have. If the player is the leader, his guild hall makes room for more.
 int32_t Places(RuleContext& context, const GuildData& guild) {
   const Rank* rank = guild.members->Find(PlayerId(context));
   return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(context, "guild_capacity") : 0);
@@ -86,8 +86,8 @@ GuildData Complete(RuleContext& context, GuildData guild) {
   return guild;
 }
 
-// Tells the client how much the other members have invested in its buildings, because this changes their
-// levels.
+// Tells the client how much the other members have invested in the player's buildings. This can change the
+// buildings' levels.
 void TellOfInvestments(RuleContext& context) {
   std::optional<GuildData> guild = OwnGuild(context);
   for (const auto& [ident, building] : Kept<RKGameSyncTownCommand>(context).data) {
@@ -120,7 +120,8 @@ void Begin(RuleContext& context) {
   }
 }
 
-// Returns false if there are no invitations, or if it is too early for them.
+// When the player has reached a certain level, some guilds invite him, but only once. Returns false if this
+// call adds no invitations.
 bool TakeInvitations(RuleContext& context) {
   if (context.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
       context.levelOfPlayer() < Settings(context)["invitedAtLevel"].AsWhole())
@@ -275,7 +276,7 @@ void ChangeRank(RuleContext& context) {
       Say(context, RKGuildGetDemoteCommand{.data = change});
     Post(context, 'l', userId, Format("rank|{0}", rank));
   };
-  // If there is a new leader, the player gets his former rank.
+  // If another member becomes the leader, the player gets that member's former rank.
   if (asked.new_rank == Rank::leader) give(PlayerId(context), guild->members->At(asked.user_id));
   give(asked.user_id, asked.new_rank);
 }
@@ -301,7 +302,7 @@ void Admit(RuleContext& context, int64_t userId, double after) {
   Post(context, 'l', userId, Format("join|{0}", userId), after);
 }
 
-// The invited player accepts, unless they are in a guild already.
+// Invites a shopkeeper to the player's guild. He accepts, unless he is in a guild already.
 void Invite(RuleContext& context) {
   const int64_t id = context.args()["user_id"].AsWhole();
   GuildNotes notes = Read(context);
@@ -309,8 +310,8 @@ void Invite(RuleContext& context) {
   if (guild && HasRoom(context, *guild) && !notes.Of(id)) Admit(context, id, 3);
 }
 
-// Lets a shopkeeper without a guild join the player's guild, if that is open to all. This begins when the
-// player founds a guild.
+// From time to time, lets a shopkeeper without a guild join the player's guild, unless the guild is private.
+// This begins when the player founds a guild.
 void LetSomebodyApply(RuleContext& context) {
   double due = context.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
   if (due == 0 || context.now() < due) return;
@@ -324,7 +325,8 @@ void LetSomebodyApply(RuleContext& context) {
       return Admit(context, id.AsWhole(), 0);
 }
 
-// Tells the client how many members the guild can have now: a new or higher guild hall adds some at once.
+// Tells the client how many members the guild can have. Called when the player has built or upgraded a
+// building: if it is the guild hall, there is room for more members.
 void TellOfPlaces(RuleContext& context) {
   if (auto guild = OwnGuild(context)) Say(context, RKGuildInfoUpdateCommand{.data = guild});
 }

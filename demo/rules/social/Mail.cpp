@@ -1,8 +1,8 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The fake servers keep mail and news. Each item is sent when the player has reached its level, and isn't
-// removed.
+// The fake servers keep mail and news. Each message has a level: it is sent when the player has reached that
+// level, and never removed.
 namespace demo {
 namespace {
 
@@ -21,7 +21,7 @@ void Deliver(RuleContext& context, const Box& box, bool tell) {
     if (level < item["level"].AsWhole() || !kept["data"][id].isNull()) continue;
     item.membersToChange().Remove("level");
     item.Member(box.date) =
-        context.now() + item["id"].AsReal() / 1000;  // mails that come together keep their order
+        context.now() + item["id"].AsReal() / 1000;  // keeps the order of messages that are sent together
     context.Change(box.sync).Member("data").Member(id) = item;
     if (tell) context.Say(box.news, Json::Object{{"data", item}});
   }
@@ -36,7 +36,8 @@ void MarkRead(RuleContext& context, const Box& box, const Json& id) {
 
 void PublishForDeveloper(RuleContext& context) {
   Json item = context.args();
-  // The developer menu may name goods that don't exist here.
+  // The developer menu may name goods that aren't in the data. Such goods are replaced by the first good in
+  // the data.
   const Json& goods = context.Dictionary("inv_items");
   for (Json& reward : item.Member("rewards").itemsToChange())
     if (reward["type"].AsText() == "inv_item" && goods[reward["item"].AsText()].isNull())
