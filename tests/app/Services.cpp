@@ -19,14 +19,14 @@ using Names = std::set<std::string, std::less<>>;
 
 // Interfaces that are never registered, and messages that no service handles, on purpose.
 const Names Unanswered{
-    "shop::IMapItemsInteractiveService",  // it stands in the scene, which hands it to its presenters
+    "shop::IMapItemsInteractiveService",  // a component of the shop's scene implements it
     "xclient.sync.end",                   // the dispatcher itself handles it
-    "xclient.transaction_commit",         // it goes to the sender of the request
-    "xclient.transaction_rollback",       // it goes to the sender of the request, too
+    "xclient.transaction_commit",         // the code that has sent the request handles it
+    "xclient.transaction_rollback",       // the code that has sent the request handles it
     "xclient.spawn_customer",             // a round of the wagon game handles it
-    "xclient.wagon_game.spawn_tick",      // a round of the wagon game handles it, too
-    "xclient.wall_items_new",             // the client has made the item itself
-    "xclient.dev.gacha.debug",            // the client has no use for these
+    "xclient.wagon_game.spawn_tick",      // a round of the wagon game handles it
+    "xclient.wall_items_new",             // the client already has the item, because it has made it itself
+    "xclient.dev.gacha.debug",            // the client has no use for this and the next two
     "xclient.inactive_players",
     "xclient.industries.work"};
 
@@ -34,7 +34,7 @@ std::array<core::IIoC*, 3> Containers() {
   return {&TheGame::ioc(), &TheGame::temporaryIoC(), &TheGame::outpostIoC()};
 }
 
-// A presenter gets views and models from its creator. Its other interfaces must be services.
+// Callers may pass views and models to a presenter's constructor. Its other parameters must be services.
 bool MustBeRegistered(const core::WantedService& wanted) {
   std::string_view name = wanted.type.name();
   bool isInterface = name.size() > 1 && name[0] == 'I' && std::isupper(name[1]);

@@ -4,7 +4,7 @@
 
 #include "tests/core/start/StartupFixture.h"
 
-// The progress is updated only now and then, as in a game whose frames take long.
+// Many steps pass between two updates of the progress, as in a game whose frames take long.
 TEST_CASE("the player sees each step of a start, and the next start begins anew") {
   core::StartupFixture startup;
   app::StartProgress progress;

@@ -35,10 +35,10 @@ struct Hall {
                                         .saves = files.PathOf("saves"),
                                         .save = files.PathOf("shop.json"),
                                         .beginAs = as});
-    backEnds->rules = {};  // the features' rules need data that is missing here
+    backEnds->rules = {};  // the fake servers' rules need data that this test lacks
   }
-  // Returns "name ARGS" for each answer, with "@2" before those that wait and "#3" behind those that end a
-  // transaction.
+  // Returns "name ARGS" for each answer, with "@2" before one that comes after 2 seconds, and "#3" behind one
+  // that ends transaction 3.
   std::string Ask(std::string_view command, std::string args = "", uint16_t transaction = 0) {
     RKMessage message;
     message.cmd_id = command;
@@ -86,7 +86,8 @@ TEST_CASE_FIXTURE(Hall, "answers fill their placeholders, and end the transactio
   CHECK(rolls == std::set<std::string>{"die 1", "die 2", "die 3"});
 }
 
-TEST_CASE_FIXTURE(Hall, "the client's reports become the next first sync unchanged, also after a restart") {
+TEST_CASE_FIXTURE(Hall,
+                  "the next first sync contains exactly what the client has reported, also after a restart") {
   Open();
   CHECK(Start() == fresh);
   Report(R"({"name": "$time", "hat": 1})");
@@ -120,7 +121,7 @@ TEST_CASE_FIXTURE(Hall, "the servers' time never runs back after this computer's
     Report("{}");
     TheClock().Advance(time == 9000 ? 50 : 10);
   }
-  TheClock().SetByHand(9500);  // the computer's clock has caught up
+  TheClock().SetByHand(9500);  // the computer's clock is past the servers' time again
   Open();
   CHECK(Start() == "name 'Ada'; runs []; mill {'since':9440.0}");
 }
@@ -138,7 +139,8 @@ TEST_CASE_FIXTURE(Hall, "data that the client can't read stays in the saved shop
     "answers": { "xserver.game_start": { "sync": "all" } } })");
   Open();
   Start();
-  // The client can't read caps and the second hero, and reads the places and the money as 0.
+  // The client's first report lacks what the client couldn't read: the item "cap", hero 2, the number of
+  // places for heroes, and the amount of soft money.
   Ask(FakeBackEnds::Report,
       R"({"lacksSome": true, "sync": {"purse": {"soft": {"value": null}, "hard": {"value": {"s": "5"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
                                                          "goods": [{"ident": "axe", "count": 1}]}})");
@@ -150,13 +152,12 @@ TEST_CASE_FIXTURE(Hall, "data that the client can't read stays in the saved shop
         "{'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," +
             others);
 
-  // If the client can read everything, its whole report is kept.
+  // In the next session the client can read all goods, so a report without goods removes them all.
   Report(R"({"goods": []})");
   CHECK(Start().ends_with("goods []"));
 }
 
-TEST_CASE_FIXTURE(
-    Hall, "a rule's changes are saved once the client has received them, and undone if it restarts before") {
+TEST_CASE_FIXTURE(Hall, "a rule's changes are saved only when the client has received them") {
   auto open = [this] {
     Open();
     backEnds->rules.On("run", [](RuleContext& context) {
@@ -183,14 +184,14 @@ TEST_CASE_FIXTURE(
   CHECK(Start().starts_with("name 'Bo'; runs [1000];"));
   CHECK(Report("{}") == "");
 
-  // An answer that gets lost doesn't hold up reports for long.
+  // The shop isn't saved until the client has confirmed the last answer, or a minute has passed.
   open();
   Ask("run");
   Report("{}");
   TheClock().Advance(61);
   Report("{}");
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
-  // An answer that can't be sent any more doesn't hold them up at all.
+  // If the last answer couldn't be sent at all, the next report saves the shop at once.
   backEnds->rules.On("news", [](RuleContext& context) { context.Say("news"); });
   RKMessage news;
   news.cmd_id = "news";
@@ -200,7 +201,7 @@ TEST_CASE_FIXTURE(
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
   CHECK(Logged("The fake back end fails at faulty"));
 
-  // KeepAtOnce saves one change, but not what the client has reported besides.
+  // KeepAtOnce saves only this change, and not what else the client has reported.
   backEnds->rules.On("loud", [](RuleContext& context) { context.KeepAtOnce("mill", "loud", true); });
   Ask("run");
   Report("{}");
@@ -290,7 +291,8 @@ TEST_CASE_FIXTURE(Hall, "rules skip entries that only another version can read, 
   CHECK(kept["1"]["exp"] == Json(70));
   CHECK(kept.ToText().ends_with(stranger + "}"));
 
-  std::optional<size_t> readable;  // how many entries are read if there is a list in place of the map
+  // A rule that expects a map of champions, but finds a list, reads no entries.
+  std::optional<size_t> readable;
   backEnds->rules = {};
   backEnds->rules.OnReport([&](RuleContext& context) { readable = Kept<Champions>(context).data.size(); });
   Report(R"({"xclient.sync.champions": {"data": [{"type": "champion"}]}})");

@@ -63,7 +63,7 @@ struct Place {
   }
 };
 
-// All data of the fake servers, by the names that paths begin with. idents/README.md lists them.
+// All data of the fake servers. Find looks up the idents at a path, as tests/demo/idents/README.md describes.
 struct World {
   World() {
     for (const DataFile& own : ReadDataFiles("assets/texts"))  // these texts are part of the client
@@ -127,7 +127,8 @@ struct World {
     }
   }
 
-  // Returns what is wrong with one line of idents/.
+  // Checks one line of the files in tests/demo/idents: all idents at `path` must exist in the places that
+  // `where` lists. Returns the mistakes.
   std::vector<std::string> Check(const std::string& path, const Json& where) const {
     std::set<std::string> known;
     std::vector<std::string> textKeys, mistakes;
@@ -202,7 +203,7 @@ TEST_CASE("the fake servers' files have no mistakes, and the game can read all o
   }
   CHECK(world.messages.size() > 5);
 
-  // Checks the values, too, unless they come from a command.
+  // Also checks that the game can read each message, unless it contains arguments of a command.
   for (const Place& message : world.messages) {
     const commands::CommandList::Entry* entry = known.Find(message.path.back());
     if (!entry || !entry->make || message.value->ToText().find("\"$args") != std::string::npos) continue;

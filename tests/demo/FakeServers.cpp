@@ -9,7 +9,7 @@ using namespace demo;
 
 namespace {
 
-// Loads an address by its host name on the internet, as the game does.
+// Loads an internet address as the game does. The HostMap sends the request to the fake servers.
 std::string Load(const std::string& uri, const char* method = "GET") {
   engine::WebRequest request(uri, method);
   request.Send();

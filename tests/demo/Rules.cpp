@@ -70,7 +70,7 @@ TEST_CASE("a start renews the random numbers and adds new content of an update, 
   context.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
   context.Change("xclient.sync.buffs").Member("data").Member("worker_tailor").Member("value") =
       Json::Array{0, -7};
-  // The player has sold his knife while the data lacked the rack.
+  // The weapon rack still lists a knife, which the player has already sold.
   context.Change("xclient.sync.inventory_items").Member("data") =
       Json::Parse(R"([{"ident": "sandwich", "rarity": "common", "count": 1}])");
   backEnds.Hear("xserver.game_start", {});
@@ -86,7 +86,7 @@ TEST_CASE("a start renews the random numbers and adds new content of an update, 
   CHECK(shelves["table_1"].items().size() == 1);
 }
 
-TEST_CASE("a player who comes at about the same hour each day misses no day") {
+TEST_CASE("days are counted correctly for a player who comes at about the same hour each day") {
   constexpr double Hour = 3600, Day = 24 * Hour;
   for (int turnedAt = 0; turnedAt < 24; ++turnedAt) {
     CAPTURE(turnedAt);

@@ -7,8 +7,8 @@
 using namespace engine;
 
 TEST_CASE("rotations turn vectors by their angles, in the right direction") {
-  // A positive angle about x turns the front down, about y it turns the front to the right, and about z it
-  // lifts the right side.
+  // Positive angles about the x axis turn the front down, those about the y axis turn the front to the right,
+  // and those about the z axis lift the right side.
   struct {
     Vector3 euler, forward, right;
   } cases[] = {

@@ -1,4 +1,4 @@
-// A screen with many kinds of controls. A scripted finger uses it, and its picture is saved in build/.
+// Simulated touches operate a screen with many kinds of controls. A picture of the screen is saved in build/.
 #include <doctest/doctest.h>
 
 #include "engine/input/EventSystem.h"
@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-// Adds a component. Its place is measured from its parent's upper left corner.
+// Adds a child object with a component T; `place` counts from the upper left corner of the parent.
 template <class T>
 Ref<T> Add(const Ref<SceneObject>& parent, const char* name, const Rect& place) {
   Ref<SceneObject> object = SceneObject::Create(name, parent);
@@ -79,7 +79,7 @@ struct SampleScreen {
     sell = AddButton(panel, "Open the shop", {600, 856, 360, 110});
   }
 
-  // Adds the purse, which is as wide as its content, at the right end.
+  // Adds the player's coins at the right end of the top bar.
   void AddPurse(const Ref<SceneObject>& top) {
     purse = Add<HorizontalGroup>(top, "purse", {0, 15, 980, 80});
     purse->rectTransform().MovePivot({1, 0.5f});
@@ -90,7 +90,6 @@ struct SampleScreen {
     coins = AddText(&purse->object(), "850", 42, {0, 0, 0, 80});
   }
 
-  // Adds the search field, whose parts come from its template.
   void AddSearch(const Ref<SceneObject>& panel) {
     search = TheTemplates().Copy<InputField>("InputField", panel);
     search->rectTransform().SetAnchors({0, 1}, {0, 1});
@@ -142,7 +141,7 @@ TEST_CASE("a screen with all kinds of controls can be used, and is drawn correct
   hand.Frames(2);
   CHECK(screen.list->content()->height() == 28 + 1000 * 110 + 999 * 12);
 
-  // The purse grows with its content; its right end stays.
+  // A number of coins with more digits makes the purse wider, but doesn't move its right edge.
   int coins = 850;
   std::vector<Subscription> selling;
   for (const Ref<Button>& button : screen.buttons)
@@ -165,7 +164,7 @@ TEST_CASE("a screen with all kinds of controls can be used, and is drawn correct
   CHECK(screen.search->text() == "Iron");
   CHECK(!screen.search->isFocused());
 
-  // However the screen is drawn, the bar is filled up to its value, and the room can be seen above the panel.
+  // In the picture the bar is filled up to its value, and the floor of the room can be seen above the panel.
   Ref<Texture> picture = Texture::Create(720, 1280);
   REQUIRE(TheFrameRenderer().Read({}, *picture));
   auto at = [&](float x, float y) { return picture->GetPixel(int(x / 1.5f), int((1920 - y) / 1.5f)); };

@@ -1,4 +1,4 @@
-// Another player on the same device.
+// Tests how players choose their login, and change to another account on the same device.
 #include <filesystem>
 #include <map>
 
@@ -26,7 +26,7 @@ namespace {
 
 const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "last_visit": 1799800000})";
 
-// Returns everything that the device and the services know of the player, by name.
+// Returns everything that the device and the services know of the player, each value under its name.
 std::map<std::string, Json> WhatIsKnown() {
   std::map<std::string, Json> known;
   saving::PlayerStateReport report(core::TheGame::ioc());
@@ -48,7 +48,8 @@ std::map<std::string, Json> WhatIsKnown() {
   return known;
 }
 
-// Whether two values are the same. Times count from now, give or take a minute.
+// Returns whether two values are equal. `one` was read at the time `now`, and `other` at the time `then`.
+// Numbers above a billion are times. Their distances from `now` and `then` may differ by less than a minute.
 bool IsSame(const Json& one, double now, const Json& other, double then) {
   if (one.isObject() && other.isObject()) {
     auto isIn = [&](const auto& member) {
@@ -82,7 +83,7 @@ TEST_CASE("after a change of account nothing of the former player is left on the
         key back)");
     game.Get<commands::IRKCommandDispatcher>().DispatchCommand(
         commands::NewNotificationCommand{.pattern = "hero.1.level", .forceAddingToActive = true});
-    CHECK(WhatIsKnown().size() > 0);  // this also saves everything, as a sign-in does
+    CHECK(WhatIsKnown().size() > 0);  // WhatIsKnown also makes the game save its files
     game.Play(R"(tap mainPanel/menu
         tap "Settings"
         tap googleButton
@@ -100,7 +101,7 @@ TEST_CASE("after a change of account nothing of the former player is left on the
   PlayedGame game(Format(R"(given {{"data": {{"account": {0}}}}})", Ada));
   fresh = WhatIsKnown();
 
-  // The way to log in and the time played belong to the device, not to the player.
+  // These values may be different on a new phone, because they belong to the device, not to the player.
   for (const char* own : {"preference SOCIAL_PROVIDER", "preference LOGIN_PROVIDER",
                           "preference OverallTimeKey_FirebaseAnalyticsService"})
     taken.erase(own), fresh.erase(own);
@@ -145,7 +146,7 @@ TEST_CASE("the player's choice of a login is saved at once") {
   CHECK(engine::Preferences().GetInt("SOCIAL_PROVIDER") == int(social_sdk::ProviderType::Guest));
 }
 
-TEST_CASE("the choice between two shops is offered again until the player has decided") {
+TEST_CASE("until a player with two shops has chosen one of them, the game asks him again") {
   PlayedGame game(Format(R"(phone {{"playGames": "code-of-ada"}}
       given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}})",
                          Ada));
@@ -156,7 +157,7 @@ TEST_CASE("the choice between two shops is offered again until the player has de
   game.Play("expect no MergeAccountsWindow \n wait 1 \n expect log \"Merge ended\"");
 }
 
-TEST_CASE("if his choice was lost on a new phone, the player can choose his login again") {
+TEST_CASE("if the choice between two shops fails on a new phone, the player can log in again") {
   PlayedGame game(Format(R"(phone {{"isNew": true, "playGames": "code-of-ada"}}
       given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}}
       launch

@@ -1,5 +1,4 @@
-// Checks that errors in one listener have no other effect: the day goes on, and client and servers still
-// agree.
+// Checks that a day in the shop ends in the same state with and without errors in event listeners.
 #include <regex>
 
 #include "demo/FakeServers.h"
@@ -78,7 +77,7 @@ constexpr const char* day = R"(
   expect sent xserver.quest_claim_reward
   wait 5)";
 
-// Fails at events of resources, goods, crafts and quests, after the listeners that are there at the start.
+// Adds a failing listener to the events of resources, goods, crafts and quests.
 struct Spoilsport {
   explicit Spoilsport(PlayedGame& game) {
     auto& resources = game.Get<player::IResourceService>();
@@ -122,7 +121,7 @@ struct Spoilsport {
 std::string Books(PlayedGame& game) {
   saving::PlayerStateReport report(core::TheGame::ioc());
   saving::ReportAll(report);
-  // Leaves out times: an answer may come a frame later.
+  // Times are left out, because they may differ by a frame.
   return std::regex_replace(
       ToJson(report.messages()) + "\n" + Json(game.client().town().backEnds().shop().sync).ToText(),
       std::regex(R"(1800\d{6}(\.\d+)?)"), "");
@@ -130,7 +129,7 @@ std::string Books(PlayedGame& game) {
 
 }  // namespace
 
-TEST_CASE("a day ends in the same state when a listener fails at every event") {
+TEST_CASE("errors in event listeners don't change the state in which a day ends") {
   static std::string inPeace;
   bool isSpoilt = false;
   SUBCASE("without errors") {}

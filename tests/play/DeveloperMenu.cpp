@@ -19,8 +19,8 @@ using Kind = DebugUIControl::Kind;
 struct Developer : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
-  // Finds the first item that has a button with this in its caption, types the texts into the item's inputs,
-  // and presses the button.
+  // Finds the first item on the page `path` that has a button with `caption` in its text. Types `texts` into
+  // the item's inputs, and presses the button.
   void Press(const std::string& path, const std::string& caption, std::vector<std::string> texts = {}) {
     for (const DebugUIData& item : AllPages().GetData(path).items) {
       auto button = std::ranges::find_if(item.controls, [&](const DebugUIControl& control) {
@@ -40,7 +40,7 @@ struct Developer : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a page's filter finds entries that contain all words, in lower case") {
+TEST_CASE("a page's filter finds entries that contain all its words, if these are in lower case") {
   DebugUIPageContext page;
   auto add = [&](std::vector<std::string> captions, DebugUiFilterSource source) {
     DebugUIGroupContext& group = page.groups.emplace_back(SceneObject::Create("item"));

@@ -77,11 +77,11 @@ TEST_CASE_FIXTURE(Game, "factories go on producing while the game is closed") {
   Play("wait 1");
   Stock(metal).Set(0);
   Play("restart same\n restart 120\n wait 1");
-  CHECK(Stock(metal).value() >= 20);  // one in six seconds
+  CHECK(Stock(metal).value() >= 20);  // the factory makes one in six seconds
   CHECK(Stock(metal).value() <= 22);
 }
 
-TEST_CASE_FIXTURE(Game, "a level opens features, and is saved together with the player's purchases") {
+TEST_CASE_FIXTURE(Game, "a new level unlocks features, and is saved together with the player's purchases") {
   CHECK_FALSE(Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_craft_slots));
   Get<economy::IRewardService>().HandleReward({.type = RewardType::player_exp, .count = 75});
   TakeRewards();
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Game, "a level opens features, and is saved together with the 
   Get<IPlayerManager>().BuyNextCraftSlot(DealType::deal_soft);
   CHECK(Get<craft::ICraftManager>().Slots().size() == 3);
   Get<IUserInfoService>().SetPlayerName("Ada");
-  Get<IUserInfoService>().SetPlayerName("wren");  // a neighbour has this name
+  Get<IUserInfoService>().SetPlayerName("wren");  // refused, because another player has this name
   Play("wait 1\n restart same\n wait 1");
   CHECK(Get<IPlayerManager>().GetPlayer().experience() == 15);
   CHECK(Get<IPlayerManager>().CraftSlotLevel() == 2);
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Game, "rewards reach heroes, dungeons and the battle pass") {
   using enum RewardType;
   struct {
     Reward reward;
-    std::function<int64_t()> grows;  // what grows by the reward's count
+    std::function<int64_t()> grows;  // returns the figure that must grow by the reward's count
   } cases[] = {
       {{.type = heroes_slots, .count = 2}, [&] { return roster.heroLimit(); }},
       {{.type = champion_rank_exp, .item = "champ_1", .count = 3}, [&] { return champion->rankExp(); }},
@@ -171,7 +171,7 @@ TEST_CASE_FIXTURE(Game, "rewards reach heroes, dungeons and the battle pass") {
   }
 }
 
-TEST_CASE("the saved shop of the veteran contains the progress that tests need") {
+TEST_CASE("the shop of `as veteran` contains the progress that tests need") {
   Game game("as veteran");
   CHECK(game.Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_run_slots));
   CHECK(game.Get<craft::ICraftManager>().Slots().size() == game.Get<IPlayerManager>().craftSlot()->size);

@@ -82,7 +82,8 @@ TEST_CASE_FIXTURE(Feedback, "animations of a dungeon run report each step once, 
   CHECK(heard == "broken ");
 }
 
-TEST_CASE_FIXTURE(Feedback, "claimed rewards fly piece by piece, and leave nothing behind") {
+TEST_CASE_FIXTURE(Feedback,
+                  "the icons of claimed rewards appear one after another, and are removed at the end") {
   const Reward rewards[] = {{.type = RewardType::resource, .item = "soft", .count = 500},
                             {.type = RewardType::inv_item, .item = "machete", .count = 3}};
   Ref<SceneObject> parent = shown("rising");
@@ -103,7 +104,8 @@ TEST_CASE_FIXTURE(Feedback, "claimed rewards fly piece by piece, and leave nothi
   Play(R"(expect no GUIAnimations/"+ 25" 0)");
 }
 
-TEST_CASE_FIXTURE(Feedback, "all finished slots pulse with the same tween, which pauses if there are none") {
+TEST_CASE_FIXTURE(Feedback,
+                  "all slots with finished work pulse together, and the tween pauses if there are none") {
   StaticTweenerBinging& pulse = AnimationHelper::GetSlotCompleteStaticTween();
   Feedback* listener = this;
   for (int round = 0; round < 2; ++round) {

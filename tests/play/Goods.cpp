@@ -35,7 +35,7 @@ TEST_CASE("crafts, talents, goods, showcases and the contents of a box are saved
   CHECK(count("fire_axe") > axes);
 }
 
-TEST_CASE("paying for a craft that began in the future doesn't block later requests") {
+TEST_CASE("speeding up a craft with a start time in the future doesn't block later requests") {
   demo::PlayedGame game(R"(as veteran
     given {"sync": {"xclient.sync.craft_slots": {"data":
       {"1": {"status": 2, "blueprint": "fire_axe", "started_at": "$time+3600", "duration": 600}}}}})");
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the player is asked before a payment takes 
   CHECK_FALSE(goods.GetStackFor("machete", Rarity::common)->item->isLocked());
   Play("expect no sent xserver.map_items_inventory_set");
 
-  // A reconnect ends the payment: no second question comes, and nothing is paid behind the splash screen.
+  // A reconnect cancels the payment, and closes the window that asks the player to confirm it.
   goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);
   goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
   pay();

@@ -38,7 +38,8 @@ TEST_CASE("changes of a hero are saved, and a dismissed hero is removed from the
   auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
   roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
 
-  // The servers let Ida rise to the boot camp's limit, and give her a perk slot at level 2.
+  // The book gives Ida experience. The servers then raise her to the highest level that the boot camp allows,
+  // and give her a perk slot at level 2.
   auto& consumables = game.Get<inventory::IConsumableService>();
   auto book =
       game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);
@@ -82,7 +83,7 @@ TEST_CASE("changes of a hero are saved, and a dismissed hero is removed from the
   CHECK(ida().perks().size() == 2);
 }
 
-TEST_CASE("investments, and the buffs of new levels, are saved") {
+TEST_CASE("investments in town buildings, and the buffs of their new levels, are saved") {
   demo::PlayedGame game("as veteran");
   auto buildings = [&]() -> auto& { return game.Get<town::ITownBuildingsService>(); };
   auto clothTime = [&] {
@@ -109,7 +110,7 @@ struct CalmWindow final : gui::GUIDialog {
 };
 }  // namespace
 
-TEST_CASE("new levels are shown once, one character after the other") {
+TEST_CASE("characters' new levels are shown once, one character after the other") {
   struct Screen : Tracked {
     void OnLevelUp(const ShowCharacterLevelUpCommand& command) {
       shown +=

@@ -4,8 +4,7 @@
 
 using namespace demo;
 
-// Repeats the same actions to find windows and figures that aren't removed. bench/play/hours.cpp plays two
-// hours.
+// This is a short test. bench/play/hours.cpp measures the use of memory during two hours of play.
 TEST_CASE("repeating the same actions leaks neither objects nor memory") {
   PlayedGame game("as veteran");
   int customer = 0;
@@ -28,7 +27,8 @@ TEST_CASE("repeating the same actions leaks neither objects nor memory") {
     return Census::Take(game.client());
   };
   Census before = heldAfter(2), after = heldAfter(3);
-  // Passers-by differ, dead listeners are swept only now and then, and the log in memory isn't full yet.
+  // Small differences are no leaks: the number of passers-by changes, expired listeners aren't removed at
+  // once, and the log in memory grows.
   CHECK(after.components <= before.components + 12);
   CHECK(after.listeners <= before.listeners + 24);
   CHECK(after.bytes <= before.bytes + 600'000);

@@ -1,4 +1,4 @@
-// The choice of a language in the whole game, with pictures in build/tours/language-windows/.
+// Tests the choice of a language in the whole game. The pictures are saved in build/tours/language-windows/.
 #include "gui/localisation/LanguagePresenter.h"
 #include "tests/support/PlayedGame.h"
 

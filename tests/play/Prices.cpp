@@ -29,7 +29,7 @@ struct Prices : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a price button buys only what the player can pay and may have") {
+TEST_CASE("a price button sells only what the player can pay for and is allowed to buy") {
   Prices game(R"("/buy": "buy")");
   std::string heard;
   Subscription buys =
@@ -58,7 +58,7 @@ TEST_CASE("a price button buys only what the player can pay and may have") {
   CHECK(tap() == "buy 2501");
 
   game.button().SetPrice(PriceContainer::FromResource(9999, ResourceType::hard), BuyActionType::Heal);
-  CHECK(!isGrey());  // it leads to the bank
+  CHECK(!isGrey());  // because a tap opens the bank, which sells gems
   CHECK(tap() == "");
 }
 
@@ -71,7 +71,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
   button.SetPrice(Soft(2000), BuyActionType::Heal, [&] { return isReady; });
   auto tap = [&] { game.Play("tap 270,480 \n wait 0.7"); };
 
-  // Taps while the player can't buy. Afterwards he must tap twice again.
+  // Taps the button while the player can't buy. This cancels his first tap, so he must tap twice again.
   auto tapWhile = [&](const std::function<void(bool)>& hindered) {
     hindered(true);
     tap();
@@ -90,7 +90,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
     game.Play(R"(expect buy/"Heal")");
   }
   game.Play("tap 270,480 \n wait 0.3");
-  tap();  // too soon after the first tap to confirm it
+  tap();  // comes too soon after the first tap to count as the second
   CHECK(bought == 0);
   tap();
   CHECK(bought == 1);

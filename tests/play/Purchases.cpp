@@ -61,7 +61,8 @@ using demo::PlayerSnapshot;
 
 namespace {
 
-// A game that can return to an earlier state.
+// The whole game, for tests of purchases. It can return to an earlier state, and repeat a purchase from
+// there.
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
@@ -72,7 +73,7 @@ struct Till : demo::PlayedGame {
             {"retry_price": [{"type": "resource", "item": "hard", "count": 10}],
              "shells": [{"win": 0}, {"win": 1, "rewards": [{"type": "resource", "item": "hard", "count": 7}]}]},
             {"shells": [{"win": 0}]}]}}})") {
-    // These lines are logged if the player taps something that is under way already.
+    // The game logs these lines when the test repeats a purchase that is still under way.
     Play(R"(allow "Unable to show ad"
             allow "Ad request canceled by server"
             allow "RECEIVING"
@@ -85,7 +86,7 @@ struct Till : demo::PlayedGame {
   demo::FakeBackEnds& backEnds() { return client().town().backEnds(); }
   std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
     if (_goesBack && heard.cmd_id == "xserver.game_start") backEnds().Restore(kept.shop);
-    // An errand's report of the player's progress is no purchase.
+    // "xserver.quest_set_to_stash" is no purchase, but only reports the progress of an errand.
     if (refusals.empty() || heard.transaction_id == 0 || heard.cmd_id == "xserver.quest_set_to_stash")
       return std::nullopt;
     auto refusal = std::make_shared<network::RKMessage>();
@@ -103,8 +104,8 @@ struct Till : demo::PlayedGame {
     Play("wait 4");
     kept = {backEnds().shop(), TheClock().utcNow()};
   }
-  // Reconnects at the time when the shop was kept, either with that shop, or with what the servers have
-  // received since.
+  // Sets the clock back to the last call of Keep, and reconnects. If `goesBack`, the servers also restore the
+  // shop of that time. Otherwise they keep all changes that they have received since.
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
@@ -121,7 +122,7 @@ struct Till : demo::PlayedGame {
   } kept;
   std::string refusals;           // if not empty, the answer to every purchase
   std::set<std::string> refused;  // names of the refused requests
-  int taps = 0;                   // since the last connect
+  int taps = 0;                   // since the last call of Connect
 
  private:
   bool _goesBack = false;
@@ -137,7 +138,7 @@ const RolledPerks& Offer(Till& game) { return Roster(game).rolledPerks().at(0); 
 void RollPerks(Till& game) { Roster(game).CreateReRollHeroPerkRequest(0, *Roster(game).GetHero(1)); }
 
 shell::IShellGameManager& Arcade(Till& game) { return game.Get<shell::IShellGameManager>(); }
-// The first box holds a bomb.
+// Starts a shell game, and picks the first shell, which loses.
 void StartGame(Till& game) {
   Arcade(game).StartNewGame(deal_guildcoin);
   game.Play("wait 1");
@@ -145,7 +146,8 @@ void StartGame(Till& game) {
   game.Play("wait 1");
 }
 
-// Does nothing while an earlier payment is under way, because the counter doesn't open then.
+// Does nothing if the quest "errand" is missing or completed, or while a payment for it is under way. In
+// these cases the game doesn't open the counter's window.
 void MakeQuestDeal(Till& game) {
   auto& quests = game.Get<goals::IQuestService>();
   goals::QuestPtr quest = quests.GetQuest("errand");
@@ -388,13 +390,13 @@ const Purchase purchases[] = {
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
 };
 
-// Some servers add a type.
+// Two forms in which servers refuse a purchase.
 constexpr const char* Refusals[] = {R"({"error_msg": "no", "fatal": 0})",
                                     R"({"type": "throw", "error_msg": "no", "fatal": 0})"};
 
 }  // namespace
 
-TEST_CASE("with any connection trouble a purchase is either paid and received once, or neither") {
+TEST_CASE("whatever happens to the connection, a purchase is paid and received once, or not at all") {
   Till game;
   const Till::Kept start = game.kept;
   for (const Purchase& purchase : purchases) {
@@ -425,7 +427,7 @@ TEST_CASE("with any connection trouble a purchase is either paid and received on
     game.TakeRewards();
     CHECK(differences(after) == "");
 
-    // A refusal may also make the client reconnect.
+    // Some refusals make the client reconnect. So the test waits until the game is ready again.
     for (const char* refusal : Refusals) {
       game.Connect();
       game.refusals = refusal;

@@ -24,8 +24,8 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
           expect rebootWarning/"restart in")");
 }
 
-// A message that can't be sent is an error in the log, which fails the test.
-TEST_CASE("a feature whose back end is out of reach waits, and starts again when it is back") {
+// If the client sends a message to a back end that is out of reach, it logs an error, which fails the test.
+TEST_CASE("a feature pauses while its back end can't be reached, and then starts again") {
   demo::PlayedGame game(R"(
       as veteran
       given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3],

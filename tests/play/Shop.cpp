@@ -22,7 +22,7 @@ using namespace shop;
 
 namespace {
 
-// The objects of this class in the shop's scene.
+// Returns all components of the class T in the shop's scene.
 template <class T>
 std::vector<Ref<T>> Shown() {
   return SceneObject::FindByTag("ShopScreen")->GetAllInChildren<T>();
@@ -32,7 +32,7 @@ Ref<VisualMapItem> ShownPiece(const std::string& id) {
     if (piece->data()->id == id) return piece;
   return nullptr;
 }
-// Returns the rotation of each wall, in brackets if the wall is hidden at the moment.
+// Returns by how many quarter turns each wall is rotated. Hidden walls are in brackets.
 std::string ShownWalls() {
   std::string text;
   for (const Ref<BuildingObject>& piece : Shown<BuildingObject>())
@@ -74,7 +74,7 @@ TEST_CASE("the player's changes of his shop are visible in the scene, and saved"
     CHECK(ShownPiece("counter_1")->data()->currentLvl() == 4);
     CHECK(Shown<VisualMapItem>().size() == 8);
     CHECK(ShownWalls().size() == std::string("11(0)(0)22(3)(3)").size());
-    CHECK(Shown<BuildingObject>().size() == 8 * 3 + 8 + 1);  // walls with their beams, corners, the door
+    CHECK(Shown<BuildingObject>().size() == 8 * 3 + 8 + 1);  // each wall has two beams; 8 corners; the door
   };
   check();
 
@@ -135,7 +135,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "all furniture has a model that fits its til
         if (const Ref<Mesh>& mesh = part->sharedMesh())
           for (size_t i = 0; i < mesh->vertices().size(); ++i) {
             Vector3 point = part->transform().PointToWorld(mesh->vertices()[i]);
-            if (mesh->colors()[i].a == 1 && point.y < 0.3f)  // not its shadow, nor leaves that hang over
+            if (mesh->colors()[i].a == 1 && point.y < 0.3f)  // ignores shadows and overhanging leaves
               reach = {std::max(reach.x, std::abs(point.x)), std::max(reach.y, std::abs(point.z))};
           }
       CHECK((reach.x <= room.x + 0.02f && reach.y <= room.y + 0.02f));

@@ -30,7 +30,7 @@ struct Timers : demo::PlayedGame {
     return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper;
   }
 
-  // Opens the window for a job of 100 seconds.
+  // Opens the window in which the player can finish a job of 100 seconds early.
   Ref<UpgradeTimerWindow> OpenSpeedUp(const std::string& timer) {
     Get<ISchedulerService>().Register(timer, 100, {});
     Ref<UpgradeTimerWindow> window = Load<UpgradeTimerWindow>();
@@ -76,7 +76,8 @@ TEST_CASE_FIXTURE(Timers, "finishing a job costs less as time passes, until it i
   CHECK(!window);
 }
 
-TEST_CASE_FIXTURE(Timers, "a bubble shows an upgrade's countdown, and then an arrow points to it") {
+TEST_CASE_FIXTURE(Timers,
+                  "a bubble shows the countdown of an upgrade; when it ends, an arrow points to the bubble") {
   Get<shop::IShopItemsManager>().UpgradeShopItem("counter_1", false);
   Play(R"(show { "use": "screen", "/board": { "use": "well fit", "at": ["top", 0, -260],
       "/upgrade": "upgradeButton", "/bin": "refillGauge", "/rack": "refillGauge" } })");
@@ -98,7 +99,7 @@ TEST_CASE_FIXTURE(Timers, "a bubble shows an upgrade's countdown, and then an ar
     expect "Upgraded!")");
 }
 
-TEST_CASE_FIXTURE(Timers, "a storage can be refilled for gems, and its window shows that") {
+TEST_CASE_FIXTURE(Timers, "the player can refill a storage for gems, and the window shows the new amount") {
   player::IResourceService& resources = Get<player::IResourceService>();
   resources.RemoveResource(ResourceType::metal, resources.GetResourceValue(ResourceType::metal) - 4);
   Ref<RefillTimerWindow> window = Load<RefillTimerWindow>();
@@ -115,7 +116,7 @@ TEST_CASE_FIXTURE(Timers, "a storage can be refilled for gems, and its window sh
     tap continuesBtn
     expect no RefillTimerWindow)");
 
-  // No factory makes rubber yet.
+  // The player has no factory for rubber yet, so rubber can't be refilled.
   window = Load<RefillTimerWindow>();
   window->Init(PriceContainer::FromResource(30, ResourceType::rubber));
   window->Show();
@@ -123,7 +124,7 @@ TEST_CASE_FIXTURE(Timers, "a storage can be refilled for gems, and its window sh
   CHECK(window->object().FindDeep("barFill")->Get<Image>()->sprite()->name().ends_with("bar_red"));
 }
 
-TEST_CASE_FIXTURE(Timers, "a window shows everything that a new building level changes") {
+TEST_CASE_FIXTURE(Timers, "a window shows everything that an upgrade of furniture has changed") {
   shop::MapItemWrapperPtr counter = Piece("counter_1");
   counter->IncrementLvl();
   counter->IncrementLvl();

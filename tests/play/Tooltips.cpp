@@ -12,7 +12,7 @@ using namespace gui;
 
 namespace {
 
-// A window with one object that can have a tooltip. It is inside a mask, as in a list.
+// Opens a window with one object, `target`, which gets the tooltips. It has a mask, as objects in lists have.
 struct Tooltips : demo::PlayedGame {
   Tooltips() : PlayedGame("as veteran", "tooltips") {
     Play(
@@ -31,17 +31,17 @@ struct Tooltips : demo::PlayedGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Tooltips, "a tooltip points at its target and stays on the screen") {
-  // Rows of 40 and 60 make a panel of 169; a pixel is two units.
+  // A tooltip with rows of 40 and 60 units is 169 units high. A pixel is two units wide.
   const struct {
     Vector2 place;
     float width;
-    Vector2 panel;  // its lower left corner, from the middle of the screen
+    Vector2 panel;  // the tooltip's lower left corner, relative to the middle of the screen
   } cases[] = {
       {{200, 0}, 540, {-70, 82}},       // centred, above
       {{300, 0}, 540, {-184, 82}},      // moved towards the middle
-      {{-300, 800}, 540, {-356, 552}},  // no room above
-      {{100, 0}, 870, {-540, 82}},      // so wide that it would leave on the other side
-      {{500, 0}, 540, {0, 82}},         // at the very edge
+      {{-300, 800}, 540, {-356, 552}},  // below the target, because there is no room above
+      {{100, 0}, 870, {-540, 82}},      // so wide that it touches the left edge
+      {{500, 0}, 540, {0, 82}},         // touches the right edge
   };
   for (const auto& [place, width, panel] : cases) {
     target->transform().rect()->SetAnchoredPosition(place);
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, also after 
   Play("wait 0.5 \n drag 270,480 up 20 \n wait 0.5 \n tap 270,480");
   CHECK(opens());
 
-  // A small target also reacts at its invisible rim.
+  // A small target also reacts to taps a little outside of its picture.
   Play(R"(open { "use": "backdrop", "GUIDialog": {}, "/small": "info" })");
   Play("wait 0.5");
   target = GUICanvasGlobalContainer::root()->FindDeep("small");

@@ -1,4 +1,4 @@
-// The messages and popups of the whole game, with pictures in build/tours/windows/.
+// Tests the game's messages and popups. Their pictures are saved in build/tours/windows/.
 #include "core/network/RKMessage.h"
 #include "demo/FakeServers.h"
 #include "engine/device/Screen.h"
@@ -22,7 +22,7 @@
 
 using namespace gui;
 
-TEST_CASE("questions are stacked, popups interrupt them, and a new session answers them with no") {
+TEST_CASE("a popup hides open questions until it closes, and a new session answers them with no") {
   demo::PlayedGame game("", "windows");
   std::string told;
   const InventoryItemTemplate& knife = *game.Get<IInventoryLibrary>()["bread_knife"];
@@ -56,7 +56,7 @@ TEST_CASE("questions are stacked, popups interrupt them, and a new session answe
   CHECK(told == "keep ");
 }
 
-TEST_CASE("if two prices are tapped at once, only the first is paid") {
+TEST_CASE("if the player quickly taps two prices, he pays only the first one") {
   demo::PlayedGame game("as veteran");
   NewPresenter<craft_gui::BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play("wait 1");
@@ -89,7 +89,7 @@ TEST_CASE("a tap that closes the keyboard keeps the window and the text") {
                expect no RenamePlayerWindow)");
 }
 
-TEST_CASE("the cells of a closed window get no more events") {
+TEST_CASE("the cells of a closed window no longer react to events") {
   demo::PlayedGame game("as veteran \n tap inventoryButton");
   const struct {
     const char* steps;

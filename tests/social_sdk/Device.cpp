@@ -24,13 +24,13 @@ TEST_CASE("a device also sends its earlier ids, and ignores damaged ones") {
     CHECK(DeviceHelper::deviceId() == id);
   }
   CHECK(Join(DeviceHelper::cachedDeviceIds(), ",") == "old,new");
-  // The backend identifies guests by this text.
+  // The backend recognises guests by this hash, so the same id must always give the same hash.
   CHECK(DeviceHelper::deviceIdObfuscated() ==
         "0e8f873cda2dfa730693f75a72c45cddcb38e46819286214e9cc84cd36be5928");
   CHECK(DeviceHelper::cachedDeviceIdsObfuscated().at(0) == DeviceHelper::deviceIdObfuscated());
 }
 
-TEST_CASE("a stored token is encrypted for its user, and used only for its permissions") {
+TEST_CASE("a stored token is encrypted, and used only for the permissions that it was made for") {
   using Permissions = std::vector<std::string>;
   PreferencesCachedAccessTokenGateway tokens;
   tokens.SaveAccessToken("mail", "SECRET", Permissions{"read", "write"});
@@ -51,7 +51,7 @@ TEST_CASE("a stored token is encrypted for its user, and used only for its permi
   CHECK_FALSE(tokens.LoadAccessToken("mail", std::nullopt));
 }
 
-TEST_CASE("the settings have their defaults, and an entry for each backend") {
+TEST_CASE("missing settings have defaults, and each backend has its own entry") {
   std::string& file = FindAsset<TextAsset>("KinswaySettings")->text;
   file = "{";
   CHECK_THROWS_AS(KinswaySettings::config(), JsonError);

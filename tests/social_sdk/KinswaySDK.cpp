@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Sdk, "an incomplete session is refused") {
   }
 }
 
-TEST_CASE_FIXTURE(Sdk, "a login succeeds without a store; on a phone its own store comes first") {
+TEST_CASE_FIXTURE(Sdk, "a login succeeds even without a store, and the phone's own store is preferred") {
   Factory::Register<ScriptedFactory>("GoogleIABv2", ScriptedStore::init);
   InitAndLoginResultPtr login = sdk.InitAndLogin(TestLogin()).Result();
   CHECK((login->success && login->paymentNotSupported));
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Sdk, "a cancelled session, or one that another login has repla
   CHECK_FALSE(sdk.authorizedSuccess());
 }
 
-TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent until the backend has it") {
+TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent again until the backend has it") {
   auto tell = [&](const char* token) {
     PushRegistrarExtension::RegisterPushToken(sdk, token, PushTokenType::PUSH_TOKEN_FIREBASE);
   };
@@ -133,7 +133,8 @@ TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent until the 
 
 TEST_CASE_FIXTURE(Sdk, "functions that the provider doesn't support are answered without a request") {
   Authorize();
-  CHECK(sdk.profile()->Friends().Result().success());  // the session forbids it
+  // The test's `session` says that the provider doesn't support "profile.friends".
+  CHECK(sdk.profile()->Friends().Result().success());
   CHECK(sdk.profile()->Get({""}).Result().users.empty());
   CHECK(sdk.viral()->SendInvite({}).Result().errorMessage ==
         "Invite requests not supported for provider  FakeSN");

@@ -35,7 +35,7 @@ struct Logins {
                                                    CancellationToken token = {}) {
     return KinswaySDK::InitController::InitProvider(false, Platform::ANDROID, provider, params, {}, token);
   }
-  // Returns the login's proof without the device's ids, or why it has failed.
+  // Waits for the end of the login. Returns its data without the device's ids, or the reason why it failed.
   static std::string Outcome(IBrambleTask<InitAndLoginResultPtr> login) {
     for (int frames = 0; frames < 20 && login.isPending(); ++frames) Pass();
     InitAndLoginResult result = *login.Result();
@@ -54,7 +54,8 @@ struct Logins {
   HeardLog log;
 };
 
-TEST_CASE_FIXTURE(Logins, "a guest logs in with his present device id and the first four, and a signature") {
+TEST_CASE_FIXTURE(Logins,
+                  "a guest logs in with the device's present id, its first four ids and a signature") {
   ThePreferences().SetText("Kinsway.Device.Ids", R"(["d", "c", "b", "a", "own", "z"])");
   TheDevice().deviceId = "own";
   std::vector<std::string> ids;
@@ -100,7 +101,7 @@ TEST_CASE_FIXTURE(Logins, "Play Games asks the player only if that is necessary 
   CHECK(Join(TheGamesSignIn().started.scopes, " ") == "profile drive openid");
 }
 
-TEST_CASE("the final address of a login gives its result") {
+TEST_CASE("the last web address of a login contains its result") {
   using enum OAuthResponseType;
   const struct {
     const char* address;
@@ -129,7 +130,8 @@ TEST_CASE("the final address of a login gives its result") {
     CHECK(OAuthUtilities::BuildOAuthUri({page}) == address);
 }
 
-TEST_CASE_FIXTURE(Logins, "Apple's page is shown until its token is stored, and again when that is refused") {
+TEST_CASE_FIXTURE(Logins,
+                  "Apple's page is shown until its token is stored, and again when the token is refused") {
   ProviderPtr apple = Make(ProviderType::AppleID);
   const std::string end = "://kinsway.bramblewick.example/s/login_success.html?code=";
   CHECK(Outcome(Begin(apple, nullptr)) == "This device shows no web pages inside the game");
@@ -182,7 +184,7 @@ TEST_CASE_FIXTURE(Logins, "the browser returns Google's token, which is reused f
     RunUntil([&] { return TheFrameLoop().Step(0), !page.isPending(); });
     return page.Result();
   };
-  // The address without its secret part, and the right address with another host name.
+  // Two wrong addresses: the first lacks the secret part, and the second has another host name.
   const std::string known[] = {home.substr(0, home.find("/sa_oauth")) + "/sa_oauth",
                                ReplaceAll(home, "localhost", "127.0.0.1")};
   for (std::string step : {"", "/parse"}) {

@@ -14,7 +14,7 @@ using enum PaymentResponseStatus;
 constexpr const char* receipt = R"({"data":"SECRET-receipt"})";
 constexpr char accepted[] = R"({"result":1,"productId":"gems","transactionId":"t"})";
 
-// A store that is up, offers gems, and has made its first check.
+// A store that is ready, sells gems, and has checked once whether there are unfinished purchases.
 struct Till {
   Till() {
     TheClock().SetByHand();
@@ -175,7 +175,8 @@ TEST_CASE_FIXTURE(Till, "an unfinished purchase is checked again after the next 
   CHECK(store.TakeAsked() == expected);
 }
 
-TEST_CASE_FIXTURE(Till, "a store without a connection is asked again as long as a purchase is open") {
+TEST_CASE_FIXTURE(
+    Till, "without a connection, the store is asked for an unfinished purchase until that is complete") {
   Pay(), network.Take().Answer(0);
   Pass(2.1);
   for (int i = 0; i < 2; ++i) {
@@ -200,8 +201,8 @@ TEST_CASE_FIXTURE(
   }
 }
 
-TEST_CASE_FIXTURE(Till,
-                  "the pause grows with each failure of the backend, and ends when the game gets the focus") {
+TEST_CASE_FIXTURE(
+    Till, "the pause between checks grows with each failure, and is short again when the player returns") {
   auto fail = [&] { Pay(), network.Take().Answer(503); };
   auto checksAfter = [&](double seconds) {
     Pass(seconds - 0.1);

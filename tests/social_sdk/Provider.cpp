@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(WaitingProvider, "a provider is initialised once, and if that 
 }
 
 TEST_CASE_FIXTURE(WaitingProvider,
-                  "with data from the backend a login needs neither the player nor a logout") {
+                  "if the backend supplies the login's data, the player is neither asked nor logged out") {
   Start(Json::Object());
   Succeed(inits.at(0));
   CHECK(Login({}).Result()->success);
@@ -34,7 +34,7 @@ TEST_CASE_FIXTURE(WaitingProvider,
   CHECK((logins.empty() && logouts == 0 && !loggedIn()));
 }
 
-TEST_CASE_FIXTURE(WaitingProvider, "after any end of a login the next one works") {
+TEST_CASE_FIXTURE(WaitingProvider, "however a login ends, the next one works") {
   Start();
   Succeed(inits.at(0));
   CancellationSource cancel;

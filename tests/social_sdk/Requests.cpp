@@ -73,7 +73,8 @@ TEST_CASE("a long payload is stored on the server before it is requested") {
   CHECK_THROWS(serializer.Serialize("too long", 4));
 }
 
-TEST_CASE("the listener reports the browser's address, and stops when it isn't needed any more") {
+TEST_CASE(
+    "the listener reports the address that the browser opens, and stops when it isn't needed any more") {
   TheClock().SetByHand();
   KinswayHttpListener listener;
   int port = HttpExtentions::GetRandomUnusedPort();

@@ -13,7 +13,7 @@
 
 namespace social_sdk {
 
-// Keeps all that is logged while it lives.
+// Collects all lines that are logged during its lifetime.
 struct HeardLog {
   std::string text;
   Subscription listening =
@@ -24,7 +24,7 @@ struct HeardLog {
 
 inline void Pass(double seconds = 0.05) { TheFrameLoop().Step(seconds / 3, 3); }
 
-// A login provider whose steps wait for the test, or succeed at once.
+// A login provider. If `waits` is true, the test completes each step; otherwise all steps succeed at once.
 class ScriptedProvider : public Provider {
  public:
   using Step = BrambleTaskCompletionSource<InitAndLoginResultPtr>;
@@ -68,7 +68,8 @@ struct ScriptedProduct final : ISKUInfo {
   std::string ToString() const override { return id; }
 };
 
-// A store that records its requests, and lets the test answer them. A purchase is the text of its receipt.
+// A store that records its requests, and lets the test answer them. The test passes a purchase as the text of
+// its receipt.
 class ScriptedStore final : public MobilePaymentProvider {
  public:
   explicit ScriptedStore(PaymentComponentsPtr components, IEngineEventsHandler* events = nullptr)

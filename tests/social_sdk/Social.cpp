@@ -24,8 +24,8 @@ TEST_CASE("a feature is available on the platforms that both client and server a
       {R"(["ios","android"])", R"(["android","desktop"])", R"(["android"])"},
       {R"(["ios"])", "null", R"(["ios"])"},
       {nullptr, "1", "0"},
-      {"[{}]", "1", "0"},                                // the client's entry can't be read
-      {R"(["ios"])", R"(1,"message":7)", R"(["ios"])"},  // only a part of the server's entry can be read
+      {"[{}]", "1", "0"},                                // the client's value can't be read
+      {R"(["ios"])", R"(1,"message":7)", R"(["ios"])"},  // only a part of the server's value can be read
   };
   for (const auto& one : cases) {
     Features features = FeaturesExtensions::DeserializeFeatures(Invite(one.server), Invite(one.client));

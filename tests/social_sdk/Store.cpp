@@ -15,7 +15,7 @@ namespace {
 using Outcome = Store::Outcome;
 constexpr const char* gems = "town.gems.5";
 
-// A device's store after the login and the first check. `isOldWay` selects the older of its two APIs.
+// A phone whose player has logged in, and can buy gems. `isOldWay` selects the older of the store's two APIs.
 struct Phone {
   explicit Phone(bool isOldWay) {
     TheClock().SetByHand();
@@ -103,7 +103,7 @@ struct Adapter {
   }
 };
 
-TEST_CASE_FIXTURE(Adapter, "requests during a fetch of products share the next one") {
+TEST_CASE_FIXTURE(Adapter, "requests for products that arrive during a fetch share the next fetch") {
   auto start = store.Initialize({"a.1"});
   auto first = store.GetProductData({"b.1", "a.1"});
   Pass(), Pass();

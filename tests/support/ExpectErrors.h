@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-// A test case fails when an exception goes to the log, unless the test expects one with this text:
+// A test case fails when an exception is logged. During the lifetime of an ExpectErrors, exceptions that
+// contain its text are allowed:
 //
 //   ExpectErrors expected("no place in the bag");
 class ExpectErrors {

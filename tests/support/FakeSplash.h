@@ -9,12 +9,12 @@
 
 namespace core {
 
-// Keeps what the splash screen would show, with keys for its texts.
+// A splash screen for tests without windows. Instead of showing anything, it stores what it would show.
 class FakeSplash final : public ISplashScreenHelper {
  public:
   struct Window {
     std::string message;
-    std::vector<Delegate<>> choices;  // buttons
+    std::vector<Delegate<>> choices;  // one for each button
   };
   struct State {
     bool isShown = false;
@@ -23,7 +23,7 @@ class FakeSplash final : public ISplashScreenHelper {
     std::optional<Window> window;
   };
   const State& state() const { return _state; }
-  // The player presses a button of the window, if there is one, and it closes.
+  // Presses a button of the open window, which then closes. Without a window it does nothing.
   void Choose(size_t choice) {
     if (std::optional<Window> window = std::exchange(_state.window, {})) window->choices.at(choice)();
   }

@@ -5,7 +5,8 @@
 
 namespace core {
 
-// A guest who never logs in, and has nothing to merge. A test overrides what it cares about.
+// A login service that does nothing: the player is a guest without other accounts. Tests override the
+// functions that they need.
 struct NoLogin : IKinswayConnect {
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
     co_return KinswayLoginResult();

@@ -10,8 +10,8 @@
 
 namespace demo {
 
-// A TestConnection with the fake servers' real dictionaries, for tests of models. There are no sockets and no
-// scene. The test acts as the server, or uses the fake servers' files and rules.
+// A TestConnection with the fake servers' dictionaries, for tests of models without sockets and scenes. After
+// Start, the fake servers answer the client. After Connect, the test acts as the server.
 //
 //   struct Fixture : demo::OfflineGame {
 //     Fixture() {
@@ -27,21 +27,21 @@ struct OfflineGame : commands::TestConnection {
     std::filesystem::copy("demo/files", storage().writablePath(), std::filesystem::copy_options::recursive);
   }
 
-  // Replaces a dictionary. Call it before the dictionary is read: SetDictionary("workers", R"({"smith":
-  // {}})").
+  // Replaces the dictionary "dict/NAME.json". Call it before a service reads the dictionary.
   void SetDictionary(const std::string& name, std::string_view text) {
     storage().writeText("dict/" + name + ".json", text);
   }
 
-  // Connects, and receives the first sync of a new player or of a saved shop.
+  // Connects, and receives the first sync. `as` names a saved shop of the fake servers, such as "veteran". If
+  // it is empty, the player is new.
   void Start(std::string as = "") {
     backEnds.emplace(FakeServerSettings{.beginAs = std::move(as)});
     Connect();
     commands().SendCommandToServer(commands::RKGameStartCommand());
     LetTownAnswer();
   }
-  // Call it after Start. Runs a frame, and passes on the fake servers' answers to what was sent, except
-  // messages that `commandList` doesn't contain.
+  // Runs a frame, and passes the fake servers' answers to the client. Ignores messages whose types aren't in
+  // `commandList`. Call it only after Start.
   void LetTownAnswer() {
     Frame();
     for (const auto& command : std::exchange(server->sent, {}))

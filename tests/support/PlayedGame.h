@@ -12,19 +12,19 @@
 
 namespace demo {
 
-// The whole client in the game, connected to the fake servers, with a clock that the test controls. It needs
-// every layer: tests with it are in tests/play/ or a folder below.
+// The whole client, connected to the fake servers, with a clock that the test controls. Because it needs all
+// layers of the code, tests that use it are in tests/play/ or a folder below.
 //
 //   TEST_CASE_FIXTURE(demo::PlayedGame, "a sale counts") {
-//     Play("tap sell");  // any steps of a tour
+//     Play("tap sell");  // any steps from docs/tours.md
 //     CHECK(Get<ICounterService>().GetCounter("items_sold") == 1);
 //   }
 //
-// An error in the log fails the test, unless `allow "a part of it"` was played; `client().log` has all lines.
+// The test fails if an error is logged, unless the step `allow "a part of the error"` was played before.
 class PlayedGame {
  public:
-  // `setUp` are steps before the game starts, such as "as veteran". If `pictures` isn't empty, the test can
-  // play `shot`, and the pictures go to build/tours/PICTURES/.
+  // `setUp` contains the steps to play before the game starts, such as "as veteran". If `pictures` isn't
+  // empty, the test can play `shot`, which saves a picture in the folder build/tours/PICTURES/.
   explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
       : _tour({.name = "Play",
                .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),
@@ -36,7 +36,7 @@ class PlayedGame {
   ~PlayedGame() { CHECK_NOTHROW(Play("wait 0")); }
 
   void Play(std::string_view steps) { _tour.Play(steps); }
-  // Runs some frames, and lets the player collect all rewards that wait for their windows.
+  // Waits for the windows of new rewards, and taps their buttons until the player has all rewards.
   void TakeRewards() {
     Play("wait 1.5");
     while (Get<economy::IRewardTaskService>().hasPendingRewards()) Play("tap commitButton \n wait 1.5");

@@ -3,7 +3,7 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 
-// Registers an object that belongs to the test as a service of the game.
+// Registers `object` as a service of the game. The caller remains the owner.
 template <class T>
 void Share(T* object) {
   core::TheGame::ioc().Register<T>(

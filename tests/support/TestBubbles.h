@@ -12,7 +12,8 @@
 
 namespace gui {
 
-// Windows, the game's cameras and bubbles. Scenes have only a name.
+// TestWindows with the game's cameras and bubbles. It loads no scenes: ChangeScene only sets `active`, and
+// reports the change.
 struct TestBubbles : TestWindows {
   struct Places final : ISceneController {
     SceneType active = SceneType::shopScene;
@@ -37,14 +38,14 @@ struct TestBubbles : TestWindows {
 
   ExpectErrors noTouches{"No RaycastForwarder there"};
   IBubbleManager& bubbles() { return ioc.Require<IBubbleManager>(); }
-  // Makes a thing that the camera sees at this pixel, at this distance.
+  // Creates an object that is `distance` away from the camera, and that the camera sees at this pixel.
   Ref<Transform> ThingAt(Vector2 pixel, float distance = 20) {
     Transform& thing = SceneObject::Create("thing")->transform();
     thing.SetPosition(
         scene::CameraManager::instance()->MainCamera()->ScreenToWorld({pixel.x, pixel.y, distance}));
     return &thing;
   }
-  // Adds a bubble, in the shop and over a new thing unless the parameters say otherwise.
+  // Adds a bubble. Unless the parameters say otherwise, it is in the shop, above a new object.
   Ref<UIBubble> Add(BubbleParameters parameters = {}, std::string_view uiName = "UIBubble") {
     if (!parameters.anchorTransform) parameters.anchorTransform = ThingAt({500, 900});
     if (parameters.sceneType.empty()) parameters.sceneType = {SceneType::shopScene};

@@ -4,7 +4,7 @@
 
 namespace localisation {
 
-// The texts that a test sets, in place of the dictionaries; all others read "[key]".
+// Replaces the game's dictionaries by the few texts that a test sets. The text of any other key is "[key]".
 struct TestTexts : ILocalization {
   std::map<std::string, std::string> texts;
   std::string locale = "en_US";

@@ -19,8 +19,8 @@
 
 namespace gui {
 
-// The global canvas and the services of windows. The test acts as the server. It lists its own classes and
-// registers its own services before it first uses them.
+// The global canvas and the services that windows need. The test acts as the server. A test with component
+// classes or services of its own must register them before their first use.
 struct TestWindows : TestConnection, Tracked {
   TestWindows() {
     CoreServices().RegisterServices(ioc);
@@ -43,9 +43,9 @@ struct TestWindows : TestConnection, Tracked {
   }
 
   IGUIManager& windows() { return ioc.Require<IGUIManager>(); }
-  // Runs frames; by default, enough for windows to open or to go.
+  // Runs frames for this time. The default is long enough for a window to open or to close.
   void Wait(double seconds = 0.35) { TheFrameLoop().Step(0.025, int(seconds / 0.025 + 0.5)); }
-  // Makes an object of the global canvas from the text of a template.
+  // Creates an object on the global canvas. `text` is its template in JSON.
   Ref<SceneObject> Make(std::string_view text) {
     std::string path = "Test" + std::to_string(++_made);
     TheTemplates().Put(path, text);

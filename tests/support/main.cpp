@@ -17,7 +17,7 @@
 
 namespace {
 
-// The device's folder, which is deleted after each test case.
+// The folder in which the game saves its files. It is deleted after each test case.
 const std::filesystem::path deviceFolder =
     std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 
@@ -29,7 +29,7 @@ void Hear(const base::ConsoleLine& line) {
   FAIL_CHECK("An error in the log: " << whole);
 }
 
-// Gives each test case a fresh start.
+// Resets the game's whole state after each test case.
 struct FreshStart : doctest::IReporter {
   explicit FreshStart(const doctest::ContextOptions&) {}
 
@@ -58,7 +58,7 @@ struct FreshStart : doctest::IReporter {
  private:
   void Begin() {
     base::TheConsole().HoldBack();
-    base::Chance().Seed(1);  // what fails once fails each time
+    base::Chance().Seed(1);  // the same random numbers in each run
     _listening = base::TheConsole().onLine.Add(Hear);
   }
   void Reset() {
@@ -76,9 +76,10 @@ REGISTER_LISTENER("fresh start", 0, FreshStart);
 
 int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/
-  remove_all(deviceFolder);    // a killed run with the same process id may have left it
+  remove_all(deviceFolder);    // exists if an earlier run with the same process id was killed
   setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
-  setenv("LC_ALL", "C", true);                 // the game speaks English, whoever runs its tests
-  setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently
+  setenv("LC_ALL", "C", true);  // the game starts in English on every computer
+  // Draws without the graphics card, because each card draws a little differently.
+  setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
   return doctest::Context(argc, argv).run();
 }

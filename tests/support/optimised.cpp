@@ -1,5 +1,5 @@
-// When many files have compiled the same function of a template, the linker keeps the first copy. This file
-// is optimised and comes first, so all others get its fast copies.
+// If many files contain the same function of a template, the linker keeps the first copy. This file is
+// optimised and linked first, so all other files use its fast copies.
 #include <string>
 #include <string_view>
 #include <vector>

@@ -2,7 +2,7 @@
 
 extern "C" const char* __asan_default_options() {
   return "detect_stack_use_after_return=1:strict_init_order=1:"
-         "allocator_release_to_os_interval_ms=-1:"  // the next start of the game needs the same pages again
+         "allocator_release_to_os_interval_ms=-1:"  // keeps freed memory for the next test
          "external_symbolizer_path=/usr/lib/llvm-19/bin/llvm-symbolizer";
 }
 

@@ -1,4 +1,4 @@
-// Checks what lies in assets/, which no compiler reads.
+// Checks the templates, the icons and the theme in assets/.
 #include <doctest/doctest.h>
 
 #include "app/Components.h"
@@ -26,7 +26,7 @@ struct Complaints {
 
 }  // namespace
 
-// In these windows the back key does nothing by itself.
+// The windows that the back key doesn't close, each with the reason.
 constexpr std::pair<std::string_view, std::string_view> WithoutBackKey[] = {
     {"ShopGuiWindow", "nothing lies behind an area's screen"},
     {"CityGuiWindow", "the same"},

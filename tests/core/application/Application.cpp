@@ -85,7 +85,8 @@ TEST_CASE_FIXTURE(Fixture, "events of the device reach the game's services in or
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a long pause counts as such unless the game itself has sent the player out") {
+TEST_CASE_FIXTURE(Fixture,
+                  "the client must reconnect after a long pause, unless the game itself has caused it") {
   auto& hold = ioc.Require<IApplicationHoldService>();
   CHECK_FALSE(hold.isAfterHold());
   CHECK_FALSE(hold.IsLongHold(30));
@@ -119,7 +120,7 @@ TEST_CASE_FIXTURE(Fixture, "a long pause counts as such unless the game itself h
   CHECK_FALSE(hold.isAfterHold());
 }
 
-TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at the first of several warnings") {
+TEST_CASE_FIXTURE(Fixture, "unused memory is freed regularly, and at the first of several warnings") {
   int cleaned = 0;
   Subscription cleaning = engine::TheAssets().onUnloadUnused.Add([&] { ++cleaned; });
   auto cleaner = std::make_unique<MemoryCleaner>();
@@ -142,7 +143,7 @@ TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at the first of sev
   CHECK(cleaned == 4);
 }
 
-TEST_CASE("hooks of the start run once and by priority, even if one fails") {
+TEST_CASE("hooks for the app's start, pauses and end run by priority, even if one fails") {
   ExpectErrors expected("a hook fails");
   told.clear();
   using enum StartHookMoment;

@@ -19,7 +19,7 @@ struct Fixture {
     TheAssets().AddGeneratedFolder("Content/");
     TheAssets().Refuse("Content/broken");
   }
-  // Loads a sprite and returns its handle, which has no holder yet.
+  // Loads a sprite and returns its handle. `parent`, if given, is the sprite's first owner.
   Handle Load(const std::string& address, const Ref<SceneObject>& parent = {}) {
     Handle loaded;
     resources.GetAddressableResourceWithReleaseHandler<Sprite>(
@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures permanently, and the n
   show("a", CacheType::RingBuffer);
   show("b", CacheType::RingBuffer);
   show("never", CacheType::RingBuffer);
-  show("a", CacheType::Dynamic);  // it stays in the ring buffer
+  show("a", CacheType::Dynamic);  // this doesn't take "a" out of the ring buffer
   CHECK(kept() == "Content/start a b ");
   show("c", CacheType::RingBuffer);
   CHECK(kept() == "Content/start b c ");

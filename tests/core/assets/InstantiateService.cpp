@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Fixture,
       {service.InstantiateConsumables("potion", parent), "potion"},
       {service.InstantiateConsumables("../../../Shop/Items/table", parent), ""},
       {service.InstantiateCharacter("hero", parent), "hero"},
-      {service.InstantiateCharacter("gone", parent), "gone"},  // made from its folder's default
+      {service.InstantiateCharacter("gone", parent), "gone"},  // made from default.json
       {service.InstantiatePreviewPart("gone", parent), ""},
       {service.InstantiateCustomisation("curls", CustomisationSlot::Hair, parent), "curls"},
       {service.InstantiateCustomisation("gone", CustomisationSlot::Hair, parent), "default_1"},

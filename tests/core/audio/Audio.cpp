@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Fixture, "sounds are played by the names of their groups, unle
   CHECK(Playing() == "GUISounds@click ShellGame@a_shuffle GUISounds@money_sub ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the sounds of a place play while the player is there, at his volume") {
+TEST_CASE_FIXTURE(Fixture, "a scene's sounds play while the player is there, at the volume that he has set") {
   TheTemplates().Put("city birds", R"({"AudioGroupLoader": {
     "groupName": "Birds", "type": "Sound", "sceneType": "cityScene"}})");
   TheTemplates().Put("shop birds", R"({"AudioGroupLoader": {
@@ -113,7 +113,8 @@ TEST_CASE_FIXTURE(Fixture, "the sounds of a place play while the player is there
   CHECK(group("Birds_shopScene")->volume() == 0.25f);
   CHECK(group("Birds_shopScene")->isMuted());
 
-  // A single group only pauses, and its loop isn't started a second time afterwards.
+  // With "unloadGroup": false, a group of sounds pauses while the player is elsewhere. When he comes back,
+  // the sounds continue, and none is started a second time.
   GoTo(SceneType::cityScene);
   CHECK(group("Birds_shopScene")->isPaused());
   GoTo(SceneType::shopScene);
@@ -123,7 +124,7 @@ TEST_CASE_FIXTURE(Fixture, "the sounds of a place play while the player is there
   CHECK(Playing() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a place's music doesn't play while music is disabled") {
+TEST_CASE_FIXTURE(Fixture, "a scene's music doesn't play while music is disabled") {
   TheTemplates().Put("band", R"({"AudioGroupLoader": {"groupName": "Birds", "sceneType": "cityScene"}})");
   Ref<SceneObject> band = TheTemplates().Find("band")->Copy();
   GoTo(SceneType::cityScene);

@@ -1,4 +1,4 @@
-// Commands from the connect to the last answer. The test acts as the server.
+// How the client sends commands and handles the answers. The test acts as the server.
 #include <doctest/doctest.h>
 
 #include "core/commands/server/ErrorCommands.h"
@@ -49,7 +49,7 @@ struct UnlistedCommand : Command<"xserver.unlisted"> {};
 
 std::string heard;
 
-// A service that records every message, and sends purchases.
+// A service that records each call in `heard`. Tests also buy items with it.
 struct IShop {
   virtual ~IShop() = default;
 };
@@ -115,7 +115,7 @@ struct Fixture : TestConnection {
 }  // namespace
 
 TEST_CASE_FIXTURE(Fixture,
-                  "a session from the first sync over a purchase and a refusal to a broken connection") {
+                  "a session: the first sync, a purchase, a refused purchase and a broken connection") {
   Connect();
   commands().SendCommandToServer(RKGameStartCommand());
   Frame();
@@ -176,7 +176,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(server->onFrontTimeReceived.empty());
 }
 
-TEST_CASE_FIXTURE(Fixture, "mistakes in a message are logged, and the next one works") {
+TEST_CASE_FIXTURE(Fixture, "mistakes in a message are logged, and the next message still works") {
   ExpectErrors expected("in xclient.");
   Connect();
   server->Say("xclient.sync.end");
@@ -203,7 +203,8 @@ TEST_CASE_FIXTURE(Fixture, "mistakes in a message are logged, and the next one w
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "an error in a first sync loses only its own message, unless that one is vital") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a first sync goes on without a message that has an error, unless the game needs it") {
   ExpectErrors expected("a listener");
   int failed = 0, ready = 0;
   std::vector<Subscription> listening;
@@ -243,7 +244,8 @@ TEST_CASE_FIXTURE(Fixture, "an unreadable entry of a first sync is left out, and
   for (const Row& row : std::initializer_list<Row>{
            {R"({"count":3,"gear":{"1":"town","x":"town","2":"golden","3":"craft"}})",
             R"({"count":3,"gear":{"1":"town","3":"craft"},"places":[]})"},
-           {R"({"places":[{"x":1},{"x":"far"},7,{"x":2}],"count":3})",  // each keeps its index
+           // An unreadable element of `places` becomes an empty one, so that the others keep their index.
+           {R"({"places":[{"x":1},{"x":"far"},7,{"x":2}],"count":3})",
             R"({"count":3,"gear":{},"places":[{"x":1},{"x":0},{"x":0},{"x":2}]})"},
            {R"({"count":"many"})", ""},
            {R"({"gear":[1]})", ""},
@@ -260,7 +262,8 @@ TEST_CASE_FIXTURE(Fixture, "an unreadable entry of a first sync is left out, and
     CHECK(read == row.read);
   }
 
-  // A message without which nobody can play must have at least one entry left.
+  // The markers say, for example, that the player has completed the tutorial. Nobody can play without them,
+  // so at least one entry of this message must be readable.
   commandList.Add<MarkersSync>();
   const CommandList::Entry& vital = *commandList.Find(MarkersSync::COMMAND_NAME);
   CHECK_NOTHROW(vital.Read(*vital.make(), R"({"data":[{"x":1},7]})"));
@@ -347,7 +350,7 @@ TEST_CASE_FIXTURE(Fixture, "the message with the requested data ends a transacti
   ask("c");
   server->Say("xclient.sync.resources");  // the answer to b
   CHECK(TakeHeard() == "bought:b resources ");
-  server->Say("xclient.sync.resources");  // no answer to c, as the refusal shows
+  server->Say("xclient.sync.resources");  // taken for the answer to c, but then c is refused
   server->Say("xclient.transaction_rollback", "", 3);
   CHECK(TakeHeard() == "resources bought:c undo:c ");
 }
@@ -364,7 +367,7 @@ TEST_CASE_FIXTURE(Fixture,
   server->Say("xclient.sync.time", R"({"srv_time":5000})");
   shop().Buy("note");
   play(30);
-  commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair waits behind this command
+  commands().SendCommandToServer(CraftCommand{.end = 5650});  // sent at 5650; the next purchases wait for it
   shop().Buy("chair");
   commands().SendTransactionToServer(BuyCommand{.item = "done"}, {.onRollback = {&shop(), &Shop::OnUndo}});
   shop().Buy("news", false);
@@ -374,10 +377,10 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
   play(3);
-  CHECK(TakeHeard() == "undo:chair ");  // "done" isn't undone yet
+  CHECK(TakeHeard() == "undo:chair ");  // the purchase of "done" isn't undone yet
   CHECK(disconnected == 0);
   CHECK(commands().waitingTime() == 0);
-  server->Say("xclient.transaction_rollback", "", 3);  // the server refuses it after all
+  server->Say("xclient.transaction_rollback", "", 3);  // now the server refuses to sell "done"
   server->Say("xclient.transaction_commit", "", 4);
   CHECK(TakeHeard() == "undo:done bought:news ");
 }
@@ -420,7 +423,8 @@ TEST_CASE_FIXTURE(Fixture, "if a service fails at a connect, the connect fails")
   CHECK_THROWS_AS(Connect(), Error);
 }
 
-TEST_CASE_FIXTURE(Fixture, "transaction numbers start again after the last one, and skip 0 and open ones") {
+TEST_CASE_FIXTURE(Fixture,
+                  "after the largest transaction number, the numbers of ended transactions are used again") {
   RKTransactionManager transactions(dispatcher());
   auto open = [&] {
     return transactions.Open(
@@ -463,7 +467,7 @@ TEST_CASE_FIXTURE(Fixture, "requests are sent in order, with the next frame, and
   server->sent.clear();
   Frame(2);
   CHECK(server->sent.empty());
-  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // at once: others may need the answer
+  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // overtakes commands that can't be sent yet
   Frame();
   CHECK(server->TakeNames() == "xserver.sync_time ");
   Frame(1);

@@ -17,7 +17,7 @@ struct IClock {};
 
 }  // namespace
 
-TEST_CASE("subscribers are sorted by a list of class names, and those without a name follow") {
+TEST_CASE("subscribers are sorted by a list of class names; classes that aren't in the list follow") {
   SubscriberList list;
   list.OnDemand<Window>();
   list.AtStart<Shelves, Shelves>();

@@ -115,8 +115,8 @@ struct TestConnection {
   IRKCommandServer& commands() { return ioc.Require<IRKCommandServer>(); }
   IRKCommandDispatcher& dispatcher() { return ioc.Require<IRKCommandDispatcher>(); }
 
-  // Returns the warnings, errors and exceptions since the last call, a line each: "message", "in CALL
-  // ErrorKind: message".
+  // Returns the warnings, errors and exceptions since the last call, one per line. A line about an exception
+  // begins with "in CALL ErrorKind: ".
   std::string TakeComplaints() { return std::exchange(_complaints, ""); }
 
   core::IIoC& ioc = core::TheGame::ioc();

@@ -62,7 +62,7 @@ struct Fixture : TestConnection {
   Fixture() : TestConnection(End::real) {
     heard.clear();
     WriteData();
-    town.backEnds().rules = {};  // the features' rules need data that is missing here
+    town.backEnds().rules = {};  // the fake servers' rules need data that this test lacks
     commandList.Add<HeroesSync>();
     commandList.Add<MapsSync>();
     commandList.Add<CountersSync>();
@@ -106,7 +106,8 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "transactions end correctly over a broken connection and a second connect") {
+TEST_CASE_FIXTURE(Fixture,
+                  "transactions end correctly after a broken connection and after a second connect") {
   ConnectToTown();
   CHECK(TakeHeard() == "counters maps heroes ");
   CHECK(ioc.Require<IServerTimeModel>().IsInit());

@@ -248,7 +248,7 @@ TEST_CASE("the outpost's container lasts until it is released") {
   CHECK(TheGame::outpostIoC().GetClass<IClock>());
 }
 
-TEST_CASE("containers of a visit report no missing services, and their references end with the service") {
+TEST_CASE("services of a visited shop or outpost may be missing, and others may keep only a Ref to them") {
   auto fill = [](IIoC& ioc) {
     ioc.Register<IClock, Clock>();
     ioc.Register<IPrices, Prices>();

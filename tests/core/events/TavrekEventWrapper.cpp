@@ -24,7 +24,7 @@ struct Listener : Tracked {
     if (auto act = std::exchange(then, nullptr)) act();
   }
   std::string name;
-  std::function<void()> then;  // runs at the next call only
+  std::function<void()> then;  // called once, by the next On()
 };
 
 struct Fixture {
@@ -45,7 +45,8 @@ struct Fixture {
                             c = std::make_unique<Listener>("c"), d = std::make_unique<Listener>("d");
 };
 
-TEST_CASE_FIXTURE(Fixture, "listeners are called once and in order, and removed when their kind ends") {
+TEST_CASE_FIXTURE(
+    Fixture, "listeners are called in order; one-shot ones only once, persistent ones also after a session") {
   CHECK(Add(a));
   CHECK_FALSE(Add(a));
   Add(b, Persistent);

@@ -24,7 +24,7 @@ struct Library : Tracked {
 
 }  // namespace
 
-TEST_CASE("libraries read their dictionaries again") {
+TEST_CASE("data libraries read their files again after a sync") {
   ExpectErrors expected("no dictionary");
   Story story;
   FakeFileSync sync;

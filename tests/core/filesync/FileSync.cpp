@@ -40,7 +40,8 @@ struct Host final : IFileHostSettings {
   engine::FileRoot files{engine::TheDevice().persistentFolder + "/host"};
   std::string alsoListed;                          // additional lines in the list of files
   std::map<std::string, engine::HttpReply> wrong;  // replies by path, instead of the right ones
-  int loginPages = 0;                              // how often a login page is sent instead of the list
+  // How many of the next requests for the list of files get the login page of a hotspot.
+  int loginPages = 0;
   std::string tutorial;
 
   std::string fileServer() const override { return "http://" + server.address(); }
@@ -121,7 +122,7 @@ struct Client : Tracked {
   void OnProgress(float done) { progress.push_back(done); }
 };
 
-thread_local Names* forced = nullptr;  // the names of files that were forced to disk, or "all"
+thread_local Names* forced = nullptr;  // the files that fsync was called for; "all" for syncfs
 
 }  // namespace
 
@@ -293,7 +294,7 @@ TEST_CASE("a damaged file is loaded again; until then the old one is used, or th
        std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
     CHECK(entry.path().filename() != "escaped");
 
-  // A file that is damaged on the device is asked for again as well.
+  // A file that is damaged on the device is requested again.
   mend();
   if (name != place) return;
   client.storage().writeText(place, "");
@@ -345,7 +346,8 @@ TEST_CASE("after an incomplete update that is then withdrawn, the old files are 
   Client client(host);
   client.Sync();
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
-  client.storage().createDirectory("dict/zones.json");  // blocks the second file, when the first is in place
+  // The first file is replaced, but a folder is in the way of the second one.
+  client.storage().createDirectory("dict/zones.json");
   CHECK(client.Sync() != "");
   CHECK(client.storage().readText("dict/quests.json") == "2");
   host.files.Write("dict/quests.json", "1");
@@ -354,7 +356,7 @@ TEST_CASE("after an incomplete update that is then withdrawn, the old files are 
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
-TEST_CASE("a file that was listed by mistake makes way for the right one") {
+TEST_CASE("if the server has listed a wrong file by mistake, the next sync restores the right one") {
   Host host;
   host.files.Write("dict/quests.json", "1");
   Client client(host);

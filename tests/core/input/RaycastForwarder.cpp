@@ -32,7 +32,7 @@ namespace {
 
 struct Button : Component, ILockableObject {};
 
-// A shelf in the middle of the screen, some 400 pixels wide.
+// A shelf in the middle of the screen, about 400 pixels wide.
 struct Fixture : Tracked {
   Fixture() {
     IIoC& ioc = TheGame::ioc();
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Fixture, "an object in the world can be tapped, held, dragged 
   CHECK(TakeDiary() == "down shelf Object3d, pinch, pinch up, none");
   CHECK(spread == doctest::Approx(200));
 
-  // While only one of two fingers is left, nothing is dragged.
+  // After one of two fingers was lifted, the other one drags nothing.
   TheInput().TouchDown(0, {450, 500});
   hand.Frames();
   TheInput().TouchDown(1, {550, 500});
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Fixture, "an object in the world can be tapped, held, dragged 
   hand.Frames();
   CHECK(TakeDiary() == "pinch up, none");
 
-  // With the Control key the mouse pinches, whichever of the two is released first.
+  // While the Control key is down, dragging the mouse counts as a pinch. The key may be released first.
   TheInput().KeyDown(Key::leftControl);
   TheInput().MouseMove({500, 500});
   TheInput().MouseDown();
@@ -149,7 +149,8 @@ TEST_CASE_FIXTURE(Fixture, "an object in the world can be tapped, held, dragged 
   CHECK(TakeDiary() == "down shelf Object3d, half pinch, pinch up, none");
 }
 
-TEST_CASE_FIXTURE(Fixture, "touches of a window don't reach the world, but its fingers count for a pinch") {
+TEST_CASE_FIXTURE(Fixture,
+                  "touches on a window don't reach the world, but a finger on it can be part of a pinch") {
   Ref<SceneObject> window = Area("window", canvas, {400, 400, 100, 200});
   hand.Tap({450, 500});
   CHECK(TakeDiary() == "down window ObjectUI, up window ObjectUI, none");
@@ -189,7 +190,7 @@ TEST_CASE_FIXTURE(Fixture, "input is locked until the last lock has ended") {
   hand.Tap(shelf);
   CHECK(TakeDiary() == Tapped);
 
-  // A lock ends when the player leaves the game and comes back.
+  // A lock of the input ends when the player leaves the game and comes back.
   Ref<Button> last = SceneObject::Create("last")->Add<Button>();
   Lock(true, last);
   TheFrameLoop().ChangeFocus(false);
@@ -226,7 +227,7 @@ TEST_CASE_FIXTURE(Fixture, "the frame rate is higher while the player touches th
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a feature can save the press that has started an action") {
+TEST_CASE_FIXTURE(Fixture, "a feature can save the player's last press or release, and read it later") {
   auto& cache = TheGame::ioc().Require<IInputSystemCustomUserActionsCache>();
   using enum InputSystemsActionType;
   cache.RequestSaveLastAction(ClickDown, "craft");
@@ -234,7 +235,7 @@ TEST_CASE_FIXTURE(Fixture, "a feature can save the press that has started an act
   hand.Tap({510, 500});
   cache.RequestSaveLastAction(ClickDown, "craft");
 
-  // Another scene brings another forwarder, but there are never two at a time.
+  // A new scene may contain a forwarder, too. It destroys itself if there already is one.
   Ref<SceneObject> second = SceneObject::Create("second");
   second->Add<RaycastForwarder>();
   CHECK_FALSE(second);

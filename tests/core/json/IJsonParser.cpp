@@ -29,7 +29,7 @@ TEST_CASE("the JSON service reads and writes records, and returns nothing for an
   }
   CHECK_THROWS_AS(parser.deserialize<Goal>("{"), JsonError);
 
-  // A node keeps a record until its class is known.
+  // A record can be kept as a node of JSON until its class is known.
   Json node = parser.serializeNode(Goal{{"b"}, Place::Default});
   CHECK(parser.deserializeObjectFromNode<Goal>(node).place == Place::Default);
   CHECK(parser.deserializeObjectFromNodeArray<Goal>(Json::Array{node, node, node}).size() == 3);

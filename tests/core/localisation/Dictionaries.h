@@ -11,7 +11,7 @@
 
 namespace localisation {
 
-// The game's text service in the main container, over files that the caller writes.
+// The game's text service in the main container. It reads the texts that the test has saved with Write.
 struct Dictionaries {
   Dictionaries() {
     struct NoFonts final : IFontCallbackManager {

@@ -27,7 +27,7 @@ TEST_CASE_FIXTURE(Dictionaries, "a text is shown in the player's language, or in
     CHECK(texts().TryLocalize(key, text));
     CHECK(text == expected);
   }
-  CHECK(Localized("error/disconnect/title") == "Verbindung verloren");  // missing in both server texts
+  CHECK(Localized("error/disconnect/title") == "Verbindung verloren");  // the servers' texts lack this key
   CHECK(Localized("gui/shop/craft") == "Craft");
   CHECK_FALSE(texts().TryLocalize("gui/none", text));
   CHECK(text == "[gui/none]");

@@ -90,7 +90,8 @@ TEST_CASE_FIXTURE(Town, "a log's title is its first word") {
   }
 }
 
-TEST_CASE_FIXTURE(Town, "the title of a server's error is its code, that of a client's error its function") {
+TEST_CASE_FIXTURE(Town,
+                  "a log's title is the code of a server's error, or the function of a client's error") {
   RovlogHelper::SendServerFatalError("shop closed", "sorry", 17);
   RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
   OpenDoor();
@@ -116,7 +117,7 @@ TEST_CASE_FIXTURE(Town, "older lines that have left the memory log are sent once
   CHECK(sent[0].Body.find("long ago") != std::string::npos);
   CHECK(sent[1].Body.find("long ago") == std::string::npos);
 
-  service.manager->fails = true;  // this isn't logged as an error
+  service.manager->fails = true;  // a log that can't be sent doesn't raise another error
   for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
   service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
   CHECK(sent[3].Type == "chunk_data");
@@ -138,7 +139,7 @@ TEST_CASE_FIXTURE(Town,
   CHECK(sent.size() == 2 + 13 + 1);
 }
 
-TEST_CASE_FIXTURE(Town, "after several logs got lost, later ones are sent again") {
+TEST_CASE_FIXTURE(Town, "logs that got lost don't keep later ones from being sent") {
   service.manager->isSlow = true;
   for (int i = 0; i < 5; ++i) service.SendDebugLog("type", "lost");
   for (const auto& source : service.manager->unanswered) source.SetError(TimeoutError("lost"));

@@ -23,7 +23,7 @@ struct Fixture {
   HomeThread home;
   std::string log;
 
-  // Returns what happens in the next frames, one after the other.
+  // Returns what happens in the next frames, with "|" after each of them.
   std::string Frames(int count) {
     log.clear();
     for (int i = 0; i < count; ++i) {
@@ -98,8 +98,8 @@ TEST_CASE_FIXTURE(Fixture, "routines that nest, fail and are cancelled don't dis
   CHECK_FALSE(nested->error());
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "Clean ends all routines, even from inside one, and routines that are started then run") {
+TEST_CASE_FIXTURE(
+    Fixture, "Clean ends all routines, also if one of them calls it; routines that start later still run") {
   static HomeThread* loop;
   loop = &home;
   struct Cleaner {

@@ -6,7 +6,7 @@
 
 using namespace core;
 
-TEST_CASE("a device that fails gives a safe answer") {
+TEST_CASE("if the device's functions fail, the game gets safe answers") {
   struct Broken : NativeBindings {
     bool HasNotificationsPermission() override { throw NotSupportedError("no"); }
     bool CanScheduleExactAlarms() override { throw NotSupportedError("no"); }

@@ -91,6 +91,6 @@ TEST_CASE("A message reports once that it couldn't be sent") {
   CHECK(told == 1);
 }
 
-TEST_CASE("An error text names the whole chain") {
+TEST_CASE("An error's text also contains the texts of its causes") {
   CHECK(RKErrorBase(Error("outer", Error("inner"))).errorMessage == ":::outer:::inner");
 }

@@ -109,10 +109,10 @@ TEST_CASE("If a session can't be resumed, this is reported once") {
   Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
   const size_t attempts = game.front->addresses.size();
-  CHECK(attempts > 7);  // one per second, later one in up to three seconds
+  CHECK(attempts > 7);  // the pauses last a second, later up to three
   CHECK(*game.Send("xserver.a"));
 
-  // If the server or a back end ends the connection, no attempt follows.
+  // If the server or a back end ends the connection, the client doesn't try to resume the session.
   game.front->deadAddresses.clear();
   REQUIRE(game.Connect() == "");
   game.front->Drop(4501);
@@ -142,7 +142,7 @@ TEST_CASE(
   CHECK(game.disconnected == 1);
   CHECK(lines < 20);
 
-  REQUIRE(game.Connect() == "");  // the player has tapped the button
+  REQUIRE(game.Connect() == "");  // as when the player taps the error window's button
   game.front->Drop(1006);
   Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
@@ -214,7 +214,7 @@ TEST_CASE("The game goes on without a back end, and tries it again") {
   Subscription atChat = game.front->backs["chat"]->OnDataReceived.Add(
       [&](const WMessagePtr& message) { heard.emplace_back(message->MessageName()); });
   Run(game.ticks, 1);
-  CHECK(heard == Texts{"xserver.a"});  // the message that was sent meanwhile
+  CHECK(heard == Texts{"xserver.a"});  // the message that couldn't be sent before
   CHECK_FALSE(*game.Send("xserver.a", "chat"));
   game.Answer("chat", "xclient.b");
   Run(game.ticks, 1);
@@ -227,7 +227,7 @@ TEST_CASE("A channel that the front server opens late is still used") {
   game.Register();
   game.front->silentBacks = {"chat"};
   REQUIRE(game.Connect(5) == "");
-  Run(game.ticks, 50);  // by now the channel was asked for again
+  Run(game.ticks, 50);  // by now the client has asked for the channel again
   game.front->OpenLate("chat");
   Run(game.ticks, 0.2);
   game.Answer("chat", "xclient.b");
@@ -236,7 +236,9 @@ TEST_CASE("A channel that the front server opens late is still used") {
 }
 
 TEST_CASE("A session is resumed at its own address, even if missing back ends are tried at that moment") {
-  for (int i = 0; i < 10; ++i) {  // rounding decides which of the two comes first
+  // The client resumes the session and tries missing back ends again at the same moment. Rounding decides
+  // which of the two comes first, so the test is repeated at ten different times.
+  for (int i = 0; i < 10; ++i) {
     Game game;
     TheClock().Advance(0.37);
     game.Register();
@@ -304,7 +306,7 @@ TEST_CASE("A new login connects to its own addresses") {
   CHECK(game.front->addresses == Texts{"wss://one/", "wss://new/"});
   CHECK(game.facade->mainBackId() == "game");
 
-  // New addresses count even while the old ones are still being tried.
+  // New addresses are used even while the client still tries the old ones.
   game.front->silent = true;
   CHECK(game.Connect() == "…");
   game.front->silent = false;
@@ -331,7 +333,7 @@ TEST_CASE("A listener that connects when the session ends gets a new connection"
   CHECK_FALSE(*game.Send("xserver.a"));
 }
 
-TEST_CASE("The container makes the connection") {
+TEST_CASE("The service container can create the connection") {
   core::IoC ioc;
   ioc.Register<core::IHomeThreadHelper, core::HomeThread>();
   ioc.Register<IRKServerFacade, RKServerFacade>();

@@ -62,7 +62,7 @@ TEST_CASE("Each message arrives once and in order, whatever happens to the conne
   game.town->trouble.delay = 0.1;
   game.Say("chat", "3");
   game.Pass(0.05);
-  game.town->trouble = {.silent = true};  // this answer gets lost, and so do the game's messages
+  game.town->trouble = {.silent = true};  // the answer to "3" and the next messages get lost
   game.Say("game", "4");
   game.Say("chat", "5");
   game.Pass(0.2);

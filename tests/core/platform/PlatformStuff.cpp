@@ -20,7 +20,7 @@ TEST_CASE("the device's operating system and version are recognised") {
   }
 }
 
-TEST_CASE("the locale follows the device's language, as it was at the start") {
+TEST_CASE("the locale depends on the device's language at the start of the game") {
   engine::TheDevice().language = engine::SystemLanguage::Portuguese;
   PlatformStuff platform;
   engine::TheDevice().language = engine::SystemLanguage::German;

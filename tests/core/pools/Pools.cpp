@@ -19,7 +19,7 @@ using namespace core;
 
 namespace {
 
-// A window that returns its effect when it is closed.
+// A window that returns its effect to the pool when it is closed.
 class Window : public Component {
  public:
   Ref<PoolObject> effect;
@@ -130,7 +130,8 @@ TEST_CASE_FIXTURE(
   CHECK_FALSE(hit);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a shell's content is loaded once and hidden with it") {
+TEST_CASE_FIXTURE(Fixture,
+                  "the content of a pooled object is loaded once, and hidden when the object isn't used") {
   FileRoot program(TheDevice().persistentFolder + "/program");
   program.Write("assets/resources/Settings/PoolObjectSettings.json",
                 R"({"pools": [{"name": "slot_fx", "objectCount": 2, "poolPath": "", "objectName": "shell",
@@ -144,7 +145,7 @@ TEST_CASE_FIXTURE(Fixture, "a shell's content is loaded once and hidden with it"
   manager->Call("CreateAddressablePoolByKey", "slot_fx");
   auto pool =
       TheGame::ioc().Require<IPoolsRepository<std::string>>().GetPool<AddressablePoolElement>("slot_fx");
-  CHECK(pool->AvalibleItems() == 1);  // the first is shown
+  CHECK(pool->AvalibleItems() == 1);  // one of the pool's two objects is already shown
   Ref<AddressablePoolElement> shell = pool->GetItem();
   TheFrameLoop().Step();
   Ref<SceneObject> content = shell->innerObject();

@@ -23,7 +23,7 @@ struct Audio final : IAudioManager {
   void SetSoundEnabled(bool enabled) override { told += enabled ? "sound on " : "sound off "; }
   void SetMusicEnabled(bool enabled) override { told += enabled ? "music on " : "music off "; }
 
-  // Nothing is played here.
+  // These tests play no sounds.
   bool musicEnabled() const override { return false; }
   bool soundEnabled() const override { return false; }
   const std::string& musicPlaylist() const override { return told; }
@@ -78,12 +78,12 @@ TEST_CASE_FIXTURE(Fixture, "the first start uses the device's language, and tell
   REQUIRE(server->TakeNames() == "xserver.update_player_settings ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "the server's settings replace the device's, which saves them") {
+TEST_CASE_FIXTURE(Fixture, "the device takes over the server's settings, and saves them") {
   Connect();
   Sync(Quiet);
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
   CHECK(settings().currentLocale() == "fr_FR");
-  Sync("{}");  // a server without settings learns the device's
+  Sync("{}");  // without settings from the server, the device keeps its own
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
 
   GameSettingsManager next(commands(), ioc.Require<IPlatformStuff>(), ioc);
@@ -125,7 +125,7 @@ TEST_CASE_FIXTURE(Fixture, "changed settings take effect, and are sent to the se
   CHECK(Told() == "music off sound off music off sound on ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a broken copy on the device doesn't keep the game from starting") {
+TEST_CASE_FIXTURE(Fixture, "the game starts even if the settings on the device are damaged") {
   constexpr const char* Key = "GAME_SETTINGS_jneslkgskgl7980";
   engine::ThePreferences().SetText(Key, "{\"locale\":");
   settings().InitStarUpSettings();

@@ -88,7 +88,7 @@ TEST_CASE("settings of older versions and damaged ones are read") {
   CHECK_FALSE(ThePreferences().Has("RESOURCES_TO_SHOW"));
 }
 
-TEST_CASE("only what has changed is written") {
+TEST_CASE("only settings that have changed are written") {
   LocalUserSettings settings;
   settings.miscSort.SetValue(1);
   settings.miscSort.Save();

@@ -44,11 +44,11 @@ TEST_CASE("the game notices that the player has changed its permissions") {
   CHECK(service.status() == State::Granted);
   visitSettings();
   frames(2);
-  alarms = false;  // the device reports it late
+  alarms = false;  // the device reports the new permission two frames late
   frames(5);
   CHECK(told == std::vector{State::NotGranted});
 
-  // The service sees a change in the eleventh frame at the latest.
+  // After each return to the game, the service checks the permissions for eleven frames only.
   visitSettings();
   frames(10);
   alarms = true;

@@ -96,8 +96,9 @@ TEST_CASE_FIXTURE(Fixture, "the run game starts once: with the sync, or when it 
   CHECK(controller().inGame());  // though the chat failed
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a team goes on with the run; without a team, a badge says that the boss is available") {
+TEST_CASE_FIXTURE(
+    Fixture,
+    "the run game goes on if there is a team; otherwise a badge shows whether the boss is available") {
   ExpectErrors expected("nobody talks");
   const char* begun = "";
   SUBCASE("a team") {

@@ -121,7 +121,7 @@ TEST_CASE_FIXTURE(StartupFixture,
   }
 }
 
-TEST_CASE("another connect begins when the current one has ended, and only one") {
+TEST_CASE("several requests during a connect lead to a single new connect, after the current one") {
   struct {
     const char* closed;  // the step during which the player changes the language
     const char* toldBefore;
@@ -141,7 +141,9 @@ TEST_CASE("another connect begins when the current one has ended, and only one")
     for (int i = 0; i < 2; ++i) startup.dispatcher().DispatchCommand(localisation::ChangeLocaleTrigger());
     startup.Frames(1);
     CHECK(startup.Told() == "");
-    startup.steps.failures[row.closed] = 1;  // the old attempt may fail: it doesn't count any more
+    // The change of the language has cancelled the first attempt to connect, so an error of that attempt has
+    // no effect.
+    startup.steps.failures[row.closed] = 1;
     startup.steps.closed = "";
     startup.Frames();
     CHECK(startup.Told() == row.toldAfter);
@@ -206,7 +208,7 @@ TEST_CASE("if another player logs in, the client starts anew") {
       {42, 42, true},
       {7, 42, false},
       {7, 0, true},                        // nobody logs in
-      {705'032'704, 5'000'000'000, true},  // the device keeps 32 bits of the id
+      {705'032'704, 5'000'000'000, true},  // the device has saved only 32 bits of the id
   };
   using enum social_sdk::ProviderType;
   for (size_t i = 0; i < 2 * std::size(table); ++i) {

@@ -56,8 +56,8 @@ TEST_CASE("after each kind of disconnect the player sees the right message, and 
   struct {
     const char* what;
     std::function<void(InGame&)> happens;
-    std::string told;              // the message at once
-    const char* toldAfterConfirm;  // null when there is nothing to confirm
+    std::string told;              // what Told() returns after the event
+    const char* toldAfterConfirm;  // what Told() returns after a tap on the message's button
   } table[] = {
       {"the line is lost", [](InGame& game) { game.server.Disconnect(); }, "; error/disconnect/description",
        soft},
@@ -125,7 +125,7 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   CHECK_FALSE(controller().inGame());
   CHECK(controller().sessionTimeMs() == 0);
 
-  appUpdate.isTooOld = false;  // it was the server's mistake
+  appUpdate.isTooOld = false;  // the client isn't too old after all
   Pause(31);
   Frames();
   CHECK(controller().inGame());
@@ -152,14 +152,14 @@ TEST_CASE_FIXTURE(StartupFixture, "a player without a login chooses one before t
   steps.closed = "files";
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
-  late();  // the button of the earlier connection's window
+  late();  // a tap on the window of the earlier connection
   CHECK(splash().state().isShown);
   steps.closed = "";
   Frames();
   splash().Choose(0);
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
 
-  login.loginState = PlatformLoginState::LoginFailed;  // the player has a login, but it fails today
+  login.loginState = PlatformLoginState::LoginFailed;  // a known player, whose login fails this time
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
   CHECK_FALSE(splash().state().window);
@@ -191,8 +191,8 @@ TEST_CASE_FIXTURE(StartupFixture, "external services get the player's id after a
   CHECK(TheAnalytics().userId == "42");
   login.OnMergeEnded.Raise(true);
   CHECK(TheAnalytics().userId == "7");
-  CHECK(ThePreferences().GetInt("user_id") == 7);  // so that the next login isn't another player's
-  CHECK(settings.taken == 1);                      // the player may have changed them since the login
+  CHECK(ThePreferences().GetInt("user_id") == 7);  // saved for the next login
+  CHECK(settings.taken == 1);                      // the merge doesn't replace the player's settings
 }
 
 TEST_CASE_FIXTURE(InGame, "after two accounts were merged, the game reconnects with the right one") {

@@ -73,7 +73,8 @@ TEST_CASE_FIXTURE(Fixture, "each state of the start is reported as an event, wit
   steps.closed = "sync";
   StartGame();
   Frames(40);
-  server.Say("xclient.sync.time", R"({"srv_time": 1000})");  // otherwise the client would give up
+  // The client gives up if no sync message arrives for a minute.
+  server.Say("xclient.sync.time", R"({"srv_time": 1000})");
   Frames(30);
   server.SendState();
   CHECK(makers.Names() ==

@@ -46,11 +46,11 @@
 
 namespace core {
 
-// The steps of a start, replaced by the test. Each of them answers a frame later.
+// Stands in for the steps of a start. Each step succeeds after one frame, unless the test changes that.
 struct StartupSteps : Tracked {
-  std::string passed;                   // names of the steps so far: "login files connect start "
-  std::map<std::string, int> failures;  // how often a step still fails, every second time with an error
-  std::string closed;                   // this step doesn't answer
+  std::string passed;                   // names of the steps so far: "login files connect game_start "
+  std::map<std::string, int> failures;  // how often each step fails before it succeeds
+  std::string closed;                   // the name of a step that doesn't answer
 
   IBrambleTask<bool> Pass(std::string step) {
     passed += step + " ";
@@ -86,8 +86,8 @@ struct FakeLogin final : NoLogin {
   StartupSteps& steps;
   mutable QuorlithVexaProjectData data;
   int64_t id = 42;
-  int merges = 0;           // merges that were asked for with the linked account
-  bool canBeGuest = false;  // when the login fails
+  int merges = 0;           // calls of Merge without a parameter
+  bool canBeGuest = false;  // whether the player may be a guest if the login fails
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 
@@ -227,7 +227,7 @@ struct StartupFixture {
     controller().StartGame();
     Frames();
   }
-  // Runs enough frames for every step.
+  // Runs 50 frames, which are enough for all steps of a start.
   void Frames(double seconds = 0.1) { engine::TheFrameLoop().Step(seconds / 50, 50); }
 
   IGameController& controller() { return ioc.Require<IGameController>(); }

@@ -128,7 +128,7 @@ TEST_CASE("events are dropped until a project is known") {
   ioc.Register<TestService, TestService>();
   TestService& service = ioc.Require<TestService>();
   service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
-  {  // dropped events are still checked
+  {  // mistakes are logged even if the event is dropped
     ExpectErrors expected("already has parameter Key:device");
     service.CreateEvent(TavrekStatEvent::ui_flow).SetString("device", "x").Send(AnalyticRichData::Default);
   }
@@ -138,7 +138,7 @@ TEST_CASE("events are dropped until a project is known") {
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
-  service.backend->isReachable = false;  // this isn't logged as an error
+  service.backend->isReachable = false;  // an event that can't be sent isn't logged as an error
   service.CreateEvent(TavrekStatEvent::ui_flow).Send(AnalyticRichData::Minimum);
 
   ExpectErrors expected("not unsigned int 16");
@@ -187,7 +187,7 @@ TEST_CASE("the event about a notification contains the data that the game has pu
   }
 }
 
-TEST_CASE("an event of the interface contains the time since the one before") {
+TEST_CASE("an event about the user interface contains the time since the previous one") {
   IIoC& ioc = TheGame::ioc();
   auto town = StatTown::In(ioc);
   ioc.Register<IBrambleStatService, TestService>();

@@ -65,7 +65,7 @@ TEST_CASE("files on the device can be written, listed and removed") {
   REQUIRE(errors.size() == 2);
   CHECK(errors[1].find("Local storage writing error: ") != std::string::npos);
 
-  // Removing the folder of a file that has none doesn't delete all other files.
+  // removeFileDirectory deletes the folder that contains the file, but never the storage's own folder.
   storage.writeText("lonely", "x");
   storage.removeFileDirectory("lonely");
   CHECK(storage.fileExists("a/b/ten"));

@@ -62,7 +62,7 @@ TEST_CASE("a diff changes each kind of member in its own way") {
   }
 }
 
-TEST_CASE("a diff can replace a record, changes nothing if a number is invalid, and notes the time") {
+TEST_CASE("a diff can replace a record, and saves the time; with an invalid value it changes nothing") {
   TheClock().SetByHand(1000);
   Hero hero;
   hero.place = {7, 8};

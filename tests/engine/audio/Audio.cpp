@@ -19,7 +19,7 @@ TEST_CASE("sounds behave the same with and without a speaker") {
   for (bool speaker : {false, true}) {
     CAPTURE(speaker);
     ResetRun();
-    // Uses a speaker that writes what it plays to a file, without waiting.
+    // Instead of playing the sound, SDL writes it to the file "heard", faster than it would be played.
     FileRoot device(TheDevice().persistentFolder);
     device.Write("heard", "");
     setenv("SDL_AUDIODRIVER", "disk", true);
@@ -61,7 +61,7 @@ TEST_CASE("sounds behave the same with and without a speaker") {
 
     TheAudio().SetPlace("shopScene");
     TheAudio().StartPlaylist("MainMusic");
-    TheAudio().SetPlace("cityScene");  // while the first tune is being computed
+    TheAudio().SetPlace("cityScene");  // before the shop's tune is ready
     CHECK(TheAudio().playlist() == "MainMusic");
     if (speaker) RunUntil(isHeard);
     TheAudio().StopPlaylist();

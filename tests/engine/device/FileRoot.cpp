@@ -37,7 +37,7 @@ void MakeZip(const std::string& path, std::initializer_list<std::pair<std::strin
   REQUIRE(zip_close(zip) == 0);
 }
 
-// Until the end of its scope no file can become longer than this, as on a full disk.
+// Simulates a full disk: until the end of the scope no file can become longer than `size` bytes.
 struct FullDisk {
   explicit FullDisk(rlim_t size) {
     std::signal(SIGXFSZ, SIG_IGN);
@@ -114,7 +114,7 @@ TEST_CASE("if writing fails, the old file is kept") {
   CHECK(root.Read("save.json") == "old");
   CHECK(std::distance(std::filesystem::directory_iterator(root.folder()), {}) == 1);
 
-  // If two write the same file at once, one of them wins completely.
+  // Of two replacements of the same file at the same time, one fails and the other is written completely.
   FileReplacement first(root.PathOf("save.json")), second(root.PathOf("save.json"));
   first.Write("first");
   second.Write("the second");
@@ -207,7 +207,9 @@ TEST_CASE("archives are unpacked only inside their folder") {
 
   MakeZip(archive, {{"a.txt", std::string(10'000, 'a') + "b"}});
   std::string bytes = *root.Read("files.zip");
-  std::string streamed = bytes;  // its first header says neither size nor checksum: both stand at the end
+  // In a streamed archive the header before a file's data contains neither checksum nor packed size. They
+  // are only in the directory at the end of the archive.
+  std::string streamed = bytes;
   streamed[6] |= 8;
   streamed.replace(14, 8, 8, '\0');
   root.Write("files.zip", streamed);

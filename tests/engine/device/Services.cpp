@@ -48,7 +48,7 @@ TEST_CASE("answers arrive in order and in a later frame, even if a listener fail
   CHECK(heard == "first second next late ");
 }
 
-TEST_CASE("a video is rewarded, closed early or not shown at all") {
+TEST_CASE("the ad service reports whether a video was watched, closed early or not shown") {
   struct {
     RewardedAds::Outcome outcome;
     const char* told;
@@ -97,7 +97,7 @@ TEST_CASE("the store reports a purchase again until it is confirmed") {
   CHECK(notes.Take() == "bought ");
   std::string transaction = TheStore().Find("town.gems.5")->transactionId;
 
-  // A purchase that another version has left open doesn't harm the others, and stays in the file.
+  // An unconfirmed purchase in an unknown format is skipped, but stays in the store's file.
   const FileRoot files(TheDevice().persistentFolder);
   files.Write("store.json", R"([{"deferred": "until Monday"},)" + files.Read("store.json")->substr(1));
   ExpectErrors unreadable("JsonError");
@@ -144,7 +144,7 @@ TEST_CASE("notifications wait for their time and can be cancelled") {
   CHECK(notifications.shown()[0].id == kept);
 }
 
-TEST_CASE("a web view follows its script to the page that closes it") {
+TEST_CASE("a web view visits the test's pages until one of them closes it") {
   Notes notes;
   notes.Hear(TheWebView().onPageStarted, "page");
   notes.Hear(TheWebView().onClosed, "closed");

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Makes an area of the UI that touches hit; `place` counts from the lower left corner of its parent.
+// Makes an area of the UI that can be touched. `place` is relative to the lower left corner of the parent.
 inline Ref<SceneObject> Area(const char* name, const Ref<SceneObject>& parent, Rect place) {
   Ref<Image> image = SceneObject::Create(name, parent)->Add<Image>();
   image->rectTransform().SetAnchors({0, 0}, {0, 0});

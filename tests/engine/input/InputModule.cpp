@@ -56,7 +56,7 @@ class Hoverer : public Component, public IPointerEnterHandler, public IPointerEx
   void OnPointerExit(PointerEvent& event) override { Write(*this, "exit"); }
 };
 
-// A canvas of 1000 by 1000 pixels, with the objects that touches need.
+// A canvas of 1000 by 1000 pixels, and the components that turn touches into events.
 struct Stage {
   Stage() {
     TheScreen().SetSize(1000, 1000);
@@ -80,7 +80,7 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
   button->Add<Presser>();
   stage.hand.Tap(icon);
   CHECK(ReadDiary() == "button.down button.up button.click1");
-  stage.hand.Tap({110, 110});  // soon after
+  stage.hand.Tap({110, 110});  // so soon after the first tap that it counts as a double click
   CHECK(ReadDiary() == "button.down button.up button.click2");
   stage.hand.Frames(30);
   stage.hand.Click(icon);
@@ -88,7 +88,7 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
   stage.hand.Tap({500, 500});
   CHECK(ReadDiary() == "");
 
-  // Only the first finger clicks.
+  // Of two fingers on the screen, only the one that came first can click.
   for (auto [resting, place, heard] :
        {std::tuple(0, Vector2{500, 500}, "button.down button.up"),
         {0, {120, 120}, "button.down button.down button.up button.click1 button.up"},
@@ -103,7 +103,7 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
     CHECK(ReadDiary() == heard);
   }
 
-  // A resting finger doesn't keep the mouse from clicking.
+  // The mouse can click while a finger touches the screen.
   stage.hand.Frames(30);
   TheInput().MouseMove({110, 110});
   TheInput().MouseDown();
@@ -115,10 +115,10 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
   stage.hand.Frames(2);
   CHECK(ReadDiary() == "button.down button.up button.click1");
 
-  // Pressing here and lifting elsewhere is no click.
+  // It is no click if the finger is lifted outside the button.
   stage.hand.Drag({110, 110}, {500, 500});
   CHECK(ReadDiary() == "button.down button.up");
-  // A touch that the phone takes away is no click either.
+  // A touch that the operating system cancels is no click.
   stage.hand.Frames(30);
   TheInput().TouchDown(0, {110, 110});
   stage.hand.Frames();
@@ -161,9 +161,10 @@ TEST_CASE("a touch hits the topmost object that doesn't let touches through") {
   above->transform().SetLocalScale(Vector3::One());
   Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
   above->SetParent(stage.canvas->Find("window"));
-  CHECK(top() == "below");  // only the part inside the mask can be touched
+  CHECK(top() == "below");  // because the touch is outside the mask around `above`
 
-  // The later of two canvases with the same order is on top, even if it has less on it.
+  // Of two canvases with the same sorting order, the one that comes later in the scene is on top, even if it
+  // contains fewer objects.
   Area("icon", below, {0, 0, 100, 100});
   for (const Ref<SceneObject>& object : {below, above}) {
     object->GetOrAdd<Canvas>()->SetOverrideSorting(true);
@@ -226,7 +227,7 @@ TEST_CASE("objects in the world are touched by their colliders if no canvas is a
   stage.hand.Tap(house);
   CHECK(ReadDiary() == "house.down house.up house.click1");
   std::vector<RaycastHit> hits = stage.events->RaycastAll({500, 500});
-  REQUIRE(hits.size() == 2);  // the nearest first
+  REQUIRE(hits.size() == 2);  // the object nearest to the camera comes first
   CHECK(hits[0].object == house);
   CHECK(hits[0].raycaster.As<PhysicsRaycaster3D>());
   house->SetLayer(SceneObject::LayerNamed("IgnoreRaycast"));
@@ -263,17 +264,17 @@ TEST_CASE("the second of two quick taps doesn't affect what the first has opened
   CHECK(ReadDiary() == "above.down above.up above.click1");
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up");
-  stage.hand.Tap({50, 50});  // the player is in a hurry
+  stage.hand.Tap({50, 50});  // a third quick tap isn't ignored
   CHECK(ReadDiary() == "below.down below.up below.click2");
 
   stage.hand.Frames(60);
   stage.hand.Tap({50, 50});
   InputModule::RenewTapped();
   stage.hand.Frames(20);
-  stage.hand.Tap({90, 90});  // anywhere on the same area
+  stage.hand.Tap({90, 90});  // ignored, because RenewTapped() applies to the whole area
   CHECK(ReadDiary() == "below.down below.up below.click1 below.down below.up");
   stage.hand.Tap({50, 50});
-  InputModule::AskTapped();  // a payment needs a new tap, even if the player taps on
+  InputModule::AskTapped();  // as if this tap had opened a question: the next quick tap is ignored
   ReadDiary();
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up");
@@ -286,5 +287,5 @@ TEST_CASE("the second of two quick taps doesn't affect what the first has opened
     steady += ReadDiary().find("click") != std::string::npos ? "yes " : "no ";
     stage.hand.Frames(31);
   }
-  CHECK(steady == "yes no yes yes ");  // not every second tap is lost
+  CHECK(steady == "yes no yes yes ");  // of several taps at a steady pace only one is ignored
 }

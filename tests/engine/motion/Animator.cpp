@@ -19,8 +19,8 @@ Ref<Animator> MakeAnimator(const char* fields) {
   return TheTemplates().Copy<Animator>("figure");
 }
 
-// Waits as game logic does: it looks once a frame, before the animators move on, until it has seen a state
-// begin and end. Gives up after a while.
+// Plays frames, and checks the animator's state before each of them. Returns true as soon as the checks have
+// seen `state` begin and end, or false after 1,000 frames.
 bool WaitFor(Animator& animator, const char* state, double frame) {
   bool seen = false;
   for (int i = 0; i < 1000; ++i) {
@@ -41,7 +41,7 @@ TEST_CASE("code that checks once per frame sees each state begin and end") {
     animator->SetTrigger("inspect");
     CHECK(WaitFor(*animator, "inspect_state", frame));
 
-    // Triggers that come too early wait, in their order.
+    // The states of two triggers are played one after the other.
     animator->SetTrigger("buy");
     animator->SetTrigger(Animator::Hash("bow"));
     CHECK(WaitFor(*animator, "buy_state", frame));
@@ -61,13 +61,13 @@ TEST_CASE("a state lasts at least two frames, however long these are") {
   CHECK(animator->IsIn("idle"));
 }
 
-TEST_CASE("states in a row take their exact time, whatever the frame rate") {
+TEST_CASE("states that follow each other take their exact time at any frame rate") {
   Ref<Animator> animator = MakeAnimator("{}");
   for (const char* state : {"saw", "drill", "paint", "dry", "sell"}) animator->SetTrigger(state);
   TheFrameLoop().Step(0.3);
   double begin = TheClock().time();
   while (!animator->IsIn("idle")) TheFrameLoop().Step(0.3);
-  CHECK(TheClock().time() - begin < 5.35);  // a second each
+  CHECK(TheClock().time() - begin < 5.35);  // each of the five states lasts a second
 }
 
 TEST_CASE("a state ends even if the bool that started it is still set") {
@@ -85,7 +85,7 @@ TEST_CASE("a state ends even if the bool that started it is still set") {
   }
 }
 
-TEST_CASE("after a triggered state, the state of a set bool returns") {
+TEST_CASE("when a trigger's state ends, the state of a bool that is still set begins again") {
   for (double frame : {0.01, 1.0}) {
     Ref<Animator> animator = MakeAnimator("{}");
     animator->SetBool("talk", true);
@@ -95,13 +95,15 @@ TEST_CASE("after a triggered state, the state of a set bool returns") {
     animator->SetTrigger("listen");
     CHECK(WaitFor(*animator, "listen", frame));
     animator->SetBool("talk", false);
-    TheFrameLoop().Step(frame);  // game logic that waits for the next state looks a frame later
+    TheFrameLoop().Step(frame);
+    // The state "talk" has just begun. It stays for some frames, so that code that checks once per frame can
+    // see it.
     CHECK(animator->IsIn("talk"));
     CHECK(WaitFor(*animator, "talk", frame));
   }
 }
 
-TEST_CASE("a state without a way to it still begins and ends for code that waits for it") {
+TEST_CASE("code that waits for a state goes on even if no transition leads to the state") {
   TheConsole().printing = false;
   for (double frame : {0.1, 1.0}) CHECK(WaitFor(*MakeAnimator("{}"), "forgotten", frame));
 }

@@ -61,7 +61,7 @@ TEST_CASE("all events of a clip are raised in order, whatever the frame rate") {
     CHECK(director->log == "begin lock2 open end ");
   }
 
-  // An event that plays another clip ends its own clip.
+  // If an event of a clip plays another clip, the first clip ends.
   director->log.clear();
   player->Play("again");
   Step(5);

@@ -26,7 +26,7 @@ TEST_CASE("particles play for their time, and their children stop with them") {
 
   for (int shot = 0; shot < 3; ++shot) {
     sparks->Emit(30);
-    CHECK(sparks->particles().size() == 30);  // those of the last shot have faded
+    CHECK(sparks->particles().size() == 30);  // the particles of the previous Emit() are gone
     TheFrameLoop().Step(1);
   }
 }

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Returns the largest angle between the limb and its rest position during this time.
+// Plays the next `seconds`, and returns the largest angle between the limb and its rest position.
 float SwingOf(const Ref<SceneObject>& limb, float seconds) {
   float widest = 0;
   for (float time = 0; time < seconds; time += 0.02f) {
@@ -39,7 +39,7 @@ TEST_CASE("a walking figure swings its legs in every state, even if they were ad
   CHECK(SwingOf(leg, 2) < 0.1f);
   man->OverrideClip("idle", "walk");
   CHECK(SwingOf(leg, 1) > 30);
-  CHECK(complaints == 0);  // about any file of motions
+  CHECK(complaints == 0);
 }
 
 TEST_CASE("a clip opens a box within its own length, and leaves it open") {

@@ -101,7 +101,7 @@ TEST_CASE("a routine ends with its owner") {
   CHECK(witness->log == "12");
 }
 
-TEST_CASE("a routine may stop itself, and an error ends only its own") {
+TEST_CASE("a routine may stop itself, and an error in one routine doesn't end the others") {
   ExpectErrors expected("broken");
   Ref<Runner> runner = MakeRunner();
   TheConsole().printing = false;

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("a tween of a template is played forward, back and again") {
+TEST_CASE("a tween that a template describes can be played forward, backwards and again") {
   TheTemplates().Put(
       "thing",
       R"({ "TweenAnimation": { "property": "scale", "from": 1, "to": 0, "duration": 2, "delay": 1, "ease": "linear" } })");

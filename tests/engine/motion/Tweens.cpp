@@ -215,7 +215,7 @@ TEST_CASE("sequences without duration complete in the next frame") {
   CHECK(log.text == "a b c");
 }
 
-TEST_CASE("a tween that joins after PrependInterval runs during that pause") {
+TEST_CASE("after PrependInterval, Join adds a tween that runs during this pause") {
   Log log;
   Thing thing;
   Sequence(&thing).Append(log.Note("later")).PrependInterval(2).Join(thing.To(4, 4));
@@ -291,7 +291,7 @@ TEST_CASE("completing a sequence sets all values to their ends") {
     sequence.Complete();
     CHECK(log.text == "step end");
   }
-  SUBCASE("with the callbacks, though one pauses it") {
+  SUBCASE("with the callbacks, although one of them pauses the sequence") {
     sequence.Complete(true);
     CHECK(log.text == "step inside end");
   }
@@ -303,7 +303,7 @@ TEST_CASE("completing a sequence sets all values to their ends") {
   CHECK(endless.isPlaying());
 }
 
-TEST_CASE("a destroyed object is no longer moved") {
+TEST_CASE("an object is no longer moved after it is destroyed or KillTweensOf is called") {
   Log log;
   Thing owner;
   auto thing = std::make_unique<Thing>();
@@ -316,7 +316,7 @@ TEST_CASE("a destroyed object is no longer moved") {
     Step(0.5);
     thing.reset();
   }
-  SUBCASE("taken from all tweens") { KillTweensOf(thing); }
+  SUBCASE("KillTweensOf is called") { KillTweensOf(thing); }
   CHECK_FALSE(alone.isActive());
   Step(0.1);
   CHECK(log.text == "");
@@ -324,16 +324,17 @@ TEST_CASE("a destroyed object is no longer moved") {
   CHECK(log.text == "next end");
 }
 
-TEST_CASE("a loop restarts, runs back or adds up") {
+TEST_CASE("each loop of a tween restarts, runs backwards, or continues from the last value") {
   struct Case {
     LoopType type;
     float inSecondLoop, end;
     const char* log;
   };
-  for (Case expected :
-       {Case{LoopType::restart, 2.5f, 10, "turn end turn turn"},
-        Case{LoopType::yoyo, 7.5f, 10, "turn end turn"},  // callbacks run only on the way forward
-        Case{LoopType::incremental, 12.5f, 30, "turn end turn turn"}}) {
+  // With LoopType::yoyo every second loop runs backwards. During these loops a sequence doesn't call the
+  // callbacks that it contains.
+  for (Case expected : {Case{LoopType::restart, 2.5f, 10, "turn end turn turn"},
+                        Case{LoopType::yoyo, 7.5f, 10, "turn end turn"},
+                        Case{LoopType::incremental, 12.5f, 30, "turn end turn turn"}}) {
     CAPTURE(NameOf(expected.type));
     Log log;
     Thing alone, inside;
@@ -351,7 +352,7 @@ TEST_CASE("a loop restarts, runs back or adds up") {
   }
 }
 
-TEST_CASE("a kept tween is played again and back") {
+TEST_CASE("a tween that is kept can be played again and backwards") {
   Log log;
   Thing thing;
   Tween tween = thing.To(10, 1).SetKept().SetDelay(1).OnComplete(log.Note("end"));

@@ -15,7 +15,7 @@ namespace {
 
 std::atomic<X509*> vouchedFor;
 
-// Gives the context a certificate for this host that no authority has signed.
+// Gives the TLS context a self-signed certificate for `host`.
 void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY* key = EVP_EC_gen("P-256");
   X509* certificate = X509_new();
@@ -33,7 +33,7 @@ void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY_free(key);
 }
 
-// A TLS server with such a certificate. It greets each client that accepts the certificate.
+// A TLS server. Clients trust its self-signed certificate only after Vouch().
 class TlsServer {
  public:
   explicit TlsServer(const char* host = "localhost") { GiveCertificate(_context.get(), host); }
@@ -42,7 +42,7 @@ class TlsServer {
   std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
   std::atomic<int> resumed = 0;  // how many accepted clients resumed an earlier TLS session
-  std::string redirect;          // where it redirects clients; if empty, it greets them
+  std::string redirect;          // where clients are redirected; if empty, they get a WebSocket message
 
  private:
   void Serve(int peer) {
@@ -69,7 +69,7 @@ class TlsServer {
 
 }  // namespace
 
-// Replaces the library's own check, to make this machine trust one more certificate.
+// Replaces the function of the TLS library that checks certificates, so that the client trusts `vouchedFor`.
 extern "C" int X509_verify_cert(X509_STORE_CTX* check) {
   if (X509* certificate = vouchedFor) X509_STORE_add_cert(X509_STORE_CTX_get0_store(check), certificate);
   return reinterpret_cast<int (*)(X509_STORE_CTX*)>(dlsym(RTLD_NEXT, "X509_verify_cert"))(check);
@@ -85,7 +85,7 @@ TEST_CASE("messages are encrypted once the server's certificate is trusted") {
   CHECK(result->data.size() == 50'000);
 }
 
-TEST_CASE("a message for an encrypted connection never goes over an open one") {
+TEST_CASE("a message for an encrypted connection is never sent over an unencrypted one") {
   std::atomic<int> heard = 0;
   HttpServer open([&](const HttpCall&) {
     ++heard;
@@ -106,7 +106,7 @@ TEST_CASE("a message for an encrypted connection never goes over an open one") {
 TEST_CASE("a client that connects to a server again resumes its TLS session") {
   TlsServer server;
   server.Vouch();
-  server.redirect = "http://" + server.place();  // the client must not follow this
+  server.redirect = "http://" + server.place();  // not followed, because it is unencrypted
   for (int i = 0; i < 2; ++i) {
     WebRequest request("https://" + server.place());
     request.Send();

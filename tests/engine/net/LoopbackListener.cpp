@@ -27,7 +27,6 @@ TEST_CASE("a login is completed by two requests, one after the other") {
   LoopbackListener listener;
   listener.Start({"sa_oauth"}, port);
 
-  // The second request comes before anybody listens for it.
   WebRequest foreign(host + "/sa_oauth2"), first(host + "/sa_oauth?code=1&state=a%20b"), again(first.uri()),
       second(host + "/sa_oauth/parse?code=1");
   for (WebRequest* request : {&foreign, &first}) request->Send();
@@ -37,7 +36,8 @@ TEST_CASE("a login is completed by two requests, one after the other") {
   RunUntil([&] { return told.size() == 1 && foreign.isDone(); });
   CHECK(told[0] == first.uri());
   CHECK(foreign.status() == 404);
-  again.Send();  // browsers may repeat a request: this isn't taken for the second one
+  // A browser may send its first request again. Start() must drop this copy, and keep the request `second`.
+  again.Send();
   second.Send();
 
   bool sent = false;

@@ -11,7 +11,8 @@
 
 #include "demo/WebSocketPeer.h"
 
-// A server for tests that decide on every byte. `serve` gets one connection after the other.
+// A TCP server for tests that write every byte of the answers themselves. It accepts one connection after the
+// other, and passes the socket to `serve`.
 class RawServer {
  public:
   explicit RawServer(std::function<void(int peer)> serve) {
@@ -33,7 +34,7 @@ class RawServer {
   }
   std::string place() const { return "localhost:" + std::to_string(_port); }
 
-  // Returns the reply that accepts a client's request for a WebSocket.
+  // Returns the HTTP reply that accepts `greeting`, a client's request to open a WebSocket.
   static std::string Upgrade(const std::string& greeting, const std::string& moreHeaders = "") {
     std::string key = greeting.substr(greeting.find("Key: ") + 5, 24);
     engine::HttpReply reply = demo::AcceptWebSocket({.headers = {{"sec-websocket-key", key}}}, {});

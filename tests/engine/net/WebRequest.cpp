@@ -22,7 +22,7 @@ void Run(WebRequest& request) {
   RunUntil([&] { return request.isDone(); });
 }
 
-// Sends the request's own data back.
+// Answers a request with its method, address, content and some of its headers.
 HttpReply Echo(const HttpCall& call) {
   std::string text = call.method + " " + call.target + " " + call.body;
   for (const char* name : {"host", "content-type", "x-note"})
@@ -61,7 +61,7 @@ TEST_CASE("a web request sends its data and returns the answer") {
   CHECK(head.body() == "");
 }
 
-TEST_CASE("statuses are answers, failures of the network have status 0") {
+TEST_CASE("every HTTP status counts as an answer, and a network failure has the status 0") {
   std::promise<void> never;
   HttpServer server([&](const HttpCall& call) -> HttpReply {
     if (call.target == "/moved")
@@ -81,7 +81,7 @@ TEST_CASE("statuses are answers, failures of the network have status 0") {
   CHECK(moved.header("X-Old") == "");
 
   WebRequest half(host + "/half"), nobody("http://127.0.0.1:1/"), slow(host + "/slow");
-  slow.SetTimeout(0);  // waits at least a second
+  slow.SetTimeout(0);  // means one second
   for (WebRequest* request : {&half, &nobody, &slow}) {
     Run(*request);
     CHECK(request->status() == 0);
@@ -95,7 +95,7 @@ TEST_CASE("statuses are answers, failures of the network have status 0") {
   CHECK_THROWS_AS(moved.SetHeader("X", "a\r\nCookie: b"), ArgumentError);
 }
 
-TEST_CASE("an aborted request completes, a destroyed one calls nobody") {
+TEST_CASE("an aborted request calls its listeners, a destroyed one doesn't") {
   std::promise<void> never;
   std::shared_future<void> end = never.get_future();
   HttpServer server([&](const HttpCall&) {
@@ -117,7 +117,7 @@ TEST_CASE("an aborted request completes, a destroyed one calls nobody") {
   CHECK(aborted.error() == "Request aborted");
   never.set_value();
   WebRequest last("http://" + server.address());
-  Run(last);  // by now the others would have reported
+  Run(last);  // takes long enough for the destroyed request to call its listener by mistake
   CHECK(told == 1);
 }
 
@@ -148,7 +148,7 @@ TEST_CASE("queued requests are sent one by one, even if some fail") {
     else
       row[i]->SendAfter(*row[i - 1]);
   }
-  row[7].reset();  // the next one doesn't wait for a destroyed request
+  row[7].reset();  // request 8 is sent although request 7 was destroyed
   RunUntil([&] { return row.back()->isDone(); });
   CHECK(std::ranges::is_sorted(ended));
   CHECK(ended.size() == 29);
@@ -183,10 +183,10 @@ TEST_CASE("a download replaces its file only when it is complete") {
   CHECK(tooLong.status() == 0);
   CHECK(download("/half", file) == 0);
   CHECK(folder.Read("new/list.txt") == large);
-  folder.CreateFolder("blocked");  // in the file's place
+  folder.CreateFolder("blocked");  // a folder where the downloaded file should be
   CHECK(download("/large", blocked) == 0);
-  CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) ==
-        1);  // nothing left over
+  // The failed downloads have left no files.
+  CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) == 1);
 }
 
 TEST_CASE("the host map leads the game's hosts to servers on this machine") {

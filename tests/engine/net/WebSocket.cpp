@@ -16,7 +16,7 @@ using Kind = WebSocketResultKind;
 
 namespace {
 
-// A server where every WebSocket runs `talk`.
+// A server that calls `talk` for every WebSocket connection.
 struct Server {
   std::function<void(WebSocketPeer&)> talk;
   HttpServer http{[this](const HttpCall& call) { return demo::AcceptWebSocket(call, talk); }};
@@ -58,7 +58,7 @@ TEST_CASE("messages arrive complete and in order, both ways") {
   CHECK(answered == sent);
 }
 
-TEST_CASE("the answer to the upgrade may be long, in pieces, or incomplete") {
+TEST_CASE("the server's answer that opens a WebSocket may be long, in pieces, or incomplete") {
   struct Row {
     const char* what;
     size_t cookie, firstPiece;
@@ -105,7 +105,7 @@ TEST_CASE("a server's closing code for a restart is reported and sent back") {
     std::promise<int> echo;
     Server server{[&](WebSocketPeer& peer) {
       peer.Close(uint16_t(code), "soon");
-      std::string frame;  // head, length, mask, code; it may come in pieces
+      std::string frame;  // the client's answer: 2 bytes of header, 4 bytes of mask, 2 bytes of closing code
       for (std::string piece; frame.size() < 8 && !(piece = peer.stream().Read()).empty();) frame += piece;
       frame.resize(8);
       echo.set_value(uint8_t(frame[6] ^ frame[2]) << 8 | uint8_t(frame[7] ^ frame[3]));
@@ -119,9 +119,9 @@ TEST_CASE("a server's closing code for a restart is reported and sent back") {
   }
 }
 
-TEST_CASE("a message in several frames arrives once") {
+TEST_CASE("a message that is sent in several frames arrives as a whole") {
   Server server{[](WebSocketPeer& peer) {
-    // Two parts with a ping between them, then a message of its own, all in one go.
+    // Writes a message in two frames with a ping between them, and then a message in a single frame.
     peer.stream().Write(std::string_view("\x02\x03one\x89\x01?\x80\x03two\x82\x05three", 21));
     peer.Receive();
   }};
@@ -229,5 +229,5 @@ TEST_CASE("an aborted socket reports nothing, and the host map also works for so
   CHECK_THROWS_AS(socket.Connect(), InvalidOperationError);
 
   WebSocket connecting({.uri = "wss://10.255.255.1/"});
-  connecting.Connect();  // its destruction doesn't wait for the connection
+  connecting.Connect();  // the destructor doesn't wait until the connection is made
 }

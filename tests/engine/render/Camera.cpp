@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Makes a camera ten units before the middle of the scene, on a screen twice as wide as high.
+// Makes a camera that looks at the origin from ten units away. The screen is twice as wide as high.
 Ref<Camera> MakeCamera() {
   TheScreen().SetSize(1000, 500);
   Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -45,18 +45,18 @@ TEST_CASE("cameras convert positions in the world to pixels and back") {
   camera->SetOrthographicSize(5);
   check({{{10, 5, 90}, {1000, 500, 100}, "a corner, however far"}, {{-5, 1, -4}, {250, 300, 6}, "near"}});
 
-  // Turned to the right, the camera looks along x.
+  // When the camera is turned to the right, it looks along the x axis.
   camera->transform().SetPose({}, Quaternion::FromEuler(0, 90, 0));
   check({{{7, 0, 0}, {500, 250, 7}, "ahead"}, {{7, 0, -5}, {750, 250, 7}, "to its right"}});
 
-  // A camera that draws into a texture uses the texture's pixels.
+  // For a camera that draws into a texture, screen positions are pixels of the texture.
   Ref<RenderTexture> texture = RenderTexture::Create(100, 100);
   camera->SetTargetTexture(texture);
   check({{{7, 5, -5}, {100, 100, 7}, "its corner"}});
   texture->Destroy();
   CHECK(camera->pixelWidth() == 1000);
 
-  // For a camera of canvases, positions are pixels, wherever the camera stands.
+  // For a camera that draws canvases, positions in the world are pixels, wherever the camera is.
   camera->SetSeesCanvases(true);
   check({{{300, 40, 0}, {300, 40, 1000}, "a pixel"}});
 }
@@ -67,7 +67,7 @@ TEST_CASE("a touched pixel becomes a ray into the scene") {
   Plane floor;
   Ray ray = camera->ScreenToRay({500, 250});
   CHECK(ray.At(*floor.Meet(ray)) == Vector3(0, 0, 10));
-  // The upper edge looks at the horizon, the lower one straight down.
+  // The upper edge of the screen shows the horizon, and the lower edge what is straight below the camera.
   CHECK(std::abs(camera->ScreenToRay({500, 500}).direction.y) < 1e-6f);
   ray = camera->ViewportToRay({0.5f, 0});
   CHECK(Distance(ray.At(*floor.Meet(ray)), {}) < 1e-5f);
@@ -82,7 +82,7 @@ TEST_CASE("a camera sees the objects in its field of view") {
   CHECK(IsInside(planes, edge));
   CHECK(!IsInside(planes, beside));
   CHECK(!IsInside(planes, behind));
-  // While the game runs without a picture, a camera sees nothing.
+  // While the game has no window, a camera sees nothing.
   CHECK(!camera->Sees(ahead));
   CHECK(!IsInside(camera->frustumPlanes(), {{}, {1000, 1000, 1000}}));
 }

@@ -22,7 +22,8 @@ namespace {
 
 constexpr Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Background{10, 20, 30};
 
-// A picture of 100 x 100 pixels in memory, and a camera that looks down on ten units of the scene.
+// A hidden window of 100 x 100 pixels, and a camera that looks straight down. In the picture a unit is ten
+// pixels wide.
 struct Stage {
   GameWindow window{{.width = 100, .height = 100, .hidden = true}};
   Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -44,7 +45,7 @@ struct Stage {
   }
 };
 
-// Adds a box of one unit, which is ten pixels.
+// Adds a box whose edges are one unit long.
 Ref<MeshRenderer> AddBox(const Vector3& position, Color32 color) {
   Ref<SceneObject> object = SceneObject::Create("box");
   object->transform().SetPosition(position);
@@ -78,11 +79,11 @@ TEST_CASE("the scene is drawn behind the canvases") {
   TheFrameLoop().Step();
   CHECK(stage.At(30, 72) == Background);
   CHECK(stage.At(50, 72) == Red);
-  CHECK(stage.At(50, 67) == Color32(127, 0, 128));  // the image over the box
-  CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image over the ground
+  CHECK(stage.At(50, 67) == Color32(127, 0, 128));  // the half transparent image over the box
+  CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image over the background
   CHECK(stage.At(50, 80) == Background);
 
-  // A near thing hides a farther one, whichever came first.
+  // An object hides the objects farther from the camera, even if they were added later.
   Ref<MeshRenderer> above = AddBox({0, 3, 2}, Green);
   AddBox({0, -3, 2}, Blue);
   TheFrameLoop().Step();
@@ -101,7 +102,7 @@ TEST_CASE("an object is drawn with the colour, texture column and rim that code 
   Ref<Renderer> thing = TheTemplates().Copy<Renderer>("thing");
   TheFrameLoop().Step();
   CHECK(stage.At(20, 50) == Blue);
-  CHECK(stage.At(60, 50).g < 100);  // its outline
+  CHECK(stage.At(60, 50).g < 100);  // the outline of the green box
   CHECK(stage.At(60, 50).g > Background.g);
   Color32 fair = stage.At(80, 50);
 
@@ -111,7 +112,7 @@ TEST_CASE("an object is drawn with the colour, texture column and rim that code 
   CHECK(stage.At(20, 50) == Red);
   CHECK(stage.At(50, 50).r == 0);
   CHECK(stage.At(80, 50).r < fair.r - 50);
-  TheShaderGlobals().SetFloat("_OutlineSizeX", 0.02f);  // two pixels
+  TheShaderGlobals().SetFloat("_OutlineSizeX", 0.02f);  // outlines are two pixels wide
   TheShaderGlobals().SetColor("_OutlineColor", Red);
   TheFrameLoop().Step();
   CHECK(stage.At(60, 50) == Red);
@@ -222,7 +223,7 @@ TEST_CASE("many copies of a mesh can be drawn for one frame without objects") {
   CHECK(stage.At(30, 50) == Background);
 }
 
-TEST_CASE("only frames that differ are drawn") {
+TEST_CASE("a frame is drawn only if something has changed") {
   Stage stage;
   Ref<MeshRenderer> box = AddBox({}, Red);
   Ref<Texture> texture = Texture::Create(4, 4);
@@ -287,7 +288,7 @@ TEST_CASE("a partly redrawn picture looks the same as one that is drawn as a who
   Ref<Material> look = Material::Create();
   high->SetMaterial(look);
 
-  // On its way to the screen the scene gets a glow.
+  // The first camera draws into a texture too. This texture is copied to the window with a glow.
   Ref<RenderTexture> scene = RenderTexture::Create(100, 100);
   stage.camera->SetTargetTexture(scene);
   Ref<Material> glow = Material::Create("ImageEffects");
@@ -338,7 +339,7 @@ TEST_CASE("a partly redrawn picture looks the same as one that is drawn as a who
     change();
     frame(100);
     TheFrameRenderer().Read({}, *stage.seen);
-    frame(90);  // a picture of another size is drawn from scratch
+    frame(90);  // a new screen size, so the renderer draws everything again
     frame(100);
     TheFrameRenderer().Read({}, *whole);
     int wrong = 0;
@@ -385,7 +386,7 @@ TEST_CASE("effects can copy pictures between two cameras") {
   TheFrameLoop().Step();
   CHECK(!TheFrameRenderer().isMoving());
   TheScreen().SetSize(50, 50);
-  CHECK(!between);  // otherwise each window size would leave a texture behind
+  CHECK(!between);  // the texture for the old window size is destroyed
 }
 
 TEST_CASE("cameras are called in order even if nothing is drawn") {
@@ -412,12 +413,12 @@ TEST_CASE("a room is lit from above and from the left") {
   TheFrameLoop().Step();
   Ref<Texture> seen = Texture::Create(360, 640);
   REQUIRE(TheFrameRenderer().Read({}, *seen));
-  // Returns how bright the oven is at a place, which counts from its middle.
+  // Returns how bright the oven is at `place`, which is relative to the middle of the oven's bottom.
   Ref<SceneObject> oven = SceneObject::FindByName("oven");
   auto brightness = [&](const Vector3& place) {
     Vector3 pixel = camera->WorldToScreen(oven->transform().PointToWorld(place));
     Color32 color = seen->GetPixel(int(pixel.x), int(pixel.y));
-    CHECK(color.r > 1.5f * color.b);  // it is red
+    CHECK(color.r > 1.5f * color.b);  // the oven is red
     return color.r + color.g + color.b;
   };
   int top = brightness({0, 1, 0}), left = brightness({0, 0.7f, -0.5f}), right = brightness({0.5f, 0.7f, 0});

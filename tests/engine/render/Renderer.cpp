@@ -33,7 +33,8 @@ TEST_CASE("materials, renderers and global properties keep values for shaders") 
   own->SetFloat("_Glow", 2);
   CHECK(chair->sharedMaterial()->IsKeywordEnabled("SHOW_GRID"));
   CHECK(wood->GetFloat("_Glow") == 0.5f);
-  // A renderer's own material is destroyed with it. The shared material stays, and so does that of a copy.
+  // The renderer is destroyed together with the material that material() has made. The original material
+  // stays, and a copy of the renderer keeps its own material.
   Ref<MeshRenderer> second = Copy(table);
   table->object().DestroyNow();
   TheFrameLoop().Step(1, 2);
@@ -59,7 +60,7 @@ TEST_CASE("code can make meshes") {
   mesh->Clear();
   CHECK(!shared->vertices().empty());
 
-  // A roof: two slopes that share a ridge along x.
+  // A roof: two slopes that share a ridge along the x axis.
   mesh->SetVertices({{0, 0, 0}, {0, 1, 1}, {2, 1, 1}, {2, 0, 0}, {0, 0, 2}, {2, 0, 2}});
   mesh->SetTriangles({0, 1, 2, 0, 2, 3, 1, 4, 2, 4, 5, 2});
   mesh->RecalculateNormals();
@@ -69,7 +70,7 @@ TEST_CASE("code can make meshes") {
   CHECK(mesh->bounds().size == Vector3(2, 1, 2));
   CHECK_THROWS_AS(mesh->SetTriangles({0, 1, 6}), OutOfRangeError);
 
-  // In the world the bounds follow the object.
+  // A renderer's bounds are in world coordinates, so they move and turn with the object.
   Ref<MeshRenderer> renderer = filter->object().Add<MeshRenderer>();
   renderer->transform().SetPose({10, 0, 0}, Quaternion::FromEuler(0, 90, 0));
   CHECK(renderer->bounds().center == Vector3(11, 0.5f, -1));

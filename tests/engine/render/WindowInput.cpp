@@ -25,7 +25,7 @@ TEST_CASE("fingers on a window are numbered from 0") {
   CHECK(TheInput().touches()[1].fingerId == 1);
   CHECK(TheInput().touches()[1].position == Vector2{200, 0});
 
-  // When the first finger is lifted, the second keeps its number, and the next finger gets the free one.
+  // When the first finger is lifted, the second finger keeps its number 1. The next finger gets the number 0.
   touch(SDL_FINGERUP, 70, 0, 0);
   touch(SDL_FINGERMOTION, 0, 0.5f, 0.5f);
   TheFrameLoop().Step();
@@ -36,7 +36,7 @@ TEST_CASE("fingers on a window are numbered from 0") {
   CHECK(TheInput().touches()[0].position == Vector2{100, 50});
   CHECK(TheInput().touches()[1].fingerId == 0);
 
-  // The window loses the focus. The fingers may be lifted without a message, or move on.
+  // If the window loses the focus, all touches are cancelled. Later events of these fingers are ignored.
   window.CancelFingers();
   TheFrameLoop().Step();
   CHECK(TheInput().touches()[0].phase == TouchPhase::canceled);

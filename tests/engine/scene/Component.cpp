@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-// Records its callbacks, and runs the test's code in one of them.
+// Writes its callbacks into the diary. During the callback that is named in `actsIn` it also calls `act`.
 class Witness : public Component {
  public:
   std::string actsIn;
@@ -82,7 +82,7 @@ TEST_CASE("activating or deactivating an object also affects the active objects 
   Ref<Witness> child = Make("child", &top->object());
   Ref<Witness> off = Make("off", &top->object(), false);
   TheFrameLoop().Step();
-  CHECK(ReadDiary() == "");  // nothing was ever active
+  CHECK(ReadDiary() == "");  // none of the objects has been active yet
 
   top->object().SetActive(true);
   CHECK(ReadDiary() == "top.created child.created top.enabled child.enabled");
@@ -98,13 +98,13 @@ TEST_CASE("activating or deactivating an object also affects the active objects 
   TheFrameLoop().Step();
   CHECK(ReadDiary() == "top.started child.started top.frame child.frame top.late child.late");
 
-  // Below an inactive parent a component is switched off as well, and wakes up when it is moved out.
+  // A component is disabled when its object gets an inactive parent, and enabled when the object leaves it.
   child->object().SetParent(&off->object());
   CHECK(ReadDiary() == "child.disabled");
   child->object().SetParent({});
   CHECK(ReadDiary() == "child.enabled");
   off->object().DestroyNow();
-  CHECK(ReadDiary() == "");  // it was never created, so there is no callback
+  CHECK(ReadDiary() == "");  // `off` was never active, so its component gets no callback
 }
 
 TEST_CASE("objects may be destroyed inside their own callbacks") {
@@ -127,8 +127,8 @@ TEST_CASE("objects may be destroyed inside their own callbacks") {
     Ref<Witness> a = Make("a", root);
     a->actsIn = callback;
     a->act = [](Witness& self) {
-      self.object().parent()->DestroyNow();  // the whole tree it stands in
-      self.actsIn = "nothing more";          // its memory isn't freed yet
+      self.object().parent()->DestroyNow();  // destroys `self`, too
+      self.actsIn = "nothing more";          // allowed, because the memory of `self` is freed later
     };
     root->SetActive(true);
     if (root) TheFrameLoop().Step();

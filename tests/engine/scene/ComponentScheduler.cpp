@@ -16,7 +16,7 @@ namespace {
 
 int callbacks = 0, disorderly = 0, depth = 0;
 
-// Changes the scene at random in its callbacks, and checks that these are called in the right order.
+// Changes the scene at random in its callbacks, and checks that the callbacks come in the right order.
 class Wild : public Component {
  public:
   OPTIONAL(Wild, _friend);
@@ -62,7 +62,7 @@ class Wild : public Component {
       case 3:
         return object.SetActive(false);
       case 4:
-        return object.SetParent(&other->object());  // refused if the new parent lies below
+        return object.SetParent(&other->object());  // an error if the new parent is below `object`
       case 5:
         return object.SetParent({});
       case 6:
@@ -102,7 +102,7 @@ TEST_CASE("callbacks may do anything to the scene") {
   for (int frame = 0; frame < 5000; ++frame) {
     SceneObject::Create("root")->Add<Wild>();
     TheFrameLoop().Step();
-    // Most objects end up switched off, so remove them all now and then.
+    // Over time most objects become inactive, so all are destroyed every 50 frames.
     if (frame % 50 == 0)
       for (const Ref<Wild>& wild : SceneObject::FindAll<Wild>())
         if (wild) wild->object().DestroyNow();

@@ -18,7 +18,7 @@ TEST_CASE("a figure walks to its destination") {
   agent->SetDestination({3, 7, 0});
   CHECK(agent->isPathPending());
   CHECK(!arrived());
-  TheFrameLoop().Step(1);  // finds the way
+  TheFrameLoop().Step(1);  // the route is calculated in this frame
   CHECK(agent->hasPath());
   CHECK(agent->corners().back() == Vector3(3, 0, 0));
   TheFrameLoop().Step(1);
@@ -33,7 +33,7 @@ TEST_CASE("a figure walks to its destination") {
   CHECK(agent->transform().position() == Vector3(3, 0, 0));
   CHECK(arrived());
 
-  // A disabled agent leaves its object alone, and forgets the way.
+  // A disabled agent stops, and has no destination when it is enabled again.
   agent->SetDestination({9, 0, 0});
   TheFrameLoop().Step(1);
   agent->SetEnabled(false);

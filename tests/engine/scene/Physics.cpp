@@ -32,7 +32,7 @@ TEST_CASE("rays and spheres hit colliders") {
   CHECK(!CastRay(down, 90));
   CHECK(!CastRay({{0.5f, 100, 0}, {0, 1, 0}}, 3000));
 
-  // Turned by 45 degrees about y, the lamp reaches further out with its corner, and less far with its side.
+  // The ray `past` misses the lamp, but hits one of its corners after the lamp was turned by 45 degrees.
   Ray past{{1.2f, 100, 0}, {0, -1, 0}};
   CHECK(CastRay(past, 3000)->collider == floor);
   lamp->transform().SetEuler({0, 45, 0});

@@ -18,7 +18,7 @@ TEST_CASE("a scene is loaded and unloaded in the next frame, with all its object
   auto note = [&](bool done) { diary += done ? "done, " : "not done, "; };
   TheScenes().Load("Nowhere", SceneMode::additive, note);
   TheScenes().Load("Shop", SceneMode::additive, note);
-  CHECK(diary == "");  // never inside the call
+  CHECK(diary == "");  // Load() takes effect in the next frame
   TheFrameLoop().Step();
   CHECK(diary == "not done, loaded Shop with 2, done, ");
   Ref<SceneObject> door = SceneObject::FindByTag("Exit");

@@ -25,14 +25,14 @@ class PushButton : public Component {
   SETTING(float, _pause, 0.5);
 };
 
-// One look of a badge, for one state.
+// The object that a badge shows for a mood.
 struct BadgeLook {
   Mood mood = Mood::calm;
   Ref<SceneObject> view;
   FIELDS(mood, view)
 };
 
-// A component with parts, lists, settings, and records that refer to parts.
+// A component that refers to child objects by single fields, by a list, and inside the records of a setting.
 class Dialog : public Component {
  public:
   AUTHORED(PushButton, _ok);
@@ -61,7 +61,7 @@ std::string Names(const SceneObject& object) {
   return object.childCount() ? names + ")" : names;
 }
 
-// Returns what the console says while a template is made.
+// Makes the template "test/Dialog" from `text`, and returns the messages on the console.
 std::string Complaints(std::string_view text) {
   std::string lines;
   Subscription listening =
@@ -73,7 +73,7 @@ std::string Complaints(std::string_view text) {
 
 }  // namespace
 
-TEST_CASE("a class without a file has a default tree") {
+TEST_CASE("without a file, a template is made from the fields of its component class") {
   ListClasses();
   Ref<SceneObject> made = TheTemplates().Find("test/SpecialDialog");
   CHECK(Names(*made) == "SpecialDialog(ok(caption) caption stars1 stars2)");
@@ -85,7 +85,7 @@ TEST_CASE("a class without a file has a default tree") {
   CHECK(dialog->_offset == Vector3(1, 2, 3));
   CHECK(dialog->_level == 7);
 
-  // Code may destroy a template that it takes for a copy.
+  // If code destroys a template instead of a copy of it, the next Find() makes the template again.
   made->DestroyNow();
   TheFrameLoop().Step(1, 2);
   CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) ==
@@ -132,14 +132,14 @@ TEST_CASE("a template's file changes only the values that it names") {
 
 TEST_CASE("a part is assigned to the innermost component that has a field for it") {
   ListClasses();
-  // The caption below "ok" is the button's, though the dialog looks for one as well.
+  // The caption below "ok" belongs to the button, although the dialog has a field for a caption, too.
   CHECK(Complaints(R"({ "/panel/ok/caption": {"Label": {"text": "OK"}} })") == "");
   Ref<SceneObject> made = TheTemplates().Find("test/Dialog");
   CHECK(Names(*made) == "Dialog(panel(ok(caption)) caption stars1 stars2)");
   CHECK(made->Get<Dialog>()->_caption->_text == "");
   CHECK(made->Get<Dialog>()->_ok->_caption->_text == "OK");
 
-  // Changing a part doesn't move it.
+  // If the file changes values of a default child object, the order of the default children stays.
   CHECK(Complaints(R"({ "/stars1": {"active": false}, "/back": {} })") == "");
   CHECK(Names(*TheTemplates().Find("test/Dialog")) == "Dialog(back ok(caption) caption stars1 stars2)");
 }
@@ -165,19 +165,19 @@ TEST_CASE("mistakes in a template's file are reported") {
     CAPTURE(complaints);
     CHECK(complaints.find(complaint) != std::string::npos);
     CHECK(complaints.find("test/Dialog") != std::string::npos);
-    // The rest of the template is there all the same.
+    // The template can be used in spite of the mistake.
     CHECK(TheTemplates().Find("test/Dialog"));
   }
 }
 
-TEST_CASE("copies refer to their own parts") {
+TEST_CASE("a copied component refers to the copied objects, not to the originals") {
   ListClasses();
   Ref<SceneObject> outside = SceneObject::Create("outside");
   Ref<SceneObject> original = TheTemplates().Find("Dialog");
   original->Get<Dialog>()->_looks = {{Mood::angry, original->Find("stars1")}, {Mood::calm, outside}};
   original->Get<Dialog>()->_ok->_pause = 3;
 
-  // This also holds for a copy of a copy, after the one before is gone.
+  // A copy of a copy refers to its own parts, too, even after the first copy was destroyed.
   Ref<Dialog> first = Copy(original->Get<Dialog>());
   Ref<Dialog> copy = Copy(first);
   first->object().DestroyNow();

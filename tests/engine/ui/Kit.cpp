@@ -1,4 +1,4 @@
-// Templates that use the pieces in assets/kit, and how they are drawn.
+// Tests of templates that use the ready-made controls and layouts in assets/kit, and of how they are drawn.
 #include <doctest/doctest.h>
 
 #include "engine/device/Screen.h"
@@ -22,7 +22,7 @@ struct StatInfo {
   bool statSend = false;
   FIELDS(statSend)
 };
-struct ButtonProxy : Component {  // like the component of the game's buttons
+struct ButtonProxy : Component {  // the game's buttons have a similar component
   SETTING(Ref<Button>, _button);
   SETTING(StatInfo, _uiStatInfo);
 };
@@ -65,12 +65,13 @@ bool Has(std::string_view text, std::string_view part) { return text.find(part) 
 TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
   struct {
     const char* text;
-    Rect place;  // of the object "it"
+    Rect place;  // where the object "it" is expected on the screen
   } cases[] = {
       {R"("/it": {"size": [200, 80], "at": ["topRight", -10, -20]})", {790, 900, 200, 80}},
       {R"("/it": {"fill": [10, 20]})", {10, 20, 980, 960}},
       {R"("/it": {"fill": 10, "at": "bottom", "height": 50})", {10, 0, 980, 50}},
-      {R"("/it": {"size": 40, "use": "layer"})", {480, 480, 40, 40}},  // own values win, wherever they stand
+      // "layer" makes an object as large as its parent, but the object's own size overrides that.
+      {R"("/it": {"size": 40, "use": "layer"})", {480, 480, 40, 40}},
       {R"("/plain/it": {"fill": 0})", {0, 0, 1000, 1000}},
       {R"("/it": {"use": "row", "gap": 10, "/a": {"size": 50}, "/b": {"size": 40}, "/c": {"size": 300, "at": "top"}})",
        {450, 475, 100, 50}},
@@ -82,7 +83,7 @@ TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
       {R"("use": "screen column", "/it": "wide face")", {0, 440, 1000, 120}},
       {R"("/cells": {"use": "grid", "gap": 0, "size": [200, 400], "/a": {"size": 100}, "/b": {"size": 30}, "/it": {"size": 30}})",
        {400, 500, 100, 100}},
-      // The PNG file has 64 pixels.
+      // The size in the template overrides the size of the PNG file, which is 64 by 64 pixels.
       {R"("use": "screen row", "/it": {"size": 30, "sprite": "GUI/focus_hole"})", {485, 485, 30, 30}},
   };
   for (auto& [text, place] : cases) {
@@ -93,7 +94,8 @@ TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "fields find their parts inside `use` pieces, which keep the file's order") {
+TEST_CASE_FIXTURE(KitScreen,
+                  "fields find their objects also inside pieces that a template includes with `use`") {
   TheTemplates().Put("Widgets/Yes", R"({"use": "button", "Fader": {}, "CanvasGroup": {}, "text": "first"})");
   Show(R"({"Question": {"words": "yes/label"}, "/ground": "card",
            "/board": {"/yes": {"use": "Widgets/Yes", "text": "second", "color": "gold"}}, "/last": {}})");
@@ -102,14 +104,14 @@ TEST_CASE_FIXTURE(KitScreen, "fields find their parts inside `use` pieces, which
   SceneObject& yes = question->_yes->object();
   CHECK(yes.Get<Button>());
   CHECK(yes.Get<Fader>()->_group == yes.Get<CanvasGroup>());
-  // The piece's plain label has become a rich one, and has kept its settings.
+  // The button's Text has become the RichText that Question asks for, and has kept its settings.
   CHECK(question->_words->object().GetAll<Text>().size() == 1);
   CHECK(question->_words->text() == "second");
   CHECK(question->_words->style() == TextStyle::bold);
 
   Show(R"({"/yes": "button", "/words": "label"})", "Question");
   CHECK(shown->childList()[0]->name() == "yes");
-  CHECK(shown->GetAllInChildren<Text>().size() == 2);  // no default tree's labels
+  CHECK(shown->GetAllInChildren<Text>().size() == 2);  // the label of the button, and "words"
 }
 
 TEST_CASE_FIXTURE(KitScreen, "mistakes in a template are reported with their file") {

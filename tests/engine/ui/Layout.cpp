@@ -17,7 +17,7 @@ Ref<T> Make(const Ref<SceneObject>& parent = {}, Vector2 size = {100, 100}) {
   return made;
 }
 
-// Returns a child's place, counted from the upper left corner of its parent.
+// Returns the place of `child` relative to the upper left corner of its parent.
 Rect PlaceOf(const Ref<SceneObject>& child) {
   RectTransform& rect = *child->transform().rect();
   Rect own = rect.rect(), above = child->parent()->transform().rect()->rect();
@@ -49,14 +49,15 @@ TEST_CASE("groups place their children by their sizes") {
   CHECK(row->GetPreferredSize(1) == 15 + 40 + 5);
   row->SetAlignment(Alignment::bottomRight);
   CHECK(places() == std::vector<Rect>{{242, 55, 50, 40}, {300, 75, 80, 20}});
-  element->SetFlexibleWidth(1);  // takes what is left over
+  element->SetFlexibleWidth(1);  // the element takes the free width
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 312, 20}});
-  row->rectTransform().SetWidth(138);  // shrinks towards its minimum
+  row->rectTransform().SetWidth(138);  // the element shrinks, but not below its minimum
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 50, 20}});
   plain->SetAsLastSibling();
   CHECK(PlaceOf(plain).x == 10);
   CHECK(places()[0].x == 68);
-  row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);  // too narrow: all of it is drawn smaller
+  // If the row is too narrow for the minimum sizes of its children, the children are drawn smaller.
+  row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);
   RebuildLayout(row);
   CHECK(plain->transform().scale().x == 0.5f);
   CHECK(plain->transform().rect()->worldCorners()[2].x == 37 - 20);
@@ -64,11 +65,11 @@ TEST_CASE("groups place their children by their sizes") {
   CHECK(places()[0].x == 68);
   CHECK(plain->transform().scale().x == 1);
   element->SetIgnoreLayout(true);
-  CHECK(places()[0].x == 68);  // at the right end: 138 - 20 - 50
+  CHECK(places()[0].x == 68);  // `plain` is at the right end: 138 - 20 - 50
 }
 
-TEST_CASE("a layout that is read at once has its final sizes") {
-  // An icon beside a text, in a row that fits them, in a column that fits the rows.
+TEST_CASE("RebuildLayout gives a layout its final sizes at once") {
+  // A column contains a row with an icon and a text. Column and row are as large as their contents.
   Ref<VerticalGroup> column = Make<VerticalGroup>();
   column->object().Add<SizeFitter>();
   Ref<HorizontalGroup> row = Make<HorizontalGroup>(&column->object());
@@ -84,7 +85,7 @@ TEST_CASE("a layout that is read at once has its final sizes") {
   CHECK(row->rectTransform().size() == Vector2{width, 40});
   CHECK(column->rectTransform().size() == Vector2{width, 70});
 
-  // Without that call, the layout follows at the end of the frame in which something changed.
+  // Without RebuildLayout() a layout is updated at the end of the frame.
   text->SetText("1 250 000");
   CHECK(row->rectTransform().width() == width);
   TheFrameLoop().Step();

@@ -66,7 +66,7 @@ TEST_CASE("a rectangle follows its anchors when its parent changes") {
     CHECK(child->transform().localPosition() == before + Vector3(7, -3, 2));
     child->transform().SetLocalPosition(before);
 
-    // The pivot moves, the rectangle doesn't.
+    // MovePivot() doesn't move the rectangle.
     child->MovePivot({0.25f, 0.75f});
     CHECK(world() == whenLarger);
     child->SetSize({50, 60});
@@ -95,7 +95,7 @@ TEST_CASE("an element with a new parent keeps its position in the world, or its 
   child->object().SetParent(&other->object(), Keep::world);
   CHECK(child->transform().position() == place);
   child->object().SetParent(&parent->object(), Keep::local);
-  CHECK(child->anchoredPosition().x < 0);  // the local position is still that in the other parent
+  CHECK(child->anchoredPosition().x < 0);  // because the local position hasn't changed
   CHECK(child->transform().localPosition() == Vector3(child->anchoredPosition() + Vector2{100, 50}));
 }
 
@@ -113,7 +113,7 @@ TEST_CASE("a canvas covers the screen, in its own units") {
   Ref<Canvas> canvas = object->Add<Canvas>();
   CHECK(canvas->rectTransform().size() == Vector2{720, 1440});
 
-  Ref<CanvasScaler> scaler = object->Add<CanvasScaler>();  // scales 1080 by 1920 by the width
+  Ref<CanvasScaler> scaler = object->Add<CanvasScaler>();  // makes the canvas 1080 units wide
   CHECK(canvas->scaleFactor() == doctest::Approx(2.0 / 3));
   CHECK(canvas->rectTransform().size() == Vector2{1080, 2160});
   scaler->SetMatch(1);

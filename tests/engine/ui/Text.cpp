@@ -11,8 +11,8 @@ using namespace engine;
 
 namespace {
 
-// Makes a label with letters of size 2000. In this size the numbers in the font's file are pixels, and can be
-// used here.
+// Makes a label with the font size 2000. In this size a unit of the font's file is one pixel, so the tests
+// can use the numbers in that file.
 template <class Label>
 Ref<Label> Make(std::string text) {
   Ref<Label> label = SceneObject::Create("label")->Add<Label>();
@@ -22,7 +22,7 @@ Ref<Label> Make(std::string text) {
   return label;
 }
 
-// Widths in this font.
+// The widths of letters and the height of a line in the font's file.
 constexpr float a = 1005, b = 1128, space = 498, boldA = 1035;
 constexpr float line = 2400;
 
@@ -36,10 +36,10 @@ TEST_CASE("texts are measured by the font's metrics") {
       {"", 0, line},
       {"ab", a + b, line},
       {"a b", a + space + b, line},
-      {"a  ", a, line},  // blanks at the end don't count
+      {"a  ", a, line},  // spaces at the end don't count
       {"a\nbb", 2 * b, 2 * line},
-      {"字한", 2 * 2000, line},           // the font of East Asia
-      {"a👍🏽1️⃣⭐", a + 3 * 2000, line},   // pictures
+      {"字한", 2 * 2000, line},           // from the font for East Asian languages
+      {"a👍🏽1️⃣⭐", a + 3 * 2000, line},   // emoji
       {"a\u00AD\u2066a\r", 2 * a, line},  // control characters take no room
   };
   for (auto& [text, width, height] : plain) {
@@ -48,7 +48,7 @@ TEST_CASE("texts are measured by the font's metrics") {
     CHECK(label->preferredWidth() == doctest::Approx(width));
     CHECK(label->preferredHeight() == doctest::Approx(height));
   }
-  CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // a plain text shows its tags
+  CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // only RichText understands tags
 
   struct {
     std::string text;
@@ -73,7 +73,7 @@ TEST_CASE("texts are measured by the font's metrics") {
     CHECK(label->preferredWidth() == doctest::Approx(width));
     CHECK(label->preferredHeight() == doctest::Approx(float(lines) * line));
   }
-  // Anything that isn't a valid tag is shown as text. So are tags that a player has written.
+  // RichText shows an invalid tag as text, and also a valid tag that was escaped by EscapeTags().
   CHECK(Make<RichText>("a < b > a")->preferredWidth() == Make<Text>("a < b > a")->preferredWidth());
   CHECK(Make<RichText>("<size=9 ab<b></b>")->preferredWidth() == Make<Text>("<size=9 ab")->preferredWidth());
   CHECK(Make<RichText>(EscapeTags("<size=10>"))->preferredWidth() ==
@@ -88,7 +88,7 @@ TEST_CASE("lines break between words, and inside a word only if it is too long")
   } cases[] = {
       {"aa aa aa", 4 * a + space, {6, 2}},   {"aa aa aa", 4 * a + space - 10, {3, 3, 2}},
       {"aaaaa", 2 * a, {2, 2, 1}},           {"a aaaa", 3 * a, {2, 3, 1}},
-      {"a\n\na", 9 * a, {1, 0, 1}},          {"aa   aa", 2 * a, {5, 2}},  // blanks never begin a line
+      {"a\n\na", 9 * a, {1, 0, 1}},          {"aa   aa", 2 * a, {5, 2}},  // no line begins with a space
       {"i bbbbb", 3 * b - 40, {2, 2, 2, 1}}, {"aa-aa", 4 * a, {3, 2}},
       {"字字。字", 4000, {1, 2, 1}},         {"字「字字", 4000, {1, 2, 1}},
   };
@@ -129,9 +129,9 @@ TEST_CASE("texts shrink to fit, or are cut off") {
     float size;
   } cases[] = {
       {{1000, 100}, 60},
-      {{8 * a * 40 / 2000 + space * 40 / 2000, 49}, 40},  // one line of 40
-      {{4 * a * 30 / 2000, 73}, 30},                      // two lines of 30
-      {{20, 20}, 10},                                     // never below the least
+      {{8 * a * 40 / 2000 + space * 40 / 2000, 49}, 40},  // one line with font size 40
+      {{4 * a * 30 / 2000, 73}, 30},                      // two lines with font size 30
+      {{20, 20}, 10},                                     // the minimum, although the text doesn't fit
   };
   for (auto& [room, size] : cases) {
     label->rectTransform().SetSizeDelta(room);
@@ -143,7 +143,7 @@ TEST_CASE("texts shrink to fit, or are cut off") {
   label->rectTransform().SetSizeDelta({6 * a, line});
   REQUIRE(label->lines().size() == 1);
   CHECK(label->lines()[0].length == 5);  // "aaaa…"
-  // While the player writes, the end of the text is shown.
+  // With SetShowsEnd() the end of a long text is shown instead of its beginning.
   label->SetShowsEnd(true);
   CHECK(label->lines()[0].length == 4);
   label->SetWrapping(false);
@@ -159,7 +159,7 @@ TEST_CASE("texts of some languages run from right to left") {
   std::vector<float> sorted{places[0], places[1], places[5], places[4], places[3], places[2], places[6]};
   CHECK(std::ranges::is_sorted(sorted));
 
-  // A text from right to left is cut off at its left end.
+  // A text that is read from right to left is cut off at its left end.
   label->SetText("שלום");
   float width = label->preferredWidth();
   label->SetOverflow(TextOverflow::ellipsis);
@@ -186,7 +186,7 @@ TEST_CASE("a text that appears letter by letter doesn't move its letters") {
   CHECK(label->typedPart() == 1);
 }
 
-TEST_CASE("a link is found by a point") {
+TEST_CASE("a text knows which link is at a point") {
   SceneObject::Create("canvas")->Add<Canvas>();
   Ref<RichText> label = SceneObject::Create("label")->Add<RichText>();
   label->SetText("see <link=https://example.org/rules>the rules</link>");

@@ -4,7 +4,8 @@
 
 namespace ads {
 
-// A video skips 30% of the time, and at least a minute.
+// Offers a video that shortens a waiting time by 30%, but at least by a minute. The test can change these
+// numbers in `settings`.
 struct GivenAds final : IAdManager {
   bool IsAdAvailable(AdActionType) const override { return settings.available; }
   AdPlacementInfo GetPlacementInfo(AdActionType) const override {
@@ -19,7 +20,7 @@ struct GivenAds final : IAdManager {
   void HandleShowAdSucceed(std::string_view) override {}
 
   RKAdSettings settings{.min_skip_value = 60, .available = true, .reward_value = 30};
-  std::shared_ptr<AdAction> shown;  // the test decides how it ends
+  std::shared_ptr<AdAction> shown;  // the action whose video is being shown
 };
 
 }  // namespace ads

@@ -23,7 +23,7 @@ std::string Entry(std::string_view function, std::string_view target, std::strin
       function, target, filters.empty() ? "" : ", " + std::string(filters), duration);
 }
 
-// A machete sells for 170.
+// A shop with a machete, whose price without buffs is 170.
 struct Prices : HeroesGame {
   Prices() {
     SetDictionary("buffs", R"({"lasting": )" + Entry("buff_item_soft_price", "inv_item") + R"(, "brief": )" +
@@ -139,8 +139,9 @@ TEST_CASE_FIXTURE(HeroesGame, "a buff changes the values that its filters name, 
   }
 }
 
-TEST_CASE_FIXTURE(HeroesGame,
-                  "a talent's buff takes effect at once, and a broken action doesn't stop the others") {
+TEST_CASE_FIXTURE(
+    HeroesGame,
+    "a talent's buff takes effect at once, and an action with wrong data doesn't stop the others") {
   Sync();
   auto sandwich = Get<craft::IBlueprintManager>().GetUnlockedBlueprint("sandwich");
   const double plain = sandwich->duration().value();

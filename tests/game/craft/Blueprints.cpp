@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Collection,
   CHECK(blueprints().maxBpPurchasedTier() == 1);
 
   buy();
-  // All blueprints are made anew before the answer comes.
+  // Before the answer to the purchase, a sync from the server replaces all blueprint objects.
   server->Say("xclient.sync.blueprints",
               R"({"data": {"machete": {"ident": "machete", "level": 1, "status": "unlocked"}}})");
   LetTownAnswer();
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Collection,
   CHECK(completed == 1);
   CHECK(blueprints().maxBpPurchasedTier() == 2);
 
-  blueprints().BlueprintUnlock("cap", false);  // free
+  blueprints().BlueprintUnlock("cap", false);  // costs nothing, so it is purchased at once
   LetTownAnswer();
   CHECK(Held("cap").status() == BluePrintStatus::Purchased);
 }
@@ -75,13 +75,13 @@ TEST_CASE_FIXTURE(Collection, "previews show which crafts unlock the next bluepr
   CHECK(way("food") == "sandwich");
   CHECK(way("rifle") == "");
   SetAmount(ResourceType::golden_scroll, 1);
-  blueprints().UpgradeBlueprint("bread_knife");  // which can't be crafted any more
+  blueprints().UpgradeBlueprint("bread_knife");  // after that, the bread knife can't be crafted
   CHECK(way("blade") == "machete<sunday_carver 5 ");
   blueprints().BlueprintUnlock("machete", false);
   CHECK(way("blade") == "fire_axe<machete 5 ");
 }
 
-TEST_CASE_FIXTURE(Collection, "an upgrade hides the blueprint, and its successor takes over its progress") {
+TEST_CASE_FIXTURE(Collection, "an upgraded blueprint is hidden, and its successor takes over the progress") {
   std::string told;
   auto upgrade = [&] {
     blueprints().UpgradeBlueprint("bread_knife")->OnResult([&](const auto& successor, bool success) {

@@ -12,7 +12,7 @@ using namespace craft;
 namespace {
 
 struct Crafting : inventory::GoodsGame {
-  // Connects, with these numbers in the server's random pool.
+  // Connects to a server whose pool of random numbers contains `numbers`.
   void Open(std::string numbers, Messages more = {}) {
     more.Set("xclient.sync.rnd_pool",
              R"({"default_pool": "p", "pools": [{"ident": "p", "data": [)" + numbers + "]}]}");
@@ -87,20 +87,22 @@ TEST_CASE_FIXTURE(Crafting, "a craft goes from its request to the showcase") {
                 R"({"data": {"bread_knife": {"ident": "bread_knife", "level": 1, "status": "purchased"}}})");
   }
 
-  // The craft takes five seconds, and the server has begun it later.
+  // The craft ends five seconds after the server's answer, not after the request.
   Frame(4);
   CHECK(Sent() == "");
-  Frame(2);  // timers end with a whole second
+  Frame(2);  // timers are only checked once a second
   CHECK(slot(1).multicrafted());
   CHECK(Sent() == "craft_complete ");
 
   crafts().CraftClaimRequest(1);
-  CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");  // the level opens a free blueprint
+  // The bread knife's new level unlocks a blueprint that costs nothing, so it is purchased at once.
+  CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");
   CHECK(goods().GetItemsCount("bread_knife") == 4);
   CHECK(slot(1).SlotIsEmpty());
   CHECK(TakeComplaints() == "");
 
-  // Two crafted pieces bring the blueprint to its next level, and end its quick first crafts.
+  // The player has now crafted two bread knives. So their blueprint has reached level 2, and the next craft
+  // takes 12 seconds instead of 5.
   auto blueprint = Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife");
   CHECK(blueprint->level() == 2);
   CHECK(blueprint->duration().value() == 12);
@@ -115,7 +117,7 @@ TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each claimed piece of its 
   crafts().CraftClaim(1);
   CHECK(Amount(ResourceType::energy) == 0);
   crafts().CraftClaim(2);
-  CHECK(Amount(ResourceType::energy) == 6);  // 3 and 1 more, plus half of that
+  CHECK(Amount(ResourceType::energy) == 6);  // 3 for the pieces, 1 more by the talent, and 50% on top
 }
 
 TEST_CASE_FIXTURE(Crafting,
@@ -135,7 +137,7 @@ TEST_CASE_FIXTURE(Crafting,
 
   crafts().CraftClaimRequest(1);
   crafts().CraftUpgrade(1, true);
-  crafts().CraftUpgrade(1, true);  // too dear now
+  crafts().CraftUpgrade(1, true);  // the player has too few gems for a second upgrade
   CHECK(told == "show:uncommon+ show:rare ");
   CHECK(Amount(ResourceType::hard) == 3);
   CHECK(Sent() == "craft_speed_up craft_complete craft_upgrade_item ");
@@ -149,7 +151,7 @@ TEST_CASE_FIXTURE(Crafting,
   CHECK(goods().GetStackFor("bread_knife", Rarity::rare)->count == 1);
 }
 
-TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the requests behind it") {
+TEST_CASE_FIXTURE(Crafting, "a craft that is completed at once in a new slot doesn't delay later requests") {
   Open("50, 50", {{"xclient.sync.craft_slots", R"({"data": {}})"}});
   crafts().AddNewCraftSlots(1);
   Request();

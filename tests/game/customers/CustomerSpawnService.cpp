@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(commands::TestConnection,
       Frame();
     }
     Frame(seconds);
-    Frame();  // sends the requests of this time
+    Frame();  // sends the requests that were made during these seconds
     return std::ranges::count(server->sent, "xserver.try_spawn_customer",
                               [](const auto& message) { return message->cmd_id; });
   };
@@ -30,5 +30,5 @@ TEST_CASE_FIXTURE(commands::TestConnection,
   server->Say("xclient.sync.time", R"({"srv_time": 996})");
   CHECK(asks(5) == 1);
   CHECK(asks(50, 0) == 0);
-  CHECK(asks(15, 0) == 1);  // the answer is lost
+  CHECK(asks(15, 0) == 1);  // without an answer, the client asks again after a minute
 }

@@ -9,7 +9,7 @@
 
 namespace customisation {
 
-// The fake servers' wardrobes, and a new player's avatar.
+// A game with the avatar of a new player, and with the fake servers' wardrobes.
 struct Wardrobes : demo::OfflineGame {
   explicit Wardrobes(void (*addListeners)(SubscriberList&) = nullptr) {
     if (addListeners) addListeners(subscriberList);
@@ -20,7 +20,8 @@ struct Wardrobes : demo::OfflineGame {
   }
 
   ICustomisationManager& manager() { return Get<ICustomisationManager>(); }
-  // Reads items from "hat_cap torso_robe:dye_red". Each item was put on later than the one before.
+  // Returns the items in a text such as "hat_cap torso_robe:dye_red", where dye_red is the robe's colour. An
+  // item has a later `lastUse` than the items before it.
   CustomisationItems Items(std::string_view words) {
     CustomisationItems items;
     for (const std::string& word : Split(words, ' ')) {

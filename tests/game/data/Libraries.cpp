@@ -74,7 +74,8 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is logged, and the others stay usa
     CHECK(Complained(complaint));
   }
 
-  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // deleted, so that it is loaded again
+  // The game deletes an unreadable file, so that the file is downloaded again.
+  CHECK_FALSE(storage().fileExists("dict/resources.json"));
 
   std::string manyNew;
   for (int i = 0; i < 60; ++i) manyNew += Format(R"("new_{0}": {{}}, )", i);
@@ -96,7 +97,8 @@ TEST_CASE_FIXTURE(Game, "a file with a single record loses only the parts that t
   const MilestoneData* level = Get<IPlayerLevelsDict>().GetMileStone(2);
   REQUIRE((level && level->goal == 60 && level->rewards.size() == 1));
   CHECK(level->rewards[0].count == 5);
-  CHECK(level->rewards[0].reqs.size() == 1);  // one that is never met
+  // The client doesn't know the requirement "moon_phase", so it counts as never met.
+  CHECK(level->rewards[0].reqs.size() == 1);
   CHECK(Complained("at levels.2.rewards[0].type"));
 
   Renew("town_defence", R"({"meta": {"autobattle_price": [{"type": "moon_dust", "count": 9}]}})");
@@ -125,7 +127,8 @@ TEST_CASE_FIXTURE(Game, "blueprints and goods are linked, also after one of thei
   IBlueprintLibrary& blueprints = Get<IBlueprintLibrary>();
   IInventoryLibrary& items = Get<IInventoryLibrary>();
   CHECK(Complained("Unable to find product gone for blueprint b"));
-  CHECK(blueprints["a"]->hard_skip_price == 0.5);  // nobody has asked for the settings
+  // The file contains 500, and the settings say that this is a number of thousandths.
+  CHECK(blueprints["a"]->hard_skip_price == 0.5);
   CHECK(blueprints["b"]->upgrade->upgradeFrom == "a");
   CHECK(blueprints["c"]->productTemplate->sprite == "batteries");
   CHECK(!blueprints["c"]->productItem());
@@ -135,7 +138,7 @@ TEST_CASE_FIXTURE(Game, "blueprints and goods are linked, also after one of thei
 
   const InventoryItemTemplate* old = blueprints["a"]->productItem();
   Renew("inv_items", R"({"axe": {"ident": "axe", "tier": 2}})");
-  CHECK(old->tier == 1);  // a model may still point at it
+  CHECK(old->tier == 1);  // the old record stays unchanged, because goods may still refer to it
   CHECK(blueprints["a"]->productItem()->tier == 2);
   CHECK(items["axe"]->blueprint == blueprints["a"]);
 
@@ -189,7 +192,7 @@ TEST_CASE_FIXTURE(Game, "a dungeon knows which level opens what") {
   CHECK(dungeon.metadata.dungeonsToUnlock == OrderedMap<std::string, int32_t>{{"next", 4}});
 }
 
-TEST_CASE_FIXTURE(Game, "furniture knows its interaction, and the level at which it grows") {
+TEST_CASE_FIXTURE(Game, "the data of furniture tells how it is used, and at which level it becomes larger") {
   SetDictionary("map_items",
                 R"({"bench": {"custom_interaction": "workbench", "resource_name": "metal", "levels": {
     "1": {"w": 2, "h": 2, "player_interaction": {"args": {"skip_min_time": 7}}}, "2": {"w": 2, "h": 2},
@@ -198,7 +201,7 @@ TEST_CASE_FIXTURE(Game, "furniture knows its interaction, and the level at which
   CHECK(bench.resourceType == ResourceType::metal);
   CHECK(bench.GetByLevel(1)->player_interaction->workbenchData->skip_min_time == 7);
   CHECK(bench.GetNextLevel(1)->template_name == "big");
-  CHECK(bench.ModelAt(*bench.GetNextLevel(1)) == "default_counter");  // there is no "big"
+  CHECK(bench.ModelAt(*bench.GetNextLevel(1)) == "default_counter");  // the model "big" doesn't exist
   CHECK(!bench.GetNextLevel(3));
   CHECK(!bench.GetNextLevel(0));
 }
@@ -211,7 +214,7 @@ TEST_CASE_FIXTURE(Game, "the elements of the bank's layout are sorted into group
     "2": {"type": "block_header", "group": "top", "meta": {"size": 9}}, "7": {"type": "debug", "group": "none"}}}})");
   layouts.Reload();
   RKOffersShowCaseLayout layout = *layouts["sale"];
-  layout.PrepareLayout();  // a second time does no harm
+  layout.PrepareLayout();  // a second call does no harm
   CHECK(layout.client.ident == "sale");
   CHECK(layout.groups.At("top").elements == std::vector{5, 2});
   CHECK(layout.elements.At(5).offerSlotMeta->offer_idents.size() == 2);

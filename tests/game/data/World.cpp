@@ -1,5 +1,4 @@
-// Checks that the game can be played with the fake servers' dictionaries. tests/demo/idents checks the names
-// in them.
+// Checks that the game can be played with the data files of the fake servers.
 #include <doctest/doctest.h>
 
 #include <set>
@@ -11,7 +10,8 @@ using namespace data;
 
 namespace {
 
-// The reader skips a key that it doesn't know, so a misspelt one would go unnoticed.
+// Fails if `value` has a key that `codec` doesn't know, for example a misspelt one. The game itself skips
+// unknown keys without a message.
 void CheckKeys(const Json& value, const Codec& codec, const std::string& path) {
   if (codec.kind == Codec::Kind::optional) return CheckKeys(value, *codec.item(), path);
   if (codec.kind == Codec::Kind::list)
@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(demo::OfflineGame,
         if (reward.type == RewardType::unlock_blueprint) open.push_back(reward.item);
   }
 
-  OrderedMap<std::string, int32_t> room;  // what one new bin holds, for each produced resource
+  OrderedMap<std::string, int32_t> room;  // by resource: how much fits into a new bin
   for (const MapItemTemplate* bin : Get<IMapItemLibrary>().entries())
     for (const IndustryFactory* factory : Get<IIndustryLibrary>().entries())
       if (factory->resource == bin->resourceType)

@@ -74,11 +74,11 @@ TEST_CASE_FIXTURE(Dungeons, "a started run occupies its slot and team, even befo
   Running(0);
   CHECK(Told() == "requested started ");
   CHECK(hero().status().runId == 70);
-  // A run that is reported twice is still one run, and frees no slot.
+  // If the server reports a run twice, the run is on the list once, and no slot becomes free.
   Running(0);
   CHECK(manager().runs().size() == 1);
   CHECK(manager().GetFreeRunSlotCount() == 0);
-  // The hero is still away when the server sends the heroes again.
+  // If the server sends the heroes again, the hero stays in the run.
   server->Say("xclient.sync.heroes", R"({"data": {"1": )" + Record(1, R"("level": 1)") + "}}");
   CHECK(hero().status().runId == 70);
 }
@@ -159,11 +159,12 @@ TEST_CASE_FIXTURE(Dungeons, "collecting a run gives loot, supplies for a siege, 
   CHECK(Amount(ResourceType::soft) == soft + 7);
   CHECK(Amount(ResourceType::defence_supply) == 2);
   CHECK(manager().GetFreeRunSlotCount() == 1);
-  CHECK(hero().status().state == heroes::CharacterState::Ready);  // because he has a new level
+  // A hero who reaches a new level needn't rest after the run.
+  CHECK(hero().status().state == heroes::CharacterState::Ready);
 
   auto checksPassed = [this] { return Get<economy::ICounterService>().GetCounter("dungeons_check_pass"); };
   Sent();
-  CHECK(checksPassed() == 0);  // quests count it when the server has answered
+  CHECK(checksPassed() == 0);  // counted only after the server's answer
   Commit("finish_dungeon_run");
   CHECK(checksPassed() == 2);
 

@@ -16,7 +16,8 @@ using State = DungeonAgentLogic::AgentState;
 
 namespace {
 
-// A room with a way from point 0 to 3 over 1, and a longer one over 2. The points 4 and 5 lie apart.
+// A room with two routes from point 0 to point 3: one leads over point 1, and a longer one over point 2. The
+// points 4 and 5 are only connected with each other.
 struct Room {
   Room() {
     for (const Vector3 at : {Vector3{0, 0, 0}, {2, 0, 1}, {1, 0, -5}, {4, 0, 0}, {9, 0, 0}, {9, 0, 9}}) {
@@ -55,7 +56,7 @@ TEST_CASE_FIXTURE(Room, "requests wait until the routes are known, and get the s
   CHECK(apart->result.failed);
   CHECK(standing->result.failed);
 
-  // The ways change during a search.
+  // During a search the line between the points 3 and 1 is removed.
   const auto again = Ask(0, 3);
   finder->CalculatePathImmediate();
   finder->Prepare(std::span(lines).first(3));
@@ -94,7 +95,8 @@ TEST_CASE_FIXTURE(Room, "a figure walks to its check, plays it, and leaves") {
   CHECK(secondsUntil(State::Evacuate) == 3);
   CHECK(secondsUntil(State::Finish) == std::sqrt(5.0) / 2);
 
-  // A check that the point doesn't offer, and a point that no way leads to.
+  // A skill check tests one of the hero's stats at a point. The figure gives up if this stat isn't tested at
+  // the point, or if no route leads to the point.
   for (const size_t point : {1u, 5u}) {
     agent.SetCheck({Stats::combat}, points[point]);
     CHECK(secondsUntil(State::Invalid) < 0.2);
@@ -102,7 +104,7 @@ TEST_CASE_FIXTURE(Room, "a figure walks to its check, plays it, and leaves") {
 }
 
 TEST_CASE_FIXTURE(Room, "a figure keeps its pace on a curve, also against the curve's direction") {
-  PathLine& line = *lines[4];  // from (9, 0, 0) to (9, 0, 9); now it bulges by 3
+  PathLine& line = *lines[4];  // from (9, 0, 0) to (9, 0, 9)
   line.pathType = PathLine::PathType::Curve;
   line.h0 = {13, 0, 0}, line.h1 = {13, 0, 9};
   CHECK(line.BakeDistance());
@@ -123,7 +125,7 @@ TEST_CASE_FIXTURE(Room, "a figure keeps its pace on a curve, also against the cu
   CHECK(farthest == doctest::Approx(12).epsilon(0.01));
 }
 
-TEST_CASE_FIXTURE(Room, "a check plays the sounds of its result, and the marked ones end with it") {
+TEST_CASE_FIXTURE(Room, "a check plays the sounds of its result, and some of them stop at its end") {
   struct Ear final : core::AudioManager {
     OrderedMap<std::string, SoundHandle> heard;
     SoundHandle PlaySoundWithHandle(std::string_view group, std::string_view sound, float delay) override {

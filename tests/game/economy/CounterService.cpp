@@ -20,7 +20,7 @@ struct Fixture : commands::TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "the client counts itself until the server sends its counters") {
+TEST_CASE_FIXTURE(Fixture, "the client's own counters are used until the server sends its counters") {
   counters().AddCounter("guild_renames", -1);
   CHECK(counters().GetCounter("guild_renames") == 1);
 

@@ -225,7 +225,7 @@ TEST_CASE_FIXTURE(Refills, "a refill that isn't possible says why") {
 }
 
 TEST_CASE_FIXTURE(player::ShoplessPlayer,
-                  "a shortage is passed on to its handlers, and shows a warning on request") {
+                  "if the player lacks something, listeners are told, and a warning is shown on request") {
   auto& warnings = Listen<gui::ShowWarningTrigger>();
   auto& notices = Get<INotEnoughResourceService>();
   std::string heard;

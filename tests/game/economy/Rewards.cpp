@@ -32,7 +32,7 @@ struct Subscriptions final : payments::ISubscriptionManager {
   double seconds = 0;
 };
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "each type of reward reaches its model") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "the player receives each type of reward") {
   ioc.Register<payments::ISubscriptionManager, Subscriptions>();
   Sync();
   limits().SetLimits(metal, 10);
@@ -70,7 +70,7 @@ struct Windows : player::ShoplessPlayer {
     SetDictionary("player", R"({"levels": {"1": {}, "3": {"goal": 999},
       "2": {"goal": 10, "rewards": [{"type": "resource", "item": "hard", "count": 5, "is_overlimit": true}]}}})");
     Sync({{"player", R"({"level": 1})"}});
-    Get<NoRewardWindows>().Dispose();  // the test answers for the windows
+    Get<NoRewardWindows>().Dispose();  // the test itself closes the reward windows
     open = &Listen<ShowCommonRewardCommand>();
   }
   IRewardTaskService& tasks() { return Get<IRewardTaskService>(); }
@@ -101,8 +101,7 @@ TEST_CASE_FIXTURE(Windows, "a reward is given once, when its window closes") {
   CHECK_FALSE(tasks().hasPendingRewards());
 }
 
-TEST_CASE_FIXTURE(Windows,
-                  "rewards that wait for windows, and those that follow from them, are given at once") {
+TEST_CASE_FIXTURE(Windows, "rewards that wait for their windows are all given when the game is interrupted") {
   tasks().HandleReward(std::vector{Coins(10), Of(RewardType::player_exp, "", 10)},
                        {.handleContext = RewardHandleContext::OverLimitByDefault});
   SUBCASE("at a reconnect") { Connect(); }
@@ -143,7 +142,8 @@ TEST_CASE_FIXTURE(player::ShoplessPlayer,
   CHECK(TakeComplaints() == "No Retargeting rewards to collect\n");
 }
 
-TEST_CASE_FIXTURE(player::ShoplessPlayer, "windows group equal rewards; a running total ignores rarity") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
+                  "reward windows add up equal rewards, and running totals also add up different rarities") {
   std::vector rewards{
       Of(RewardType::inv_misc, "booster_key_tier_01"), Knife("epic"), Coins(10),    Knife("common"),
       Of(RewardType::inv_misc, "consumable_map"),      Coins(5),      Knife("epic")};

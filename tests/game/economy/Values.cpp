@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(player::ShoplessPlayer,
   CHECK(LogicCalculator::CalculateBuffPercent(Parts{0, -250}) == 25);
 }
 
-TEST_CASE("a value is calculated at once or on reading, and only reports changes") {
+TEST_CASE("a ModValue is calculated at once, a LazyModValue when it is read, and only changes are reported") {
   std::string story;
   ModValue<int> eager([&] { story += "e", eager.SetValue(eager.sourceValue() * 2); }, 1);
   LazyModValue<int> lazy([&] { story += "l", lazy.SetValue(lazy.sourceValue()); }, &eager, 5);

@@ -48,8 +48,8 @@ struct Machine : BaseStateMachine {
 TEST_CASE_FIXTURE(Machine, "only the current state can change the state machine's state") {
   a->onEnter = [&] { a->ChangeTo(b); };
   Start();
-  a->ChangeTo(c);  // too late
-  Start();         // too late as well
+  a->ChangeTo(c);  // ignored, because `a` isn't the current state
+  Start();         // ignored, because the state machine is running
   Update();
   CHECK(trace == " +a -a +b b");
 
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Machine, "the state machine reports that it is stuck if a stat
   ExpectErrors expected("no pan");
   a->onEnter = [&] {
     a->ChangeTo(b);
-    throw IoError("no pan");  // a has already been left
+    throw IoError("no pan");  // no harm, because `b` is the current state now
   };
   b->onEnter = [] { throw IoError("no pan"); };
   Start();

@@ -47,7 +47,7 @@ struct Fixture : player::ShoplessPlayer {
   player::FakeTown& town = player::AddFakeTown(ioc);
 };
 
-TEST_CASE_FIXTURE(Fixture, "a goal counts from its registration on, and can be achieved several times") {
+TEST_CASE_FIXTURE(Fixture, "a goal counts events after its registration, and can be achieved several times") {
   struct {
     GoalStrategy strategy;
     const char* story;
@@ -68,8 +68,7 @@ TEST_CASE_FIXTURE(Fixture, "a goal counts from its registration on, and can be a
   }
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "goals that are added or removed during a trigger don't keep others from getting it") {
+TEST_CASE_FIXTURE(Fixture, "each goal gets its trigger, even if the trigger adds and removes other goals") {
   GoalRequirements one{.goalCount = 1};
   auto first = Add<HireHeroGoal>(one), second = Add<HireHeroGoal>(one), third = Add<HireHeroGoal>(one);
   auto misfiled = registry().RegisterGoal(GoalType::Achievements, std::make_shared<HireHeroGoal>(one));
@@ -123,7 +122,7 @@ TEST_CASE_FIXTURE(Fixture, "each type of objective counts its own events") {
   auto& reagents = Get<inventory::IReagentManager>();
   reagents.AddReagent("batteries", 9);
   reagents.RemoveReagent(reagents.AddReagent("duct_tape", 4)->item->template_(), 3);
-  reagents.AddReagent("duct_tape", 2, false);  // given back, too
+  reagents.AddReagent("duct_tape", 2, false);  // false: not counted by goals
   Happen(Crafted("bread_knife", 2), Crafted("bread_knife", 1, Rarity::rare), Crafted("cap", 1));
 
   using Haggle = CustomerActionTrigger;
@@ -179,7 +178,7 @@ TEST_CASE_FIXTURE(Fixture, "some goals check the game's state themselves while t
   CHECK_FALSE(unlock->achieved());
 
   town.isBought = true;
-  stack->count = 3;  // without a trigger
+  stack->count = 3;  // no event tells the goal about this
   for (int i = 0; i < 30; ++i) {
     TheFrameLoop().Step(0.1);
     Frame();
@@ -196,7 +195,7 @@ TEST_CASE_FIXTURE(Fixture, "a craft gives experience to its blueprint and its wo
   CHECK(blueprints.GetUnlockedBlueprint("cap")->experience() == 0);
   auto goal = Get<BlueprintGoalManager>().GetLevelGoal("bread_knife");
   CHECK(Format("{0}/{1}", goal->currentProgress(), goal->goal()) == "1/3");
-  CHECK(Get<BlueprintGoalManager>().GetLevelGoal("frying_pan"));  // the reward of that level
+  CHECK(Get<BlueprintGoalManager>().GetLevelGoal("frying_pan"));  // unlocked by level 2 of bread_knife
 
   CHECK(Get<player::IWorkerService>().GetWorker("smith")->experience() == 15);
   CHECK(Get<player::IWorkerService>().GetWorker("tailor")->experience() == 0);

@@ -17,7 +17,8 @@ constexpr auto AHero = CharacterType::hero;
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "experience gives levels up to the boot camp's limit, where a badge appears") {
-  // The goals of the levels 2 to 5 are 20, 50, 90 and 150; the hero may reach 4.
+  // Heroes need 20 points of experience for level 2, 50 more for level 3, then 90 and 150. The boot camp
+  // allows no level above 4.
   const struct {
     int32_t level, exp, gained, newLevel, newExp;
     bool isCapped;
@@ -35,7 +36,7 @@ TEST_CASE_FIXTURE(HeroesGame, "experience gives levels up to the boot camp's lim
     CHECK(badges.contains(NotificationHelper::GetNameForBuilding("boot_camp")) == row.isCapped);
   }
 
-  // The device remembers that the player was told of this limit.
+  // The badge for the limit at level 4 doesn't appear again, because the game has stored that it was shown.
   CHECK(ThePreferences().GetText("Characters_SavedCapsNotifications") == R"({"1":4})");
   SyncHeroes({R"("level": 4)"});
   roster().AddExperience(1, AHero, 500, true);
@@ -54,7 +55,8 @@ TEST_CASE_FIXTURE(HeroesGame, "after a level from the server, the hero can still
   }
 }
 
-TEST_CASE_FIXTURE(HeroesGame, "a champion's ranks count once, whatever their source") {
+TEST_CASE_FIXTURE(HeroesGame,
+                  "each rank makes a champion stronger once, whether it is earned or comes from a sync") {
   Sync();
   ChampionPtr champion = roster().GetChampionByClass("champ_1");
   const int32_t combat = champion->combat();
@@ -115,7 +117,7 @@ TEST_CASE_FIXTURE(HeroesGame, "hiring a hero needs room and money, and a consuma
 
 TEST_CASE_FIXTURE(
     HeroesGame,
-    "a hero without name and looks gets both, and keeps his name if the server refuses a new one") {
+    "a hero without name and appearance gets both, and keeps his name if the server refuses a new one") {
   Sync();
   server->Say("xclient.create_hero",
               R"({"data": {"uid": 2, "class": "scout_class_1", "level": 1, "appearance": []}})");
@@ -124,7 +126,7 @@ TEST_CASE_FIXTURE(
   CHECK(name.starts_with("[hero_name/"));
   CHECK(ArgsOf("hero_change_appearance")["name"].AsText() == name);
   CHECK(ArgsOf("hero_change_appearance")["appearance"].items().size() > 3);
-  // A hero who only lacks a name keeps his looks.
+  // This hero already has an appearance, so the client only gives him a name.
   server->Say("xclient.create_hero",
               R"({"data": {"uid": 3, "class": "scout_class_1", "level": 1, "appearance": ["male"]}})");
   Sent();
@@ -212,10 +214,10 @@ TEST_CASE_FIXTURE(
     return std::pair(badges.contains(NotificationHelper::GetNameForBetterEquipHero(1)),
                      badges.contains(NotificationHelper::GetNameForBetterEquipHero(2)));
   };
-  Stock("fire_axe");                  // of too high a tier
-  Stock("frying_pan", Rarity::rare);  // as strong as his own
+  Stock("fire_axe");                  // its tier is too high for these heroes
+  Stock("frying_pan", Rarity::rare);  // as strong as the knife of hero 1
   CHECK(hasBadges() == std::pair(false, false));
-  Stock("bread_knife", Rarity::epic);  // as strong as the next, of a lower tier
+  Stock("bread_knife", Rarity::epic);  // as strong as the machete, but of a lower tier
   ItemPtr machete = Stock("machete");
   CHECK(hasBadges() == std::pair(true, false));
   CHECK(optimiser.GetBetterEquipmentFor(hero(), 0).size() == 2);
@@ -238,7 +240,8 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "heroes are healed only after the payment") {
-  SyncHeroes({Resting(600), Resting(600), Resting(600)});  // 0.25 × 600 ^ 0.6 is 11.6
+  // Skipping a rest of 600 seconds costs 12 gems: 0.25 × 600 ^ 0.6, rounded up.
+  SyncHeroes({Resting(600), Resting(600), Resting(600)});
   SetAmount(ResourceType::hard, 35);
   roster().SkipRestForAllCharactersByPrice();
   CHECK(warnings == "not_enough_hard ");
@@ -267,7 +270,7 @@ TEST_CASE_FIXTURE(HeroesGame,
   SetAmount(ResourceType::hard, 61);
   CHECK_FALSE(roster().CreateReRollHeroPerkRequest(2, hero()));
   CHECK(roster().CreateReRollHeroPerkRequest(1, hero()));
-  CHECK_FALSE(roster().CreateReRollHeroPerkRequest(1, hero()));  // the first is on its way
+  CHECK_FALSE(roster().CreateReRollHeroPerkRequest(1, hero()));  // the first request isn't answered yet
   CHECK(Amount(ResourceType::hard) == 61 - 25);
   SetAmount(ResourceType::hard, 11);
   offer();

@@ -13,8 +13,8 @@
 
 namespace heroes {
 
-// A new player's shop with heroes and the town's buildings. Hero 1 is an assault, with combat as his main
-// stat; the champions 901 and 902 are locked.
+// A new player's shop with heroes and the town's buildings. The main stat of hero 1 is combat. The champions
+// 901 and 902 are locked.
 struct HeroesGame : inventory::GoodsGame {
   HeroesGame() {
     HeroServices().RegisterServices(ioc);
@@ -25,7 +25,9 @@ struct HeroesGame : inventory::GoodsGame {
     town::RegisterTownSubscribers(subscriberList);
   }
 
-  // Syncs these heroes, by default without goods. Each text is a record without uid, class, name and looks.
+  // Connects to a server that sends `heroes`, and the messages in `more`. The player has no goods unless
+  // `more` contains some. Each text in `heroes` has the fields of a hero's record, except for uid, class,
+  // name and appearance.
   void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
     std::string data;
     for (int uid = 1; const std::string& hero : heroes) {
@@ -45,7 +47,7 @@ struct HeroesGame : inventory::GoodsGame {
     return R"({"class": "assault_class_1", "name": "Norman", "appearance": ["male"], "uid": )" +
            std::to_string(uid) + ", " + rest + "}";
   }
-  // Returns the record of a rest that ends in this many seconds.
+  // Returns the text for SyncHeroes() that makes a hero rest for the next `seconds`.
   std::string Resting(int seconds) {
     return Format(R"("level": 1, "status": "rest", "rest_started_at": {0}, "rest_duration": {1})",
                   Get<IServerTimeModel>().GetTime(), seconds);
@@ -56,14 +58,16 @@ struct HeroesGame : inventory::GoodsGame {
   ItemPtr Stock(std::string_view ident, Rarity rarity = Rarity::common, int32_t count = 1) {
     return goods().AddItemToInventory(ident, count, inventory::ItemSource::Reward, rarity)->item;
   }
-  // Adds the dungeons, and the siege that they ask about. Call it before the first sync.
+  // Adds the services of the dungeons and of the siege, because the dungeons need both. Call this before the
+  // first sync.
   void AddDungeons() {
     dungeons::DungeonServices().RegisterServices(ioc);
     towndefence::TownDefenceServices().RegisterServices(ioc);
     dungeons::RegisterDungeonSubscribers(subscriberList);
     towndefence::RegisterTownDefenceSubscribers(subscriberList);
   }
-  // Lets the server start this run. Call it after the first sync.
+  // Lets the server start the dungeon run that `record` describes, and returns the run. Call this after the
+  // first sync.
   RKDungeonRun& SayRun(const std::string& record) {
     server->Say("xclient.dungeons.run.start", R"({"data": )" + record + "}");
     return *Get<dungeons::IDungeonManager>().runs().back();

@@ -110,7 +110,8 @@ TEST_CASE_FIXTURE(GoodsGame, "a talent makes haggling free or doubles it, by the
     CHECK(surcharge.hasServerThrow == row.wins);
     CHECK(surcharge.energy == (row.wins ? 0 : -16));
     CHECK(knife->GetDiscountValueFor(Thrown(row.thrown), row.enhanced).energy == (row.wins ? 16 : 8));
-    CHECK(knife->GetSuggestValueFor(Thrown(row.thrown), row.enhanced).energy == 6);  // no talent affects this
+    // Without the matching talent, it always costs 6 energy to suggest another item to a customer.
+    CHECK(knife->GetSuggestValueFor(Thrown(row.thrown), row.enhanced).energy == 6);
   }
   CHECK(knife->GetSellEnergyBonusValue() == 4);
   CHECK(knife->GetSellSupplyBonusValue() == 0);
@@ -132,7 +133,7 @@ TEST_CASE_FIXTURE(GoodsGame, "the furniture limits how many goods and reagents t
   auto& reagents = Get<IReagentManager>();
   CHECK(reagents.AddReagentLimited("duct_tape", 28)->count == 30);
   CHECK(reagents.GetStackFor("batteries")->count == 0);
-  CHECK(reagents.GetStacksFor("batteries").size() == 1);  // its subtype too
+  CHECK(reagents.GetStacksFor("batteries").size() == 1);
   reagents.RemoveReagent(reagents.GetStackFor("duct_tape")->item->template_(), 30);
   CHECK(reagents.GetStackFor("duct_tape") == nullptr);
   CHECK(Get<ILocalUserSettings>().resourcesSettings.value().reagents ==

@@ -18,11 +18,12 @@
 
 namespace inventory {
 
-// A new player's shop without a scene: goods, crafts, furniture and the economy.
+// A game with a new player's goods, crafts and furniture, but without the 3D scene of his shop.
 struct GoodsGame : player::PlayerGame {
   using Messages = OrderedMap<std::string, std::string>;
 
-  // Replaces the windows that ask about goods. Pays at once, unless the test sets `question`.
+  // Pays without asking the player. If the test sets `question`, the payment waits until the test completes
+  // `question`.
   struct Payments final : economy::IInventoryItemsPriceServiceExtension {
     explicit Payments(economy::IPriceService& prices) : prices(prices) {}
     IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(
@@ -52,7 +53,8 @@ struct GoodsGame : player::PlayerGame {
     RegisterInventorySubscribers(subscriberList);
   }
 
-  // Connects or reconnects with the fake servers' first sync, in which these messages replace others.
+  // Connects or reconnects, and receives the first sync of the fake servers. Messages in `instead` replace
+  // those with the same name.
   void Sync(const Messages& instead = {}) {
     if (!backEnds) {
       backEnds.emplace(demo::FakeServerSettings());
@@ -70,8 +72,8 @@ struct GoodsGame : player::PlayerGame {
     Sent();
   }
 
-  // Returns the requests since the last call, without their prefix and without pings and the random pool's
-  // bookkeeping.
+  // Returns the names of the requests since the last call, without the prefix "xserver.". Leaves out pings
+  // and reports of used random numbers.
   std::string Sent() {
     Frame();
     std::string names;

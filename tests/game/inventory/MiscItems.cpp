@@ -45,7 +45,7 @@ struct Run final : IConsumableRun, Tracked {
 }  // namespace
 
 TEST_CASE_FIXTURE(Boxes, "a box is opened with a key or for its price, and answers are matched in order") {
-  CHECK(boxes().GetBoosters().front().keyCount == 1);  // before the dearer one
+  CHECK(boxes().GetBoosters().front().keyCount == 1);  // the cheaper box comes first
   Open("key", "booster_tier_01", DealType::deal_soft);
   Open("keyless", "booster_tier_01", DealType::deal_soft);
   Open("paid", "booster_tier_01", DealType::deal_hard);
@@ -104,7 +104,8 @@ TEST_CASE_FIXTURE(GoodsGame, "a dungeon run takes one consumable, and returns it
   CHECK(misc().GetCount("consumable_map") == 1);
 }
 
-TEST_CASE_FIXTURE(GoodsGame, "free skips are chosen by dungeon, and sent with the run's request") {
+TEST_CASE_FIXTURE(
+    GoodsGame, "items that skip the time of a run are offered for their dungeon, and sent with the request") {
   SetDictionary("misc_items", R"({
     "any": {"ident": "any", "type": "consumable", "extra": {"type": "free_skip_run", "args": {"autoapply": 1}}},
     "mall": {"ident": "mall", "type": "consumable",

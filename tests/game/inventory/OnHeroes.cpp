@@ -53,7 +53,7 @@ TEST_CASE_FIXTURE(HeroesGame, "gear that a run has broken is repaired for free o
   CHECK(repairs.TryRepairItemByHard(0));
   CHECK_FALSE(repairs.RepairAllItemsByHard());
   CHECK(Amount(ResourceType::hard) == 1);
-  repairs.InitRepairItems(7);  // the player has closed the results, and comes back to them
+  repairs.InitRepairItems(7);  // the player opens the run's results again
   CHECK(repairs.freeRepairs() == 0);
   CHECK(repairs.itemCountLeftToRepair() == 1);
   repairs.DestroyAllUnRepairItems();

@@ -20,7 +20,7 @@ namespace {
 using social_sdk::Pass;
 using social_sdk::ProviderType;
 
-// The question about consent, answered a frame later.
+// Answers the questions about the player's consent, each after a frame.
 struct Consent final : IGDPRService {
   IBrambleTask<bool> NeedToAskGDPR() override {
     co_await NextFrame;
@@ -70,7 +70,8 @@ struct Game : account::Backend {
                                              LazyInjection<IBrambleStatService>());
     login->network = network;
   }
-  // Logs in as a start of the game does. Returns the provider that the request named.
+  // Logs in as the game does when it starts. Returns the number of the login provider that the game has sent
+  // to the backend.
   int64_t LogIn(const Json& answer = ServerData()) {
     auto connect = login->Connect(1, {});
     int64_t provider = Answer("/v3/auth", answer.ToText())["provider"].AsWhole();
@@ -94,7 +95,7 @@ TEST_CASE_FIXTURE(Game, "each answer of the account backend gives the right resu
   const struct {
     std::string answer;
     const char* error;
-    int status = 200;  // -1: it never comes
+    int status = 200;  // -1: no answer comes
   } cases[] = {
       {refusal(1107, "maintenance"), "MaintenanceMode : back soon"},
       {refusal(1107, "1118"), "MaintenanceMode : back soon"},
@@ -171,14 +172,14 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
   Pass(), Pass();
   CHECK((network->sent.empty() && !login->needRelogin()));
   CHECK(connect.Result().authString == "SECRET-auth-9");
-  CHECK_FALSE(connect.Result().login.session.isNull());  // for the run that begins with this login
+  CHECK_FALSE(connect.Result().login.session.isNull());  // the session from the answer to the merge
 
   const struct {
     std::string answer;
     int status = 200;
   } lost[] = {{R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})"}, {"", 500}, {"", 0}};
   for (const auto& [answer, status] : lost) {
-    Start();  // the program starts again
+    Start();  // like a restart of the game
     connect = login->Connect(1, {});
     Answer("/v3/auth", answer, status);
     CHECK_FALSE(connect.Result().isSuccess);
@@ -186,7 +187,8 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
     CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
   }
 
-  // A player whom the backend refuses is a guest until the next start: the backend may be wrong.
+  // If the backend refuses the player's account, he is logged in as a guest. The next start of the game tries
+  // his account again.
   Start();
   connect = login->Connect(1, {});
   Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "internal"}]}})");
@@ -195,7 +197,7 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
   Start();
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
-  // Without a connection, it isn't known whether to log in as a guest.
+  // If the connection fails, the login fails, and the player doesn't become a guest.
   TheGamesSignIn().isSignedIn = false;
   TheGamesSignIn().status = SignInStatus::Canceled;
   connect = login->Connect(1, {});
@@ -221,8 +223,8 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
   CHECK((login->provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
-TEST_CASE_FIXTURE(Game,
-                  "a temporary guest is one again after a reconnect, but only if he had got into the game") {
+TEST_CASE_FIXTURE(
+    Game, "a temporary guest stays a guest after a reconnect, but only if his first login had succeeded") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.loginProvider.SetValue(int32_t(ProviderType::Google));
@@ -242,7 +244,7 @@ TEST_CASE_FIXTURE(Game,
   CHECK(asks(200) == 9);
 }
 
-TEST_CASE_FIXTURE(Game, "an unreadable account that a merge has found doesn't lock the guest out") {
+TEST_CASE_FIXTURE(Game, "if a merge finds an account that can't be read, the guest can still log in") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
@@ -251,7 +253,7 @@ TEST_CASE_FIXTURE(Game, "an unreadable account that a merge has found doesn't lo
   CHECK(login->needRelogin());
   CHECK(LogIn() == 10);
   for (int i = 0; i < 4; ++i) Pass();
-  CHECK(network->sent.empty());  // another merge would find the same account, and so on for ever
+  CHECK(network->sent.empty());  // no second attempt to merge, which would find the same account
   CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 

@@ -11,13 +11,14 @@ using namespace outposts;
 
 namespace {
 
-// An outpost that works. Without prestige it makes 12 of its first resource in an hour, and 6 of its second.
+// A game with an outpost that gathers 20 units of its first resource per hour, and 10 of its second.
 struct Outposts : inventory::GoodsGame {
   Outposts() {
     OutpostServices().RegisterServices(ioc);
     RegisterOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
-    manager().SetOutpostMapData(id, {});  // no prestige, but the counter's limit stays
+    // Removes the furniture, but not the limits that the furniture has set for the resources.
+    manager().SetOutpostMapData(id, {});
     dispatcher().AddHandler(this, &Outposts::OnBadge);
     dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
     dispatcher().AddHandler(this, &Outposts::OnShow);
@@ -58,7 +59,7 @@ TEST_CASE_FIXTURE(Outposts,
   CHECK(Sent().ends_with("claim_outpost_resources "));
   changes = 0;
   Frame(1);
-  CHECK(changes == 0);  // nothing new to show until there is a whole piece
+  CHECK(changes == 0);  // no event until the amount reaches the next whole number
 
   server->Say("xclient.outposts.change_working", R"({"outposts_id": "outpost_1", "is_worked": 0})");
   server->Say("xclient.outposts.recalc", R"({"outposts": {"outpost_1": {"res_outpost_1": 200}}})");
@@ -91,7 +92,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(warnings == "outpost_counter_block ");
   CHECK_FALSE(state().isWorked);
 
-  // The servers may have missed the last message before the connection was lost.
+  // If a sync shows that the server has missed the last message, the message is sent again.
   manager().SetCounterBlockedIfChanged(id, false);
   Sent();
   server->Say("xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 0}}})");
@@ -109,9 +110,10 @@ TEST_CASE_FIXTURE(Outposts, "a video gives the income of some hours, and the nex
   CHECK_FALSE(manager().CanShowAdByServer(id));
   Frame(1);
   CHECK(manager().CanShowAdByServer(id));
+  // If the time of the last ad is in the far future, it doesn't prevent the next ad.
   server->Say("xclient.sync.outposts",
               R"({"outposts": {"outpost_1": {"status": "open", "last_advertisement": 4e9}}})");
-  CHECK(manager().CanShowAdByServer(id));  // the server's clock was ahead then
+  CHECK(manager().CanShowAdByServer(id));
   server->Say("xclient.outposts.close", R"({"outpostId": "outpost_1"})");
   CHECK_FALSE(manager().CanShowAdByServer(id));
 }
@@ -130,7 +132,7 @@ TEST_CASE_FIXTURE(Outposts, "a new outpost is announced when a screen allows it,
   CHECK(badges.empty());
 }
 
-TEST_CASE("an income is shown for the period that gives a small number") {
+TEST_CASE("an income is shown per day, hour, minute or second, so that the number is small") {
   TheGame::ioc().Register<localisation::ILocalization, localisation::TestTexts>();
   auto& texts =
       static_cast<localisation::TestTexts&>(TheGame::ioc().Require<localisation::ILocalization>()).texts;

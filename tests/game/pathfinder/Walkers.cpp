@@ -78,14 +78,14 @@ TEST_CASE_FIXTURE(Walkers, "with a new player's shop there is a route from the s
     CHECK(std::max(std::abs(step.x), std::abs(step.y)) == 1);
     if (cell.y == 5 || cell.y == 8) CHECK((cell.x >= 19 && cell.x <= 22));
   }
-  CHECK_FALSE(Route({0, 0}, {20, 16}));  // the counter itself
+  CHECK_FALSE(Route({0, 0}, {20, 16}));  // the cell of the counter itself
 }
 
 TEST_CASE_FIXTURE(Walkers, "the walkable grid changes with furniture and walls") {
   Open(Maps({Piece("a", "fern", 16, 9), Piece("b", "fern", 15, 10), Piece("rug", "red_rug", 20, 12)}));
   CHECK(paths().IsAvailableInternalPoint({21, 13}));
   CHECK(paths().IsTeleport({15, 9}));
-  CHECK_FALSE(paths().IsAvailableInternalPoint({15, 9}));  // it is walled in
+  CHECK_FALSE(paths().IsAvailableInternalPoint({15, 9}));  // enclosed by furniture and walls
   CHECK_FALSE(Route({20, 10}, {15, 9}));
   paths().GetPathIgnoreInterior({20, 9}, {15, 9},
                                 [&](const PathPtr& path) { told = TextOf(path->allGridPoint.at(4)); }, {});
@@ -112,10 +112,10 @@ TEST_CASE_FIXTURE(Walkers, "walkers who meet pass each other without touching") 
     CHECK(nearest > 0.4f);
     CHECK(CellOf(ada) == Vector2Int{24, 14});
     CHECK(CellOf(bo) == to);
-    CHECK(std::exchange(told, "").size() == std::string("ada bo ").size());  // each once, detour or not
+    CHECK(std::exchange(told, "").size() == std::string("ada bo ").size());  // each walker arrives once
     ada->object().DestroyNow();
     bo->object().DestroyNow();
-    Run(0.6);  // the next pass frees the cells that they have reserved
+    Run(0.6);  // gives the pathfinder time to forget both walkers
   }
   CHECK(paths().GetAgents().empty());
 }
@@ -155,7 +155,7 @@ TEST_CASE_FIXTURE(Walkers, "walkers may be removed during the pathfinder's tick"
   Send(all[0], {24, 14});
   Send(all[1], {15, 14});
   Send(all[2], {17, 14});
-  paths().UpdateLogic();  // detours are under way
+  paths().UpdateLogic();  // starts the search for detours
   Subscription leave = all[0]->path()->completeMovement().Add([&](bool) {
     for (const Ref<PathfinderAgent>& walker : all) walker->object().DestroyNow();
   });
@@ -190,7 +190,8 @@ TEST_CASE_FIXTURE(Walkers, "late routes don't reach walkers who no longer need t
     std::function<void()> ask = [&] {
       paths().GetPath({20, 12}, {20, 0}, {}, [&] { ++failures, ask(); }, true);
     };
-    items().InitMapItems({furniture().GenerateNewMapItem(Kind("counter"), {19, 9}, 0)});  // bars the door
+    // The counter blocks the door, so no route is found.
+    items().InitMapItems({furniture().GenerateNewMapItem(Kind("counter"), {19, 9}, 0)});
     ask();
     paths().UpdateLogic();
     paths().UpdateLogic();

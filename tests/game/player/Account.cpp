@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Fixture, "a new name is used when the server has accepted it")
     TakeSent();
     server->Say(outcome, "{}", lastTransaction);
   };
-  rename("Early", "xclient.transaction_commit");  // before the player's own record has come
+  rename("Early", "xclient.transaction_commit");  // the player's own data hasn't arrived yet
   server->Say("xclient.user_info", R"({"user_info": {"0": {"nickname": "Old"}}})");
   rename("Rude", "xclient.transaction_rollback");
   CHECK(users().userInfo()->nickname == "Old");
@@ -58,14 +58,15 @@ TEST_CASE_FIXTURE(Fixture, "a new name is used when the server has accepted it")
   CHECK(users().userInfo()->nickname == "New");
   CHECK(heard == "+-+-");
 
-  Connect();  // this server sends no commit, only its message
+  // Now the server answers a new name with update_nickname alone, without a transaction_commit.
+  Connect();
   for (const char* answer : {R"({"success": 1, "new_nickname": "Newer"})", R"({"success": 2})"}) {
     users().SetPlayerName("  Newer");
     TakeSent();
     server->Say("xclient.player.update_nickname", answer);
     Frame(1);
     CHECK(commands().waitingTime() == 0);
-    CHECK(users().userInfo()->nickname == "Newer");  // as the server writes it
+    CHECK(users().userInfo()->nickname == "Newer");  // without the spaces
   }
   CHECK(heard == "+-+-+-");
 }

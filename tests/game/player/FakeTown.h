@@ -5,7 +5,7 @@
 
 namespace player {
 
-// A town whose one building, the smithy, is as the test sets it.
+// A town with only one building, the smithy. The test may change the smithy's values.
 struct FakeTown final : town::ITownBuildingsService, town::ITownBuilding {
   void SetLevel(int32_t level) {
     smithyLevel = level;

@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Levels, "experience gives the player levels, each with a windo
   CHECK(State() == "level 1: 99, 99/100");
   CHECK(windows.empty());
 
-  // The third level gives more experience than it took, but too little for the next level.
+  // Level 3 needs only 10 more points of experience. Its reward of 50 points isn't enough for level 4.
   Earn(16);
   CHECK(State() == "level 3: 55, 55/200");
   CHECK(Amount(hard) == 5);
@@ -82,7 +82,8 @@ TEST_CASE_FIXTURE(ShoplessPlayer,
   }
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and requested, or nothing happens") {
+TEST_CASE_FIXTURE(ShoplessPlayer,
+                  "a hero slot is paid, added and requested from the server, or nothing happens") {
   SetDictionary("slots", R"({"heroes": {"levels": {"1": {"size": 2}, "3": {"size": 4},
     "2": {"size": 3, "price": [{"type": "resource", "item": "soft", "count": 100}],
           "hard_price": [{"type": "resource", "item": "hard", "count": 9}]}}}})");
@@ -100,7 +101,8 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and requested, or not
   CHECK(manager().heroSlot()->size == 3);
   CHECK(TakeSent() == "xserver.buy_slot_heroes {\"deal_type\":\"deal_soft\"}\n");
 
-  for (int i = 0; i < 2; ++i) manager().BuyNextHeroSlot(DealType::deal_hard);  // a free one, and then no more
+  // The third level of slots costs nothing, and there is no fourth.
+  for (int i = 0; i < 2; ++i) manager().BuyNextHeroSlot(DealType::deal_hard);
   CHECK(manager().HeroSlotLevel() == 3);
   manager().BuyNextDungeonSlot(DealType::deal_soft, [] { FAIL_CHECK("The data has none"); });
 }

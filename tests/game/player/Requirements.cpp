@@ -73,7 +73,8 @@ TEST_CASE_FIXTURE(Fixture, "each type of requirement checks its own part of the 
         "Unknown Requirement type for reqs:: segments\nUnknown Requirement action:: =>\n");
 }
 
-TEST_CASE_FIXTURE(Fixture, "live results report each change within a second, even if a listener fails") {
+TEST_CASE_FIXTURE(Fixture,
+                  "checks of requirements report each change within a second, even if a listener fails") {
   ExpectErrors expected("a listener");
   Sync();
   std::vector<std::shared_ptr<RequirementCheckResult>> results;

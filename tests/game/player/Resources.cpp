@@ -25,15 +25,15 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a sync sets the resources that it contains, a
   CHECK(TakeSent() == "");
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   CHECK(Says(TakeSent(), "xserver.sync_resources"));
-  resources().RemoveResource(soft, 50);  // the answer doesn't contain this yet
+  resources().RemoveResource(soft, 50);  // not yet included in the server's answer
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   server->Say("xclient.sync.resources",
               R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "7"}}}})");
   CHECK(Amount(soft) == 150);
   CHECK(Amount(hard) == 7);
 
-  // When the server has answered a later ping, the open request counts as over. Resources that arrive
-  // afterwards replace the client's.
+  // The server answers a later ping, but not the request for resources. The client then no longer expects an
+  // answer to this request. If resources arrive after that, they replace all of the client's amounts.
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   Frame();
   resources().RemoveResource(soft, 50);
@@ -41,7 +41,8 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a sync sets the resources that it contains, a
   server->Say("xclient.sync.resources", R"({"resources": {"soft": {"value": {"s": "300"}}}})");
   CHECK(Amount(soft) == 300);
 
-  // An answer during a payment may lack that payment, so it changes nothing.
+  // While a payment isn't confirmed, the client ignores resources from the server, because they may not
+  // include the payment.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
   Get<economy::PendingPurchases>().Send("metal", {}, refill);
@@ -64,7 +65,8 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "unknown or broken parts of a sync are logged,
   CHECK(Get<IIndustriesService>().GetFactory("yard"));
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "only changes with a limit stop at the limit and at zero") {
+TEST_CASE_FIXTURE(ShoplessPlayer,
+                  "only AddResourceLimited and RemoveResourceLimited stop at the limit and at zero") {
   Sync();
   limits().SetLimits(energy, 100);
   struct {
@@ -90,7 +92,9 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "only changes with a limit stop at the limit a
   CHECK(limits().GetMaxValueToReachLimit(soft) == 0);
 }
 
-TEST_CASE_FIXTURE(ShoplessPlayer, "if a storage shrinks, the stock loses as much, down to the new limit") {
+TEST_CASE_FIXTURE(
+    ShoplessPlayer,
+    "if a storage shrinks, the player loses at most that amount, and nothing below the new limit") {
   Sync();
   for (auto [before, after] : {std::pair{150, 150}, {250, 200}, {400, 300}}) {
     SetAmount(metal, before);
@@ -163,13 +167,14 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, keeps fractions, and 
 }
 
 TEST_CASE_FIXTURE(Factories, "factories lose nothing if a sync contains the furniture after them") {
-  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // the factories come first
+  // The furniture sets the storage's limit after the factories have been synced.
+  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);
   CHECK(Amount(metal) == 2);
 }
 
-TEST_CASE_FIXTURE(Factories, "a factory counts from the moment when its requirements hold") {
+TEST_CASE_FIXTURE(Factories, "a factory begins to produce when its requirements are met") {
   Begin(1000);
   Frame(25);
   server->Say("xclient.markers.add", R"({"marker": "loom", "group": "town"})");

@@ -21,8 +21,7 @@ void RegisterHeroActionPayloads(CommandList& list);
 
 namespace player {
 
-// The player with his purse, his goods and his goals, without a shop. He has nothing but what the test's
-// first sync gives him.
+// A player with resources, goods and goals, but without a shop. At first he has only what Sync() gives him.
 struct ShoplessPlayer : PlayerGame {
   using Messages = std::initializer_list<std::pair<const char*, std::string>>;
 
@@ -36,7 +35,7 @@ struct ShoplessPlayer : PlayerGame {
     AddService<inventory::IMiscItemsManager, inventory::MiscItemsManager>();
   }
 
-  // Connects, and sends the first sync. The messages' names lack "xclient.sync.".
+  // Connects, and receives the first sync. Write the names of the messages without "xclient.sync.".
   void Sync(Messages messages = {}) {
     Connect();
     server->Say("xclient.sync.resources", R"({"resources": {"soft": {}}})");
@@ -44,8 +43,8 @@ struct ShoplessPlayer : PlayerGame {
     server->Say("xclient.sync.end");
     TakeSent();
   }
-  // Returns what was sent since the last call, as lines of "name args". Leaves out pings and questions for
-  // the time.
+  // Returns the requests since the last call, each as a line of name and arguments. Leaves out pings and
+  // requests for the server's time.
   std::string TakeSent() {
     Frame();
     std::string lines;
@@ -57,7 +56,7 @@ struct ShoplessPlayer : PlayerGame {
     return lines;
   }
 
-  // Keeps each command of this class that is dispatched from now on.
+  // Returns a list that gets each command of the type T that is dispatched from now on.
   template <class T>
   std::vector<T>& Listen() {
     struct Listener : Tracked {

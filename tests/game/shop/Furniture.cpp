@@ -20,7 +20,7 @@ TEST_CASE_FIXTURE(Furniture,
   Open(Maps({Piece("old", "fern", 15, 9), {"stored", "gnome"}}));
   MapItemWrapperPtr fern = furniture().GenerateNewMapItem(Kind("fern"), {20, 12}, 1);
   furniture().AddShopItem(fern);
-  CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second costs a quarter more
+  CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second fern costs a quarter more than the first
   CHECK(At(20, 12) == "");
   SUBCASE("") {}
   SUBCASE("a sync of maps comes first") {
@@ -32,7 +32,7 @@ TEST_CASE_FIXTURE(Furniture,
   CHECK(At(20, 12) == fern->id);
   CHECK(Find(fern->id)->mapPosition.rotation == 1);
 
-  // If another piece is at that place by then, the new one goes to the storage.
+  // If other furniture stands in the way when the server answers, the new table goes into the storage.
   MapItemWrapperPtr late = furniture().GenerateNewMapItem(Kind("table"), {22, 12}, 0);
   furniture().AddShopItem(late);
   furniture().MoveShopItem("old", Tile(23, 13), 0);
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Furniture, "stored furniture is placed again for free, the bes
       items().GetMapItems(MapItemsFilter(Filters{{"type", {"showcase"}}, {"placement", {"False"}}})).size() ==
       2);
 
-  layout().RecalculateLogicGrid();  // registers the stored pieces a second time
+  layout().RecalculateLogicGrid();  // must not list the stored furniture twice
   furniture().AddShopItem(furniture().GenerateNewMapItem(Kind("table"), {20, 12}, 0));
   CHECK(Sent().starts_with("maps_remove_item maps_add_item "));
   CHECK(Amount(ResourceType::soft) == 2500);
@@ -83,7 +83,8 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade needs time, and room if the piece becom
   Open(Maps({Piece("table", "table", 20, 14, 3), Piece("fern", "fern", 23, 14)}));
   SetAmount(ResourceType::soft, 3100);
   MapItemWrapperPtr table = Find("table");
-  CHECK_FALSE(items().CanUpgradeBySoft(table));  // the level is too low; only the caller checks that
+  // The player's level is too low, but UpgradeShopItem() doesn't check that.
+  CHECK_FALSE(items().CanUpgradeBySoft(table));
   furniture().UpgradeShopItem("table", false);
   CHECK(Amount(ResourceType::soft) == 0);
   Frame(60);
@@ -120,7 +121,7 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade needs time, and room if the piece becom
   CHECK_FALSE(table->upgComplete());
 }
 
-TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while the player was away") {
+TEST_CASE_FIXTURE(Furniture, "furniture that is stored after the end of its upgrade has the new level") {
   MapItem bin = Piece("bin", "metal_bin", 20, 14);
   bin.upgrade_start_time = bin.upgrade_duration = 15;
   Open(Maps({bin, Piece("other", "metal_bin", 15, 9)}));
@@ -128,7 +129,7 @@ TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while th
   CHECK(Sent() == "map_item_upgrade_complete maps_remove_item ");
   CHECK(Find("bin")->currentLvl() == 2);
   CHECK(Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal) ==
-        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // the capacity of the other bin
+        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // a stored bin doesn't count
 }
 
 TEST_CASE_FIXTURE(Furniture,

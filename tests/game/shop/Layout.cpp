@@ -16,7 +16,8 @@ namespace {
 struct Layout : ShopGame {
   ExtensionRegionPtr Sector(size_t index) { return layout().extensionGrid().GetItems().at(index); }
   IMapVisualService& building() { return Get<IMapVisualService>(); }
-  // Returns a character for each sector: O for open, w for under way, + if it may be bought, or a dot.
+  // Returns a character for each sector: O if it is open, w while it is being built, + if the player may buy
+  // it, or else a dot.
   std::string Sectors() {
     std::string text;
     for (const ExtensionRegionPtr& region : layout().extensionGrid().GetItems())
@@ -38,7 +39,7 @@ TEST_CASE_FIXTURE(Layout, "the game doesn't start without a shop, and a later sy
   CHECK(Sectors().find('O') != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Layout, "a bad record in a sync costs only that record") {
+TEST_CASE_FIXTURE(Layout, "a bad record in a sync doesn't affect the other records") {
   RKMapCommand maps = Maps(
       {Piece("odd", "hovercraft", 15, 9), Piece("tall", "table", 15, 12, 99), Piece("first", "chest", 20, 14),
        Piece("second", "chest", 21, 15), Piece("outside", "fern", 3, 3), Piece("last", "fern", 25, 19)},
@@ -89,7 +90,7 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync reaches the shop or its outpost") 
   CHECK(items().GetMapItemByTag("fern").size() == 3);
   CHECK(items().AnyHiddenMapItem("stored"));
 
-  // The piece arrives after the player has left the outpost for which he bought it.
+  // Furniture for an outpost may arrive after the player has left the outpost.
   MapItem late = Piece("late", "fern", 17, 9);
   late.placement->map_id = "outpost_1";
   server->Say("xclient.map_items_new", ToJson(RKMapItemNewCommand{.map_items = late}));
@@ -109,7 +110,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes some time, and is then pa
   CHECK(Sector(0)->price.at(0).count == 8000);
   CHECK(Sector(0)->requirement->goal == 5);
 
-  layout().ChangeDynamicBounds();  // as after a visit: the sectors are listed anew
+  layout().ChangeDynamicBounds();  // lists the sectors again, as after a visit to another shop
   Frame(40);
   Sent();
   CHECK_FALSE(layout().isCurrentExtensionInComplete());
@@ -143,15 +144,15 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes some time, and is then pa
     CHECK(Sectors() == "OOw++.");
     server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", now() + 4));
     Frame(2);
-    CHECK_FALSE(layout().isCurrentExtensionInComplete());  // the extension keeps its own length
+    CHECK_FALSE(layout().isCurrentExtensionInComplete());
     RKMapCommand maps = Maps({}, {"1", "0"});
     maps.maps.At("default").extend_request = {.sector = 2, .level = 1, .expire_time = now() + 40};
-    Open(maps);  // a reconnect doesn't change its length either
+    Open(maps);  // a reconnect doesn't change how long the expansion takes
     CHECK(Get<ISchedulerService>().GetTimer("run_region2")->startDuration() == doctest::Approx(45));
     return;
   }
   Grow(2);
-  CHECK(Sectors() == "+OO.++");  // the row doesn't wrap round to sector 3
+  CHECK(Sectors() == "+OO.++");  // sector 3 is in the next row, not beside sector 2
   CHECK(layout().currentMapItemLimit() == 20);
   CHECK_FALSE(layout().currentExtensionInProgress());
 }

@@ -14,7 +14,8 @@
 
 namespace shop {
 
-// A shop without a scene. The floor of its first sector spans x 15 to 26 and y 9 to 20; the door is in row 8.
+// A game with a shop, but without the 3D scene. The floor of the first sector covers the cells from x = 15 to
+// 26 and from y = 9 to 20. The door is at y = 8.
 struct ShopGame : inventory::GoodsGame {
   static int32_t Tile(int32_t x, int32_t y) { return x + 40 * (y - 1); }
   static MapItem Piece(std::string id, std::string name, int32_t x, int32_t y, int32_t level = 1) {
@@ -40,7 +41,7 @@ struct ShopGame : inventory::GoodsGame {
   int32_t prestige() { return Get<player::IPlayerManager>().GetPlayer().prestige(); }
   double now() { return Get<IServerTimeModel>().GetTime(); }
 
-  // Returns the ids of what stands on a cell.
+  // Returns the ids of the furniture on a cell.
   std::string At(int32_t x, int32_t y) {
     std::vector<std::string> ids;
     for (const MapItemOnGridPtr& item : grid().CellAt({x, y})->busyItems) ids.push_back(item->id);

@@ -10,7 +10,7 @@ using namespace shop;
 
 namespace {
 
-// Records the bubbles that are shown.
+// Records which bubbles are shown above furniture, such as the timer of an upgrade.
 struct Bubbles final : IMapItemBubbles {
   struct Bubble final : IMapItemUpgradeBubble, Tracked {
     std::string kind;
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Table,
   table->UpgradeEnd();
   Show();
   CHECK(visual->object().FindDeep("selector")->Get<MeshFilter>()->sharedMesh()->vertices().size() == 7 * 4);
-  SUBCASE("the move is applied") {
+  SUBCASE("the new level is applied") {
     table->CompleteLvlUpdate();
     Show();
     CHECK(bubbles().Shown() == "level ");

@@ -13,8 +13,8 @@ using namespace town;
 
 namespace {
 
-// The goals of the levels are 0, 10, 25, 45, 70 and 100. The boot camp costs 1,500, and works from the
-// player's level 4 on. Without it, heroes reach level 4; each of its levels adds one.
+// A town with a boot camp, which costs 1,500 coins and needs a player of level 4. Its levels 1 to 6 need 0,
+// 10, 25, 45, 70 and 100 investments. Heroes can reach level 4, and one more for each level of the boot camp.
 struct Buildings : heroes::HeroesGame {
   void SyncCamp(int level, int investments) {
     Sync({{"xclient.sync.player", R"({"level": 4, "heroes_max_level": 4})"},
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Buildings, "a building has an effect once it is bought and the
 
 TEST_CASE_FIXTURE(
     Buildings, "investments cost what the city shows, with the discounts for amounts and the guild's goal") {
-  // At the camp's level 5, an investment costs 1,500 coins or 15 gems.
+  // At the camp's level 5, an investment costs 1,500 coins or 15 gems before discounts.
   const struct {
     const char* goal;
     int32_t count;
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(
     CHECK(invest() == InvestResult::Completed);
     CHECK(Amount(currency) == 0);
     Sent();
-    CHECK(investments() == counted);  // quests count it when the server has answered
+    CHECK(investments() == counted);  // counted only after the server's answer
     Commit("invest_town");
     CHECK(investments() == counted + row.count);
   }
@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(Buildings,
   dispatcher().onSyncReady.Raise();
   CHECK(unseen() == "{}");
 
-  GuildInvests(7);  // a member has left, together with his investments
+  GuildInvests(7);  // less than before, because a member has left the guild
   Sent();
   buildings().UpgradeBuilding("boot_camp");
   CHECK(Sent() == "");

@@ -22,8 +22,10 @@ namespace {
 using Type = TownDefenderCharacterType;
 using State = towndefence::GameState::State;
 
-// Two towers with 100 hit points and no guns of their own, 10 and 30 units from where the hordes come. Only
-// the second one produces. Hordes walk 10 units a second. Each of their hit points deals 0.1 damage a second.
+// A siege with two towers, which are 10 and 30 units away from the gate of the hordes. `rules` also describes
+// a third tower, which doesn't exist because its building is locked. Each tower has 100 hit points and no
+// guns. Only the second one produces supplies. A horde walks 10 units a second, and deals 0.1 damage a second
+// for each of its hit points.
 struct Battle : heroes::HeroesGame {
   Json rules = Json::Parse(R"({
     "towers": [{"position": "near", "hp": 100, "max_supplies": 10.5, "hero_limit": 2},
@@ -55,7 +57,7 @@ struct Battle : heroes::HeroesGame {
     return object->Add<View>();
   }
 
-  // Prepares a wave of so many hit points, which comes at once.
+  // Prepares a battle with a single horde, which has `hp` hit points and comes at once.
   void Prepare(int hp = 100, const char* spawn = "gate") {
     RegisterTownDefenceComponents(TheComponentList());
     TheComponentList().Add<scene::VertexAnimator>();
@@ -146,9 +148,9 @@ TEST_CASE_FIXTURE(Battle, "damage to a tower hits its supplies first, then its c
 }
 
 TEST_CASE_FIXTURE(
-    Battle, "towers take only as many as they have room for, and a hero who leaves one in battle rests") {
+    Battle, "towers take only as many defenders as have room, and a defender who leaves in battle rests") {
   Prepare(1);
-  REQUIRE(state().towers.size() == 2);  // a locked building has no tower, and sends no defender
+  REQUIRE(state().towers.size() == 2);  // the locked clan house has no tower, and sends no defender
   REQUIRE(state().heroes.size() == 4);
   game->AddTowerSupplies(near(), 100);
   CHECK(state().supplies == 9);

@@ -20,8 +20,8 @@ struct Siege : inventory::GoodsGame {
     Sync();
     TakeComplaints();
   }
-  // Returns the record of a phase of 60 seconds. Its results affect the weavery for 100 seconds, and trade
-  // for 200.
+  // Returns the server's message about a siege whose phase `status` takes 60 seconds. The damage of the siege
+  // affects the weavery for 100 seconds, and trade for 200 seconds.
   std::string Record(const std::string& status, int uid = 5) {
     const std::string now = std::to_string(Get<IServerTimeModel>().GetTime());
     return R"({"instance": {"uid": )" + std::to_string(uid) + R"(, "status": ")" + status +
@@ -66,12 +66,13 @@ TEST_CASE_FIXTURE(Siege, "supplies are collected up to their limit while a siege
   CHECK(siege().AddBlueprintSupplies(4, 2)->count == 6);
   CHECK_FALSE(siege().AddBlueprintSupplies(4, 2));
 
-  // A record that can't be read leaves the last one, and its timer.
+  // If the server's message can't be read, the state of the siege and its timer don't change.
   CatchAndLog("a sync", [&] { Say("Battle"); });
   Frame(61);
   CHECK(expired == "prepare");
 
-  // If a record arrives after the end of its phase, the phase ends at once, and only once.
+  // A phase may already be over when the server's message about it arrives. Then the client reports the end
+  // of the phase at once, and only once.
   std::string late = Record("finish");
   late.replace(late.find("\"duration\": 60"), 14, "\"duration\": 0");
   server->Say("xclient.sync.town_defence", late);
@@ -110,7 +111,7 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     Sent();
     Commit("start_town_battle");
     Frame(61);
-    CHECK(Sent() == "sync_time ");  // nobody ends the player's battle
+    CHECK(Sent() == "sync_time ");  // the siege's phase is over, but the player's battle goes on
     siege().FinishTownBattle({});
   }
   SUBCASE("the connection breaks during the battle") {
@@ -146,7 +147,7 @@ TEST_CASE_FIXTURE(Siege, "the damage of a siege can be repaired, for a price tha
     CHECK((asked ? Format("{0} {1}", asked->count, asked->item) : "") == price);
   }
 
-  // An effect that is over has no price: a negative one would be paid to the player.
+  // An effect that is over can't be cancelled. Its price would be negative, so the player would get money.
   Frame(100);
   SetAmount(ResourceType::soft, 89);
   CHECK_FALSE(siege().CancelDebuff("weavery", deal_soft));

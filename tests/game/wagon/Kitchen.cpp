@@ -57,7 +57,7 @@ TEST_CASE("a product with clips disappears when the last one has been played") {
   view->PlaySpawnAnimation();
   view->Despawn();
   for (int frame = 0; frame < 8; ++frame) TheFrameLoop().Step(0.1);
-  CHECK(dish);  // without clips it would be gone
+  CHECK(dish);  // its animation clips are still playing
   for (int frame = 0; frame < 5; ++frame) TheFrameLoop().Step(0.1);
   CHECK(!dish);
 }

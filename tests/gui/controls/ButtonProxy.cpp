@@ -119,8 +119,9 @@ TEST_CASE_FIXTURE(Buttons, "an animated click blocks the screen, acts once, and 
   CHECK(Told() == expected);
 }
 
-TEST_CASE_FIXTURE(Buttons,
-                  "a second listener of an animated button is called at once, but not if it is locked") {
+TEST_CASE_FIXTURE(
+    Buttons,
+    "a second listener of an animated button is called at once, but not while the button is locked") {
   Ref<ButtonProxy> button = NewButton(Animated);
   button->AddClickListener([this] { told += "second "; });
   for (auto [locked, expected] : {std::pair(false, "second click "), {true, "no_keys(0,) "}}) {
@@ -131,7 +132,7 @@ TEST_CASE_FIXTURE(Buttons,
   }
 }
 
-TEST_CASE_FIXTURE(Buttons, "a click on another button completes the one under way") {
+TEST_CASE_FIXTURE(Buttons, "a click on another button completes the first button's click at once") {
   Ref<ButtonProxy> first = NewButton(Animated), second = NewButton(Animated);
   first->InvokeClickIfActive();
   second->InvokeClickIfActive();

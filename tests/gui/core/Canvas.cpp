@@ -1,4 +1,4 @@
-// The blocker, and the safe area.
+// Tests of UIBlocker, and of canvases on screens of different shapes.
 #include <doctest/doctest.h>
 
 #include "engine/device/Screen.h"
@@ -28,7 +28,7 @@ TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last request for
 
   SUBCASE("cancelled") { lasting->Cancel(); }
   SUBCASE("its owner is gone") { source->DestroyNow(); }
-  SUBCASE("a new state replaces it") {
+  SUBCASE("a reconnect ends it") {
     Connect();
     server->Say("xclient.sync.end");
   }
@@ -36,7 +36,7 @@ TEST_CASE_FIXTURE(TestWindows, "the screen is blocked until the last request for
   CHECK_FALSE(blocker->isBlocking());
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a block with a focus darkens everything else") {
+TEST_CASE_FIXTURE(TestWindows, "while the screen is blocked, only the control in the focus stays bright") {
   Ref<SceneObject> target = Make(R"({ "size": [200, 100], "at": ["center", 100, -300] })");
   std::shared_ptr<BlockRequest> block = UIBlocker::BlockFor(this, 99, target->Get<RectTransform>());
   Wait();
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(TestWindows, "content in the safe area avoids notches and roun
   };
   for (const Case& one : std::vector<Case>{
            {1080, 1920, 1920, {}, 0},
-           {540, 1200, 1150, {{200, 1160, 140, 40}}, -80},  // in units of the canvas
+           {540, 1200, 1150, {{200, 1160, 140, 40}}, -80},  // a notch of 40 pixels takes 80 canvas units
            {540, 1200, 1170, {{200, 0, 140, 40}, {0, 1150, 100, 50}, {440, 1150, 100, 50}}, -60},
            {1080, 2000, 1993, {}, -7},
        }) {

@@ -14,7 +14,7 @@ using namespace gui;
 namespace {
 
 struct Icons : TestWindows {
-  // Returns the name of the sprite once everything has loaded.
+  // Waits until the icon is loaded, and returns the name of the visible sprite.
   std::string Shown() {
     Wait(0.1);
     return image->sprite() ? image->sprite()->name() : "";
@@ -36,9 +36,9 @@ TEST_CASE_FIXTURE(Icons, "an icon is loaded asynchronously the first time, and s
   CHECK(image->sprite()->name() == "none");
   CHECK(Shown() == "Content/a");
   for (int i = 0; i < 3; ++i) GOUtils::LoadAddressableIcon(image, "Content/a", counting);
-  GOUtils::LoadAddressableIcon(row, "Content/a", counting);  // without an image
+  GOUtils::LoadAddressableIcon(row, "Content/a", counting);  // the row itself has no Image
   CHECK(told == 5);
-  CHECK(Holders("Content/a") == "Content/ax(3)");  // the cache, the image and the row
+  CHECK(Holders("Content/a") == "Content/ax(3)");  // used by the cache, the image and the row
   row->Destroy();
   Wait();
   CHECK(Holders("Content/a") == "Content/ax(1)");
@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Icons,
   CHECK(C::ValidatePath("Content/Items/axe", true) == "Content/Items/axe");
   CHECK(TakeComplaints() == "reward type: hero not supported\nUnexpected action leave\n");
 
-  // If the stand-in is missing, too, the search ends.
+  // If the flag for unknown languages is missing, too, that is an error.
   TheAssets().Refuse("Content/Languages/other_QV");
   ioc.Require<IAddressablesCache>().ClearAll();
   int errors = 0;

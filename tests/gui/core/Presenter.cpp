@@ -68,7 +68,7 @@ struct Counter {
   Ref<HealWindow> window;
 };
 
-// Loads its window in the constructor, and passes it on to the next presenter.
+// The first DealPresenter loads a window in its constructor, and the second one takes over this window.
 struct DealPresenter final : Presenter {
   explicit DealPresenter(Counter& counter) {
     if (counter.window)
@@ -163,12 +163,12 @@ TEST_CASE_FIXTURE(Presenters, "opening and closing a window a thousand times lea
     Wait();
     std::string().swap(hospital().told);
     server->TakeNames();
-    TakeComplaints();  // drops those about pings without an answer
+    TakeComplaints();  // drops complaints about unanswered pings
     TheConsole().TakeHeldBack();
     return std::pair(SceneObject::FindAll<Component>().size(), __sanitizer_get_current_allocated_bytes());
   };
   auto [components, bytes] = heldAfter(20);
   auto [componentsAfter, bytesAfter] = heldAfter(1000);
   CHECK(componentsAfter == components);
-  CHECK(bytesAfter < bytes + 4000);  // a single listener or tween for each would be ten times that
+  CHECK(bytesAfter < bytes + 4000);  // one leaked listener per window would need more
 }

@@ -1,4 +1,4 @@
-// Windows, popups and the back key.
+// Tests of windows, popups and the back key.
 #include <doctest/doctest.h>
 
 #include "core/start/IResyncedUI.h"
@@ -61,7 +61,7 @@ struct Windows : TestWindows {
   Ref<Sheet> Popup(const char* name, MessagePriority priority = MessagePriority::normal) {
     return windows().EnqueueMessageWindow<Sheet>(priority, name);
   }
-  // Returns the names of the visible windows after all animations, from the back to the front.
+  // Waits for the animations, and returns the names of the visible windows, from the back to the front.
   std::string Seen() {
     Wait();
     std::string names;
@@ -110,15 +110,15 @@ TEST_CASE_FIXTURE(Windows, "a window raises each of its events once") {
 
   window->Hide();
   window->ShowWith(true);
-  window->Hide();  // modal by now
+  window->Hide();  // ignored, because the window is modal now
   CHECK(Seen() == "A");
   CHECK(std::exchange(told, "") == "hide show ready shown ");
 
   window->Close();
-  CHECK(window->isActive());  // it fades
+  CHECK(window->isActive());  // the window is still fading out
   window->Close();
   CHECK_FALSE(window->isActive());
-  window->Show();  // too late
+  window->Show();  // ignored, because the window is closed
   Wait(0.05);
   CHECK(told == "closing closed ");
   CHECK_FALSE(window);
@@ -133,13 +133,13 @@ TEST_CASE_FIXTURE(Windows, "a window ignores touches while it opens and closes")
   Wait(0.1);
   int closed = 0;
   window->closeButton()->AddClickListener([&] { ++closed; });
-  hand.Tap({20, 20});  // a tap beside the board counts as one on the cross
+  hand.Tap({20, 20});  // a tap beside the window clicks its close button
   CHECK(closed == 1);
   REQUIRE(window->isClosing());
   CHECK_THROWS(hand.Tap(close));
 
-  // A button that was tapped a moment before its window closes doesn't buy any more: the player may have the
-  // thing already.
+  // If a window closes just after a tap on one of its buttons, the click is dropped. Otherwise the player
+  // might buy the same offer twice.
   TheTemplates().Put("GUI/GUIDialog/Offer",
                      R"({ "use": "window", "Sheet": {}, "/board/buy": { "use": "iconButton springy" } })");
   window = Open("Offer");
@@ -160,7 +160,8 @@ TEST_CASE_FIXTURE(Windows, "a window that is shown again while it closes stays o
   CHECK(Seen() == "A");
 }
 
-TEST_CASE_FIXTURE(Windows, "statistics name a button by its template, or else by its name and its window's") {
+TEST_CASE_FIXTURE(
+    Windows, "the statistics take a button's names from its template, or use its own name and its window's") {
   TheTemplates().Put("GUI/GUIDialog/Bank", R"({ "use": "window", "Sheet": {}, "/pack": { "use": "face",
       "/buy": "face", "/picture": { "use": "area", "ButtonProxy": {} },
       "/gems": { "use": "face", "ButtonProxy": { "uiStatInfo": { "rootName": "store", "statName": "jewels" } } } } })");
@@ -175,7 +176,7 @@ TEST_CASE_FIXTURE(Windows, "statistics name a button by its template, or else by
   CHECK(heardOf("gems") == "store jewels");
 }
 
-TEST_CASE_FIXTURE(Windows, "a missing template changes nothing") {
+TEST_CASE_FIXTURE(Windows, "a window without a template isn't opened, and changes nothing") {
   Ref<Sheet> window = Open("A");
   CHECK_FALSE(windows().LoadWindow<Sheet>("Nothing"));
   CHECK_FALSE(Popup("Nothing"));
@@ -210,7 +211,7 @@ TEST_CASE_FIXTURE(Windows, "windows hide those below them, and may close in any 
   }
 }
 
-TEST_CASE_FIXTURE(Windows, "windows are found by name, by their very class, and by a base class") {
+TEST_CASE_FIXTURE(Windows, "windows are found by their name, their exact class, or a base class") {
   Ref<ThickSheet> thick = windows().LoadWindow<ThickSheet>();
   CHECK(windows().GetWindow("ThickSheet") == thick.get());
   CHECK(windows().WindowInStack<ThickSheet>());
@@ -219,7 +220,8 @@ TEST_CASE_FIXTURE(Windows, "windows are found by name, by their very class, and 
   CHECK(windows().GetAllWindows<Sheet>() == std::vector<Ref<Sheet>>{top, thick});
 }
 
-TEST_CASE_FIXTURE(Windows, "closing all windows keeps one with a hard close only if it is the lowest") {
+TEST_CASE_FIXTURE(Windows,
+                  "a window with SetHardClose stays open only if it is the lowest when all are closed") {
   auto hard = [](Sheet& it) { it.SetHardClose(true); };
   Ref<Sheet> a = Open("A", hard), b = Open("B"), c = Open("C", hard);
   Ref<Sheet> inner = windows().LoadSubDialog<Sheet>(&a->object(), c, "D");
@@ -254,8 +256,8 @@ TEST_CASE_FIXTURE(Windows, "the HUD and the camera follow the topmost window") {
   CHECK(screen() == "mode3d Show animated menu");
   CHECK(modes == std::vector{shop, UIMode::None | UIMode::Blur | UIMode::CameraLock, bank, shop});
 
-  // The window below counts again as soon as the one above begins to close, even if it was in sight all the
-  // time.
+  // As soon as a window begins to close, the HUD and the camera change to what the window below asks for,
+  // even if that window was visible all the time.
   Open("D", [](Sheet& it) { it.hides = false; })->Close();
   CHECK(screen() == "mode3d Show animated menu");
 }
@@ -268,7 +270,7 @@ TEST_CASE_FIXTURE(Windows, "a window in the catalogue is reused, without traces 
   for (int use = 0; use < 2; ++use) {
     CHECK(Seen() == "B");
     hand.Tap(first->closeButton());
-    CHECK(first->isShowed());  // it fades, each time
+    CHECK(first->isShowed());  // the window is still fading out
     CHECK(Seen() == "A");
     CHECK(Open("B") == first);
   }
@@ -305,7 +307,7 @@ TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and are shown by 
   CHECK(topBar == TopBarMode::menu);
 }
 
-TEST_CASE_FIXTURE(Windows, "only a more urgent popup interrupts one, which then comes back") {
+TEST_CASE_FIXTURE(Windows, "a popup is hidden only while a more urgent one is open") {
   windows().StartHandlingMessages();
   Ref<Sheet> a = Popup("A");
   CHECK(Seen() == "A");

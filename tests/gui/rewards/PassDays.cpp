@@ -10,7 +10,7 @@ using enum RewardClickStrategy;
 using enum RewardTrack;
 using Lock = RewardLockState;
 
-// A pass of four days. Today is the second, unless another is named.
+// Returns a battle pass of four days. `today` is the number of the current day.
 std::shared_ptr<RKBattlePass> PassOf(bool isPremium, BattlePassDay each, int32_t today = 2) {
   return std::make_shared<RKBattlePass>(
       RKBattlePass{.current_day = today,
@@ -24,7 +24,7 @@ TEST_CASE("a reward of the battle pass can be claimed, bought or only viewed") {
     const char* day;
     bool isComplete, isPremium;
     RewardTrack track;
-    RewardSlotState state;  // strategy, lock, big, dimmed, claimed, gold
+    RewardSlotState state;  // its members: strategy, lock, big, dimmed, claimed, gold
   } cases[] = {
       {Future, false, false, Normal, {Warning_FutureReward, Lock::locked, false, true, false, true}},
       {Future, true, true, Prem, {Warning_FutureReward, Lock::locked}},
@@ -44,7 +44,8 @@ TEST_CASE("a reward of the battle pass can be claimed, bought or only viewed") {
     auto pass = PassOf(row.isPremium, {.is_complete = row.isComplete});
     BattleBassDayViewModel day(pass, row.day);
     BattlePassDay& record = pass->days.At(row.day);
-    (row.track == Prem ? record.is_free_claim : record.is_premium_claim) = true;  // the other track
+    // Each day has a free and a premium reward. `row` checks one of them, and the other is claimed already.
+    (row.track == Prem ? record.is_free_claim : record.is_premium_claim) = true;
     CHECK(BattlePassDayRefresher::RefreshCommonReward(day, row.track) == row.state);
     record.is_free_claim = record.is_premium_claim = true;
     CHECK(BattlePassDayRefresher::RefreshCommonReward(day, row.track) ==

@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and 
   struct Case {
     const char* name;
     Read read;
-    std::vector<float> values;  // each half second
+    std::vector<float> values;  // expected every half second; -1: not checked
   };
   for (const Case& one : std::vector<Case>{
            {"grow", scale, {1, 2, 3}},
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and 
            {"red", [](SceneObject& it) { return it.Get<Text>()->color().r; }, {0, 0.5f, 1}},
            {"type", [](SceneObject& it) { return it.Get<Text>()->typedPart(); }, {0, 0.5f, 1}},
            {"fall", scale, {1, 2, 1}},
-           {"fall", x, {0, -22.5f, -45}},  // the second object falls to the other side
+           {"fall", x, {0, -22.5f, -45}},  // the direction changes with each fall
        }) {
     CAPTURE(std::string(one.name));
     Ref<SceneObject> target = Make(R"({ "CanvasGroup": {}, "Text": { "text": "Sold" }, "at": "center" })");
@@ -83,15 +83,16 @@ TEST_CASE_FIXTURE(Animations, "each animation sets its start value at once, and 
   }
   CHECK_FALSE(AnimationHelper::GetCustomAnimation(Make("{}"), "count", false));
 
-  // The third object falls from its own position.
+  // The fall begins at the object's own position.
   Ref<SceneObject> item = Make(R"({ "at": ["center", 200, 0] })");
   AnimationHelper::GetCustomAnimation(item, "fall", false).Play();
   TheFrameLoop().Step(1);
   CHECK(x(*item) == doctest::Approx(245));
 }
 
-TEST_CASE_FIXTURE(Animations,
-                  "a setter plays animations of the same order together, and then the next order") {
+TEST_CASE_FIXTURE(
+    Animations,
+    "a GUIAnimationSetter plays animations with the same `order` together, and then the next ones") {
   auto lines = [](int a, int b, int c, bool useB = true) {
     return Format(R"("animations": [{{"name": "grow", "target": "a", "order": {0}}},
       {{"name": "grow", "target": "b", "order": {1}, "use": {3}}}, {{"name": "grow", "target": "c", "order": {2}}}])",
@@ -102,7 +103,8 @@ TEST_CASE_FIXTURE(Animations,
            {lines(2, 1, 1), "1 3 3 "},
            {lines(0, 1, 1, false), "3 1 3 "},
            {lines(0, 0, 0) + R"(, "extraDelay": 0.5)", "2 2 2 "},
-           {lines(0, 1, 2) + R"(, "isComplexDuration": true)", "3 1.5 1 "},  // 0.8 seconds each
+           // The three animations share 2.4 seconds, so the second one has just begun.
+           {lines(0, 1, 2) + R"(, "isComplexDuration": true)", "3 1.5 1 "},
        }) {
     CAPTURE(settings);
     Ref<GUIAnimationSetter> setter = Setter(settings);
@@ -117,12 +119,15 @@ TEST_CASE_FIXTURE(Animations,
   }
 }
 
-TEST_CASE_FIXTURE(Animations, "code that awaits a setter goes on if it can't play or is cancelled") {
+TEST_CASE_FIXTURE(
+    Animations,
+    "an animation that can't play completes at once, a cancelled one only if its setter says so") {
   for (auto [settings, completes, scales] : {
            std::tuple(R"("animations": [{"name": "grow", "target": "a"}])", false, "1 1 1 "),
            {R"("animations": [{"name": "grow", "target": "a"}], "completeOnCancel": true)", true, "3 1 1 "},
            {R"("animations": [{"name": "grow", "target": "a"}, {"name": "unknown"}])", true, "1 1 1 "},
-           {R"("animations": [{"name": "blink", "target": "a"}])", true, "1 1 1 "},  // it has no group
+           // "blink" needs a CanvasGroup, which "a" lacks.
+           {R"("animations": [{"name": "blink", "target": "a"}])", true, "1 1 1 "},
            {R"("isComplexDuration": true)", true, "1 1 1 "},
        }) {
     CAPTURE(std::string(settings));
@@ -172,7 +177,7 @@ TEST_CASE_FIXTURE(Animations, "an animation state begins when all its values are
   CHECK(machine->transform().localScale().x == doctest::Approx(interrupted ? 2 : 3).epsilon(0.05));
 }
 
-TEST_CASE_FIXTURE(Animations, "children play one after the other in a loop, except inactive ones") {
+TEST_CASE_FIXTURE(Animations, "the animations of children play one after the other, in a loop") {
   Ref<SceneObject> row = Make(R"({ "GUIAnimationAutoLoader": { "delayInit": 3, "delayPlay": 1 },
     "/a": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } }, "/b": {},
     "/c": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } } })");
@@ -184,7 +189,7 @@ TEST_CASE_FIXTURE(Animations, "children play one after the other in a loop, exce
     CHECK(size("a") == doctest::Approx(2).epsilon(0.2));
     CHECK(size("c") == 1);
     Wait(1);
-    CHECK(size("c") == doctest::Approx(2).epsilon(0.2));  // the child without animation takes no turn
+    CHECK(size("c") == doctest::Approx(2).epsilon(0.2));  // b has no animation, so c follows at once
     Wait(0.9);
     for (const Ref<SceneObject>& child : row->children()) child->transform().SetLocalScale(Vector3::One());
     Wait(0.1);

@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(Bars, "a bar can show a preview, count up, and run as a timer"
   CHECK(fill->sprite()->name() == "bar");
   CHECK(!ghost->isWorking());
 
-  bar->SetTimer(0, 100);  // the next movement ends it
+  bar->SetTimer(0, 100);  // the next line stops this timer
   Tween tween = bar->SetProgressAnimated(20, 60, 100, 2, CustomProgressBar::OldProgressSetup::SetToStart);
   CHECK(tween.duration() == Approx(0.8));
   Wait(0.4);
@@ -79,10 +79,12 @@ TEST_CASE_FIXTURE(Bars, "a bar can show a preview, count up, and run as a timer"
 TEST_CASE_FIXTURE(TestWindows, "a sliced fill shrinks its borders, or cuts them off") {
   Ref<Sprite> sprite = Sprite::Named("capped");
   sprite->border = {20, 20, 20, 20};
+  // `spans` lists the slices. For example, "15-30:85-100" is a slice from 15 to 30 units that shows the last
+  // 15% of the sprite.
   struct Case {
     const char *kind, *direction;
     float fill;
-    const char* spans;  // each slice along the fill: from, to, and its UVs in hundredths
+    const char* spans;
   };
   for (Case it : {Case{"QVSliced", "Right", 0.5f, "0-20:0-20 20-80:20-80 80-100:80-100 "},
                   {"QVSliced", "Down", 0.5f, "100-120:0-20 120-180:20-80 180-200:80-100 "},

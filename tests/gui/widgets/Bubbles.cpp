@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its object, and is removed with
   CHECK(IsAt(bubble, {300, 420}));
   CHECK(bubble->state() == UIBubble::BubbleState::Ready);
 
-  // The bubble follows also in each frame in which a finger drags the camera.
+  // The bubble stays at its object while a finger drags the camera.
   const Camera& camera = *scene::CameraManager::instance()->MainCamera();
   Subscription drag = TheFrameLoop().at(FramePhase::touches).Add([&] {
     camera.transform().SetPosition(camera.transform().position() + Vector3{0.1f, 0, 0});
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its object, and is removed with
   CHECK(!bubble);
 
   bubbles().DeleteBubble(other);
-  CHECK(Shown({other}) == "1");  // it is still popping away
+  CHECK(Shown({other}) == "1");  // the bubble's hide animation is still running
   bubbles().ClearAllBubbles();
   CHECK(Shown({other}) == "0");
   CHECK_THROWS(Add({.cameraType = scene::GameCameraType::PhotoCamera}));
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(TestBubbles,
   CHECK(group->alpha() == 1);
   TheScreen().SetSize(1400, 1920);
   Wait();
-  CHECK(pointing->transform().position().x > 1250);  // at the new edge
+  CHECK(pointing->transform().position().x > 1250);  // at the edge of the wider screen
   beyond->SetPosition(ThingAt({500, 900})->position());
   Wait();
   CHECK(group->alpha() == 0);

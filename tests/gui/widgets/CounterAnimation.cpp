@@ -6,7 +6,8 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(TestWindows, "a counter fades in before it counts, and reports only its last target") {
+TEST_CASE_FIXTURE(TestWindows,
+                  "a counter fades in before it counts, and reports only the last number that it was given") {
   float alpha = 0.5f;
   int32_t count = 0;
   std::vector<int32_t> told;

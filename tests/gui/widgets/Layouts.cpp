@@ -128,8 +128,8 @@ TEST_CASE_FIXTURE(TestWindows, "a queue begins with what is ready, and overlaps 
   CHECK(places() == "0 20 10 100 200 300 ");
 }
 
-TEST_CASE_FIXTURE(TestWindows,
-                  "shades at the edges show that there is more, and disappear while a page is turned") {
+TEST_CASE_FIXTURE(
+    TestWindows, "shades at the edges of a list show that it goes on, and disappear while a page is turned") {
   Ref<SceneObject> list =
       Make(R"({ "use": "scroll shaded", "size": 508, "ScrollBorderView": { "hideAlphaPosition": 100 },
     "DragAndClickEventCatcher": {}, "DragController": { "dragAndClickEventCatchers": ["."], "blockedScrolls": ["."] },
@@ -153,7 +153,7 @@ TEST_CASE_FIXTURE(TestWindows,
   CHECK(list->Get<ScrollView>()->isEnabled());
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a cover passes a drag on only if its owner allows it") {
+TEST_CASE_FIXTURE(TestWindows, "a cover above a list passes drags to the list only if its owner allows it") {
   Ref<SceneObject> both = Make(
       R"({ "size": 500, "/cover0": { "use": "scroll", "fill": 0, "/viewport/content": { "RectTransform": { "sizeDelta": [0, 2000] } } },
     "/cover": { "fill": [0, 0, 0, 250], "sprite": "none", "PassOnPointerEvent": {} } })");
@@ -168,7 +168,8 @@ TEST_CASE_FIXTURE(TestWindows, "a cover passes a drag on only if its owner allow
   list->SetVelocity({0, 500});
   hand.Tap({540, 800});
   CHECK(list->velocity() == Vector2());
-  // Meanwhile another finger drags the list beside the cover, and goes on.
+  // One finger drags the list, and another one the cover. When the second finger is lifted, the first one can
+  // go on.
   for (bool passes : {false, true}) {
     cover->onBeginDrag = [=](PointerEvent&) { return passes; };
     TheInput().TouchDown(0, {540, 1000});
@@ -176,7 +177,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover passes a drag on only if its owner allow
     hand.Frames();
     TheInput().TouchMove(0, {540, 1050});
     TheInput().TouchMove(1, {540, 850});
-    hand.Frames(10);  // they rest: nothing is flung
+    hand.Frames(10);  // the fingers rest, so the list isn't flung
     TheInput().TouchUp(1);
     hand.Frames(2);
     CHECK(!cover->InDrag);
@@ -249,7 +250,7 @@ TEST_CASE_FIXTURE(TestWindows, "rare icons blink one after the other") {
 }
 
 TEST_CASE_FIXTURE(TestWindows,
-                  "effects are reused, the oldest end first, and a rebuild ends those of resources") {
+                  "effects are reused, the oldest end first, and those for resources can be locked") {
   ioc.Register<IParticleService, ParticleService>();
   ParticleService& effects = *ParticleService::instance();
   std::vector<Ref<SceneObject>> shown;
@@ -279,7 +280,9 @@ TEST_CASE_FIXTURE(TestWindows,
   CHECK(!SceneObject::FindByTag("flying"));
 }
 
-TEST_CASE_FIXTURE(TestWindows, "of several texts at once the last is shown, unless one is forced") {
+TEST_CASE_FIXTURE(
+    TestWindows,
+    "if a label gets several texts in a short time, it shows the last one, unless one is forced") {
   Ref<Text> label = Make(R"({ "use": "label" })")->Get<Text>();
   auto mediator = std::make_unique<TextMediator>(label, 3);
   for (const char* text : {"a", "b", "c"}) mediator->SetValue(text), hand.Frames();

@@ -41,7 +41,7 @@ std::vector<Crate> Crates(int count, float length = 100) {
   return crates;
 }
 
-// A list of 600 by 600, whose cells are expected to be 100 long and lie 10 apart.
+// Makes lists of 600 by 600 pixels, whose cells are 10 pixels apart.
 struct Lists : TestWindows {
   Lists() {
     TheComponentList().Add<CrateCell>();
@@ -55,7 +55,7 @@ struct Lists : TestWindows {
                        pieces, columns))
                ->Get<ScrollRectCarouselView>();
   }
-  // Returns the distance of a drawn cell from the edge at which the list begins.
+  // Returns how far a cell is from the edge where the list has its first item.
   float PlaceOf(const BaseScrollElement& cell) {
     const RectTransform &own = cell.rectTransform(), &window = *view->itemsRoot()->transform().rect();
     Vector2 low = own.localPosition() + own.rect().min() - window.rect().min();
@@ -106,7 +106,7 @@ TEST_CASE("after random changes exactly the visible elements exist, and each is 
     if (what == 5 && count < 60) holder.AddLast(sizes.emplace_back(size));
     if (what == 6 && count > 0) sizes.erase(sizes.begin() + index), holder.Remove(index);
     if (what == 7 && count > 0) sizes.pop_back(), holder.RemoveLast(), index = count - 1;
-    if (what >= 6 && count > 0) REQUIRE(!factory.live.contains(index));  // a cell goes with its item
+    if (what >= 6 && count > 0) REQUIRE(!factory.live.contains(index));  // the cell of a removed item is gone
     if (step % 50 == 0) controller.Reset(), controller.SetWindowSize(window);
     if (what >= 4) controller.Reload();
     controller.SetPosition(position);
@@ -156,7 +156,7 @@ TEST_CASE_FIXTURE(Lists, "the right cells are in place in every direction, and o
       view->rawScrollRect()->StopMovement();
       Wait(1.5);
 
-      // The cells follow each other without a gap, from before the window to beyond it.
+      // Cells fill the visible part of the list without a gap.
       int count = int(crates.items().size()), first = 0, last = count - 1;
       if (count == 0) continue;
       while (first < count && !crates.CellOf(first)) ++first;
@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(Lists, "visible rows don't move when rows before them change")
     Ref<BaseScrollElement> row = presenter->visibleViews().at(21);
     source->InsertData({99, 100}, 3);
     presenter->ReloadData();
-    CHECK(presenter->visibleViews().at(22) == row);  // the item keeps its cell
+    CHECK(presenter->visibleViews().at(22) == row);  // the item has a new index, but the same cell
     standsStill(22);
     view->object().DestroyNow();
   }
@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(Lists, "a list can scroll to an item whose neighbours weren't 
     CHECK(PlaceOf(*crates.CellOf(index)) == Approx(place).epsilon(0.01));
   }
 
-  // ScrollTo also works on a list that is shown only later.
+  // ScrollTo() also works before the list is visible.
   MakeView("");
   view->object().SetActive(false);
   crates.Init(view);
@@ -263,7 +263,7 @@ TEST_CASE_FIXTURE(Lists, "a tap reports the item that the cell shows now, once, 
   Wait();
   CHECK(tapped == std::vector{61});
   CHECK(!crates.CellOf(61));
-  // The place beside the last item is empty, and takes no tap.
+  // A tap on the empty space beside the last item does nothing.
   hand.Tap({540, 960 + 300 - 160});
   hand.Tap(crates.CellOf(3));
   CHECK(tapped == std::vector{61, 3});
@@ -306,7 +306,7 @@ TEST_CASE_FIXTURE(Lists, "cells of a grid are released once, also those of remov
 }
 
 TEST_CASE_FIXTURE(
-    Lists, "a cell may reload its list while it is filled; more items are requested once near the end") {
+    Lists, "a cell may reload its list while the cell is filled; near its end a list asks once for more") {
   MakeView("");
   int pulls = 0;
   crates.Init(view, [&](CrateCell& cell, const Crate& crate) {
@@ -329,7 +329,7 @@ TEST_CASE_FIXTURE(
   }
 }
 
-TEST_CASE_FIXTURE(Lists, "of two jumps or resets only the later one completes") {
+TEST_CASE_FIXTURE(Lists, "if a list jumps or is reset twice in a row, only the second call completes") {
   MakeView("");
   crates.Init(view);
   crates.Show(Crates(50));
@@ -380,7 +380,7 @@ TEST_CASE_FIXTURE(Lists,
     const char* by;
     float way;
     bool flings;
-    float height, scrolled;  // a height of 0: it has closed
+    float height, scrolled;  // a height of 0: the sheet has closed
   };
   constexpr float start = 960, full = 1920 - 313;
   for (Case it : {Case{"list", 300, false, start + 300, 0},

@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(AccountClient, "a login sends the client's data, and its answe
   const BrambleFlags& flags = manager.ServerData()->Social.User->Flags;
   CHECK((!flags.Likes() && flags.Unsubscribed() && flags.Sex() == 1));
   CHECK(manager.Http()->Environment()->Sandbox == "box");
-  // The backend has asked for plain http, which only a developer's build grants.
+  // The backend has asked for unencrypted connections, which only a developer's build of the game allows.
   CHECK(manager.Http()->FormatAndSignUri("/me").ToText() ==
         "https://account.test/me?request_auth=SECRET-auth-7&version=1.2");
 
@@ -60,7 +60,9 @@ TEST_CASE_FIXTURE(AccountClient, "a login sends the client's data, and its answe
   CHECK(manager.Authorize(data).Result().ErrorMessage.starts_with("BrambleManager was destroyed."));
 }
 
-TEST_CASE_FIXTURE(AccountClient, "a refused login keeps its details, and a missing consent is remembered") {
+TEST_CASE_FIXTURE(
+    AccountClient,
+    "a refused login returns its details, and without the player's consent no other login is sent") {
   auto refuse = [&](const std::string& list) {
     auto login = manager.AuthorizeWithLogin(Guest());
     Answer("/v3/auth", R"({"error": {"code": 1107, "msg": "no", "data": )" + list + "}}");
@@ -91,7 +93,7 @@ TEST_CASE_FIXTURE(
   CHECK(manager.ServerData()->Social.User->id == "7");
 }
 
-TEST_CASE_FIXTURE(WithGoogle, "a merge gives the right result for each answer") {
+TEST_CASE_FIXTURE(WithGoogle, "a merge of two accounts gives the right result for each answer") {
   CHECK(manager.MergeWithLogin(Google()).Result().ErrorType == LoginProviderFailed);
   LogIn();
   CHECK(manager.MergeWithLogin(Guest()).Result().ErrorType == LocalMergeSameProviderError);

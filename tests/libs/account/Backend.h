@@ -8,7 +8,7 @@
 
 namespace account {
 
-// The account backend, whose answers a test gives one by one.
+// Replaces the account backend: the test answers each request itself.
 struct Backend {
   Backend() {
     TheClock().SetByHand();
@@ -17,7 +17,7 @@ struct Backend {
     social_sdk::Factory::Register<social_sdk::ScriptedFactory>("GoogleIABv2");
   }
 
-  // Returns the backend's answer to this user's login.
+  // Returns the backend's answer to a login of the user `userId`.
   static Json ServerData(const std::string& userId = "7", int provider = 10) {
     return Json::Parse(ReplaceAll(ReplaceAll(R"({
       "host": "account.test", "instname": "box@prod", "secure": false,
@@ -41,7 +41,7 @@ struct Backend {
     REQUIRE(sent.request.uri.path == path);
     return sent;
   }
-  // Answers the next request, and returns its content.
+  // Answers the next request, and returns the content of the request.
   Json Answer(std::string_view path, const std::string& text, int status = 200) {
     FakeHttp::Sent sent = Take(path);
     sent.Answer(status, text);

@@ -41,7 +41,7 @@ TEST_CASE("events are sent at once, or collected while two requests are open") {
   CHECK(network->sent.empty());
 }
 
-TEST_CASE("events that are being sent survive their manager") {
+TEST_CASE("all events are sent, even if their manager is destroyed") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop"};
@@ -54,7 +54,7 @@ TEST_CASE("events that are being sent survive their manager") {
   CHECK(network->sent.size() == 2);
 }
 
-TEST_CASE("the referrer of an installation is decoded, or empty") {
+TEST_CASE("the campaign that led to the installation is read from the server's answer") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   struct Case {
@@ -84,8 +84,8 @@ TEST_CASE("a list of events is sent in messages of limited size") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop"};
-  config.MaxBatchMessageLength =
-      2 * std::string(R"({"type":"a","v":"2"})").size() + 3;  // two events just fit
+  // Exactly two events fit into a message, with two brackets and a comma.
+  config.MaxBatchMessageLength = 2 * std::string(R"({"type":"a","v":"2"})").size() + 3;
   auto backend = std::make_shared<BrambleAnalyticsBackend>(config, network);
   std::vector<std::shared_ptr<IAnalyticsEvent>> events;
   for (const char* type : {"a", "b", "c", "long", "e"})

@@ -11,7 +11,8 @@ namespace {
 
 using StatEvent = ValidatedAnalyticsEvent;
 
-// The member that a call adds to an event, "name/ui8=7", or the error's kind and message.
+// Returns the parameter that `add` adds to an event, such as "name/ui8=7", or the class and message of the
+// error.
 std::string Added(const std::function<void(StatEvent&)>& add) {
   StatEvent event("battle");
   const auto& parameters = event.EventParameters();
@@ -43,7 +44,7 @@ TEST_CASE("events accept only valid values, and give them the names that the ser
 
   struct Case {
     std::function<void(StatEvent&)> add;
-    std::string expected;  // for an error, only its beginning
+    std::string expected;  // the parameter, or the beginning of the error
   };
   const Case cases[] = {
       {[&](StatEvent& e) {
@@ -101,7 +102,7 @@ TEST_CASE("events accept only valid values, and give them the names that the ser
       {[&](StatEvent& e) { e.AddMoneyParameter("m", 1.5, MoneyPrecisions::CountSymbolsAfterDot_2); },
        "m/m2=\"1.50\""},
       {[&](StatEvent& e) { e.AddIpParameter("i", "10.0.0.1"); }, "i/ip=\"10.0.0.1\""},
-      // names that have a meaning
+      // parameters with a fixed meaning, such as the player's level
       {[&](StatEvent& e) { e.AddIntParameter("LEVEL", 1, Int::ui8); },
        "AnalyticsWrongUseSpecialParameterNameException: Attempt to use a special event parameter LEVEL for "
        "event battle!"},
@@ -128,7 +129,7 @@ TEST_CASE("events accept only valid values, and give them the names that the ser
   }
 }
 
-TEST_CASE("a parameter is added once, or replaced in its place") {
+TEST_CASE("a parameter can't be added twice, and a replaced one keeps its place") {
   StatEvent event("battle");
   event.SetRequiredParamerters("shop", "IOS", "1.0");
   event.AddIntParameter("n", 1, IntPostfixTypeLimit::ui8);

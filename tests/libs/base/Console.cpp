@@ -16,7 +16,7 @@ TEST_CASE("the console calls its listeners on the main thread, even if one fails
   std::string told;
   Subscription token = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     told += NameOf(line.kind) + ":" + line.text + " ";
-    TheConsole().Write(ConsoleKind::plain, "echo");  // which must not go round for ever
+    TheConsole().Write(ConsoleKind::plain, "echo");  // must not cause an endless loop
   });
   std::thread([] { TheConsole().Write(ConsoleKind::warning, "far"); }).join();
   CHECK(told.empty());

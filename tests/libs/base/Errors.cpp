@@ -4,7 +4,7 @@
 
 using namespace base;
 
-TEST_CASE("errors are kept and raised again as the same object") {
+TEST_CASE("a stored error can be raised again as the same object") {
   ErrorPtr kept = TimeoutError("late", InvalidOperationError("inner"));
   const Error* raised = nullptr;
   try {

@@ -114,22 +114,21 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(heard == "a1 b1 c1 a2 b2 c2 ");
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "a lambda listens as long as its token exists; token and event may end in any order") {
+TEST_CASE_FIXTURE(Fixture, "a lambda listens as long as its subscription and the event exist") {
   Subscription token = event->Add([](int value) { heard += std::to_string(value) + " "; });
   event->Raise(1);
-  SUBCASE("token first") {
+  SUBCASE("the subscription ends first") {
     token.End();
     event->Raise(2);
   }
-  SUBCASE("token inside the lambda's own call") {
+  SUBCASE("the subscription ends inside the lambda's own call") {
     Subscription self;
     self = event->Add([&](int) { self.End(); });
     event->Raise(2);
     CHECK(heard == "1 2 ");
     return;
   }
-  SUBCASE("event first") { event.reset(); }
+  SUBCASE("the event is destroyed first") { event.reset(); }
   CHECK(heard == "1 ");
 }
 

@@ -57,7 +57,7 @@ struct Buy : Paid {
   FIELDS(item, UnlessNull(discount))
 };
 
-// Reads the text into a record that already has values, and writes it again.
+// Reads the text into a record, and returns the members of the record that differ from their defaults.
 std::string Again(std::string_view text) {
   Everything record;
   FillFromJson(record, text);
@@ -99,7 +99,7 @@ TEST_CASE("the game's JSON is read and written in its format") {
   }
 }
 
-TEST_CASE("errors say where they are") {
+TEST_CASE("a JSON error says where the mistake is") {
   struct Row {
     const char *text, *message;
   };

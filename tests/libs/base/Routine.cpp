@@ -61,7 +61,7 @@ TEST_CASE("a routine says what it waits for") {
   CHECK_FALSE(routine.wait().over());
   signal.given = true;
   CHECK(routine.wait().over());
-  CHECK((routine.Step() && !routine.wait().over()));  // this step waits for a temporary object
+  CHECK((routine.Step() && !routine.wait().over()));  // now the routine waits for a temporary object
 
   CHECK((routine.Step() && routine.wait().kind == Kind::engineWait));
   CHECK(download.use_count() > 1);

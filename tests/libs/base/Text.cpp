@@ -80,7 +80,7 @@ TEST_CASE("the clock can be set by hand, and game time follows its scale") {
   clock.SetByHand(1000);
   clock.SetTimeScale(0.5);
   clock.Advance(2);
-  CHECK(clock.time() == 0);  // stands still within a frame
+  CHECK(clock.time() == 0);  // time() only changes in NextFrame()
   clock.NextFrame();
   CHECK(clock.time() == 1);
   CHECK(clock.unscaledTime() == 2);

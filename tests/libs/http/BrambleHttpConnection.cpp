@@ -49,12 +49,12 @@ TEST_CASE("the publisher's domain is searched for once, beginning with the last 
       {"https://a." + first + ":81/" + first, "https://a." + second + ":81/" + first},
       {"//" + first + "?x", "//" + second + "?x"},
       {"a.dev." + first, "a.dev." + first},
-      {"evil" + first, "evil" + first},  // somebody else's domain
+      {"evil" + first, "evil" + first},  // a foreign domain with the same ending
       {first + ".evil.example", first + ".evil.example"},
   };
   for (const auto& [host, moved] : hosts) CHECK(Domains::NormalizeHostDomain(host) == moved);
 
-  base::ResetRun();  // the next start
+  base::ResetRun();  // like a restart of the game
   base::TheConsole().HoldBack();
   Domains::Search(network);
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
@@ -121,7 +121,7 @@ TEST_CASE("requests to the publisher's servers have a cookie and a signature, ot
   connection.SetEnvironment(Town());
 
   auto task = connection.RegisterRequest("/user/get?version=0&x=y=z", {{"name", "a b"}});
-  FindDomain(*network, second);  // the request waited for this
+  FindDomain(*network, second);  // the request isn't sent before the domain is found
   FakeHttp::Sent signedOne = network->Take();
   CHECK(signedOne.request.method == "POST");
   CHECK(signedOne.uri() ==
@@ -149,7 +149,7 @@ TEST_CASE("requests to the publisher's servers have a cookie and a signature, ot
         "Cookies for bramble server requests should be set automatically from Bramble.Data.Core.Sandbox");
 }
 
-TEST_CASE("shared files are requested by their version") {
+TEST_CASE("the address of a shared file contains the file's version") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   auto connection = std::make_shared<BrambleHttpConnection>(network);

@@ -15,7 +15,6 @@ using namespace http;
 
 namespace {
 
-// Records the lines of the log.
 struct Lines : ILogHandler {
   std::vector<std::string> lines;
   void Log(std::string_view, LogLevel, std::string_view message) override { lines.emplace_back(message); }
@@ -28,7 +27,7 @@ HttpResponse Wait(const IBrambleTask<HttpResponse>& task) {
 
 }  // namespace
 
-TEST_CASE("requests are answered, fail or are cancelled as the server decides") {
+TEST_CASE("requests are answered, fail or are cancelled, and the log shows no secrets") {
   std::promise<void> closing;
   std::shared_future<void> closed = closing.get_future();
   engine::HttpServer server([closed](const engine::HttpCall& call) -> engine::HttpReply {
@@ -44,7 +43,7 @@ TEST_CASE("requests are answered, fail or are cancelled as the server decides") 
   auto plain = std::make_shared<EngineHttpConnection>(HttpSettings{1.9});
   auto connection = std::make_shared<EngineHttpConnectionWithLogging>(HttpLoggerSettings{}, plain);
 
-  SUBCASE("signed") {
+  SUBCASE("a signed request") {
     BrambleHttpConnection makers(connection);
     makers.SetEnvironment({.Host = "api.bramblewick.example", .BuildVersion = "7", .RequestAuth = "s3cret"});
     HttpResponse response = Wait(makers.RegisterRequest("/login", {{"password", "s3cret"}, {"name", "ann"}}));
@@ -65,17 +64,17 @@ TEST_CASE("requests are answered, fail or are cancelled as the server decides") 
     CHECK(log->lines.size() == 6);
     for (const std::string& line : log->lines) CHECK(line.find("s3cret") == std::string::npos);
   }
-  SUBCASE("missing") {
+  SUBCASE("the page is missing") {
     HttpResponse response = Wait(connection->RegisterRequest({"GET", Uri("http://town.example/missing")}));
     CHECK(response.statusCode == 404);
     CHECK(log->lines.back() == "http://town.example/missing ERROR: NotFound");
   }
-  SUBCASE("too slow") {
+  SUBCASE("the server is too slow") {
     HttpResponse response = Wait(connection->RegisterRequest({"GET", Uri("http://town.example/slow")}));
     CHECK(response.statusCode == 0);
     CHECK(HttpUtils::HttpErrorMessage(response).starts_with("0: "));
   }
-  SUBCASE("refused") {
+  SUBCASE("the connection is refused") {
     int port = engine::HttpServer([](const engine::HttpCall&) { return engine::HttpReply(); }).port();
     engine::TheHostMap().Set("town.example", "127.0.0.1:" + std::to_string(port));
     HttpResponse response = Wait(connection->RegisterRequest({"GET", Uri("http://town.example/")}));
@@ -90,13 +89,13 @@ TEST_CASE("requests are answered, fail or are cancelled as the server decides") 
     one.Cancel();
     CHECK(first.Error().As<TaskCancelledError>());
     CHECK(second.isPending());
-    second.Fail([&] { connection->CancelAllRequests(); });  // inside the same call
+    second.Fail([&] { connection->CancelAllRequests(); });  // runs inside the next line's call
     connection->CancelAllRequests();
     CHECK(third.Error().As<TaskCancelledError>());
     CHECK(connection->RegisterRequest({"GET", Uri("http://town.example/")}, one.token())
               .Error()
               .As<TaskCancelledError>());
-    CHECK(log->lines.size() == 4);  // only requests, no answers
+    CHECK(log->lines.size() == 4);  // the log contains the four requests, but no answers
 
     auto last = connection->RegisterRequest({"GET", Uri("http://town.example/slow")});
     connection.reset(), plain.reset();

@@ -5,7 +5,7 @@
 #include "libs/http/BrambleCheckDomainAvailability.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 
-// A network without servers: keeps what was sent until the test answers it.
+// Replaces the network: keeps each request until the test answers it.
 class FakeHttp : public http::IHttpManager {
  public:
   struct Sent {
@@ -18,12 +18,12 @@ class FakeHttp : public http::IHttpManager {
       http::HttpResponse response{status};
       if (!text.empty()) response.content = http::HttpContent{std::move(text), "application/json"};
       response.request = request;
-      source.TrySetValue(std::move(response));  // it may have been cancelled
+      source.TrySetValue(std::move(response));  // does nothing if the request was cancelled
     }
   };
   std::vector<Sent> sent;
 
-  // The oldest request that has no answer yet.
+  // Removes and returns the oldest request.
   Sent Take() {
     Sent first = sent.at(0);
     sent.erase(sent.begin());
@@ -40,7 +40,7 @@ class FakeHttp : public http::IHttpManager {
   }
 };
 
-// Ends the search for the publisher's domain, so that the next requests leave at once.
+// Finds the publisher's domain at once, because requests to the publisher wait until this domain is known.
 inline void FindMakers() {
   auto network = std::make_shared<FakeHttp>();
   http::BrambleCheckDomainAvailability::Search(network);

@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(Fixture, "a key is searched in the active locale, in related o
   CHECK(texts->ActiveLocale().name() == "de-DE");
 }
 
-TEST_CASE_FIXTURE(Fixture, "errors are raised, or logged while the request still gets a text") {
+TEST_CASE_FIXTURE(Fixture, "errors are raised, or they are logged and the request gets a text") {
   ExpectErrors expected("in a request for a text");
   texts->AddTextsData({"ui", us, {{"broken", "a]"}, {"hello", "Hello [name]"}}});
   CHECK_THROWS_AS(texts->AddTextsData({"", us}), ArgumentMissingError);
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(Fixture, "errors are raised, or logged while the request still
   CHECK(TakeLog() == "");
 }
 
-TEST_CASE_FIXTURE(Fixture, "texts refer to each other, but not without end") {
+TEST_CASE_FIXTURE(Fixture, "texts can contain each other, but an endless loop is cut off") {
   texts->AddTextsData(
       {"ui", us, {{"a", "<[l10n, b]>"}, {"b", "[1]"}, {"loop", "[l10n,loop][l10n,loop][l10n,loop]"}}});
   texts->SetActiveLocale(us);
@@ -105,7 +105,8 @@ TEST_CASE_FIXTURE(Fixture, "texts refer to each other, but not without end") {
   CHECK(texts->GetDynamicTextFromKey("a", 7) == "<7>");
 }
 
-TEST_CASE_FIXTURE(Fixture, "functions and processors can be added, and removed by a filter") {
+TEST_CASE_FIXTURE(Fixture,
+                  "functions and processors can be added, and texts removed by dictionary and language") {
   struct Clearing : ITagFunction {
     IL10nManager* texts = nullptr;
     std::string Name() const override { return "QUANT"; }
@@ -134,7 +135,7 @@ TEST_CASE_FIXTURE(Fixture, "functions and processors can be added, and removed b
   CHECK(texts->AvailableLocales() == std::vector{us});
 }
 
-TEST_CASE_FIXTURE(Fixture, "merging keeps the texts that the main locale shows") {
+TEST_CASE_FIXTURE(Fixture, "merging dictionaries gives the texts that the main locale would show") {
   const LocaleObject all[] = {{"a", us, {{"x", "us"}, {"y", "us"}}},
                               {"a", ru, {{"z", "ru"}, {"x", "ru"}}},
                               {"b", ru, {{"z", "later"}}},
@@ -145,7 +146,7 @@ TEST_CASE_FIXTURE(Fixture, "merging keeps the texts that the main locale shows")
   CHECK_FALSE(texts->Has("x"));
 }
 
-TEST_CASE_FIXTURE(Fixture, "of several keys the first one with a text is used, as long as it has one") {
+TEST_CASE_FIXTURE(Fixture, "the first of several keys that has a text is used until this text is removed") {
   LocaleModel model({{{"item", "thing"}, true}, {{"big", "small"}, true}});
   CHECK(model.ToString() == "<item|thing>?.<big|small>?");
   std::string keys;

@@ -1,4 +1,4 @@
-// Templates of texts, and the functions in them.
+// Tests of text templates, and of the functions that a template can call.
 #include <doctest/doctest.h>
 
 #include "libs/l10n/L10nErrors.h"

@@ -99,11 +99,11 @@ TEST_CASE("a huge record doesn't remove the others from the live log") {
   CHECK(memory.LogRecords().size() == 1);
 }
 
-TEST_CASE("records that leave the live log are kept in a ring of chunks") {
+TEST_CASE("records that leave the live log are collected in chunks, and new chunks replace the oldest") {
   CustomMemoryLogHandler memory(100);
   memory.SetChunkCount(2);
   auto idsAfter = [&](int records) {
-    std::string half(300'000, 'x');  // two fill a chunk
+    std::string half(300'000, 'x');  // two records of this size fill a chunk
     for (int i = 0; i < records; ++i) memory.Log("M", LogLevel::Debug, half);
     return std::pair(memory.GetPendingChunks()[0].id, memory.GetPendingChunks()[1].id);
   };

@@ -13,7 +13,7 @@ namespace {
 struct ShopLogger : KeelstoneLogger<ShopLogger> {};
 }  // namespace
 
-TEST_CASE("the libraries' log is written to a ring of files, and can be read again") {
+TEST_CASE("the libraries' log is written to a few files in turn, and can be read again") {
   base::TheClock().SetByHand(1'000'000'000, 3600);
   engine::FileRoot folder(engine::TheDevice().persistentFolder);
   folder.CreateFolder("logs");

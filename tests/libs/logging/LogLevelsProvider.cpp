@@ -4,7 +4,7 @@
 
 using namespace logging;
 
-TEST_CASE("the table of levels is an object from tag to level") {
+TEST_CASE("the log levels of all tags are read from JSON, and written as JSON") {
   SerializableLogLevelsProvider table, copy;
   table.SetData(R"({"Http":3,"Shop":"Error"})");
   CHECK_THROWS_WITH(table.SetData(R"({"Http":1,"Shop":[]})"), "Deserialization failed");

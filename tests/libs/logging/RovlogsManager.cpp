@@ -52,7 +52,8 @@ TEST_CASE("if the server refuses a log, its task is rejected") {
     network->Take().Answer(test.status, test.reply);
     CHECK(task.Error()->message() == test.message);
   }
-  CHECK(manager.Send({"", std::string(16, 'x')}).isPending());  // "{}", an empty line and 16 bytes: just fits
+  // Each message begins with "{}" and an empty line, which take 4 of the 20 bytes.
+  CHECK(manager.Send({"", std::string(16, 'x')}).isPending());
   CHECK(manager.Send({"", std::string(17, 'x')}).Error()->message() ==
         "Log message exceeds maximum length of 20 bytes");
 }

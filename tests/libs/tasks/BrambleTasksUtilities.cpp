@@ -22,10 +22,11 @@ std::string Outcome(const IBrambleTask<>& task) {
 }
 
 TEST_CASE("WaitAll reports failures according to its strategy") {
-  // r: resolved, c: cancelled, n: rejected for no reason, 1 to 4: rejected with that error
+  // `outcomes` has a character for each task: r if it is resolved, c if it is cancelled, n if it is rejected
+  // without an error, or the text of its error.
   struct Row {
     const char* outcomes;
-    std::array<const char*, 3> expected;  // Aggregate, PartCancel, FullCancel
+    std::array<const char*, 3> expected;  // one for each strategy: Aggregate, PartCancel, FullCancel
   };
   const char* cancelled = "TaskCancelledError";
   const char* two = "AggregateError A task was canceled. A task was canceled.";
@@ -67,7 +68,7 @@ TEST_CASE("WaitAll reports failures according to its strategy") {
   }
 }
 
-TEST_CASE("WaitAny settles as the first does, Sequence in order") {
+TEST_CASE("WaitAny ends like the first task that ends, and Sequence waits for its tasks in order") {
   Source a, b, c;
   IBrambleTask<IBrambleTask<>> any = Utilities::WaitAny({a.Task(), b.Task()});
   IBrambleTask<> sequence = Utilities::Sequence({a.Task(), b.Task(), c.Task()});
@@ -103,7 +104,7 @@ TEST_CASE("waits check their condition once per frame, and can be cancelled") {
   CHECK(Outcome(failing) == "FormatError");
   cancellation.Cancel();
   CHECK(Outcome(cancelled) == "TaskCancelledError");
-  TheClock().SetByHand(1);  // somebody sets the calendar back
+  TheClock().SetByHand(1);  // somebody sets the device's clock back
   Pass(0.75);
   CHECK(Outcome(condition) == "resolved");
   CHECK(Outcome(delay) == "pending");
@@ -117,7 +118,7 @@ TEST_CASE("waits check their condition once per frame, and can be cancelled") {
   CHECK_THROWS_AS(Utilities::Delay(-1ms), ArgumentError);
 }
 
-TEST_CASE("OrTimeout settles as the task does unless time runs out") {
+TEST_CASE("OrTimeout ends like its task, unless the time runs out first") {
   TheClock().SetByHand();
   BrambleTaskCompletionSource<int> quick, slow;
   IBrambleTask<int> inTime = Utilities::OrTimeout(quick.ResultTask(), 5s);
@@ -133,7 +134,7 @@ TEST_CASE("OrTimeout settles as the task does unless time runs out") {
   CHECK(Utilities::OrTimeout(slow.ResultTask(), 5s) == slow.ResultTask());
 }
 
-TEST_CASE("a callback resolves its task once") {
+TEST_CASE("a callback from CallbackTask can resolve its task only once") {
   IBrambleTask<int> task;
   std::function<void(int)> callback = Utilities::CallbackTask(task);
   callback(3);
@@ -141,7 +142,7 @@ TEST_CASE("a callback resolves its task once") {
   CHECK_THROWS_AS(callback(4), InvalidOperationError);
 }
 
-TEST_CASE("a token cancels pending tasks, and doesn't hold completed ones") {
+TEST_CASE("a token cancels pending tasks, and doesn't keep dropped ones in memory") {
   CancellationSource cancellation;
   Source settled(cancellation.token()), pending(cancellation.token());
   auto held = std::make_shared<int>();

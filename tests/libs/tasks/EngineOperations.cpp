@@ -23,7 +23,7 @@ struct Tracker : IProgressTracker<float> {
 
 IBrambleTask<> AwaitTwice(Ref<Loading> loading) {
   co_await *loading;
-  co_await *loading;  // done by now
+  co_await *loading;  // goes on at once, because `loading` is done
 }
 
 TEST_CASE("asynchronous functions can await operations of the engine") {
@@ -55,7 +55,7 @@ TEST_CASE("several progress values are combined into one") {
 TEST_CASE("a web request can be awaited, and is aborted by its token") {
   for (bool cancelled : {false, true}) {
     CAPTURE(cancelled);
-    engine::WebRequest request("http://127.0.0.1:1/");  // nobody answers there
+    engine::WebRequest request("http://127.0.0.1:1/");  // no server uses this port
     CancellationSource cancellation;
     IBrambleTask<> ended = SendAsync(&request, cancellation.token());
     CHECK(ended.isPending());

@@ -167,7 +167,7 @@ TEST_CASE("a coroutine's task settles after its clean-up, inside the call that h
   first.Resolve();
   CHECK(events == "woken");
   ExpectErrors expected("handler");
-  second.Resolve();  // the body's own error handling is over by then
+  second.Resolve();  // the coroutine has ended, so the error of the Done() callback is only logged
   CHECK(events == "woken cleaned told");
 }
 
@@ -218,7 +218,7 @@ TEST_CASE("a handler may destroy the last handle of its task") {
   CHECK(size == 100);
 }
 
-TEST_CASE("steps and conditions of a destroyed object cancel their tasks") {
+TEST_CASE("if an object is destroyed, the tasks of its steps and conditions are cancelled") {
   for (bool gone : {false, true}) {
     CAPTURE(gone);
     auto window = std::make_unique<Window>();

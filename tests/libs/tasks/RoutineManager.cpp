@@ -67,7 +67,7 @@ TEST_CASE("routines run until they must wait, and end with their owner") {
   CHECK(log == "abcde");
   CHECK_THROWS_WITH(processor->Pause(), "Can't change coroutine state from Completed to Paused");
 
-  // The first wait counts the frame in which it begins. One that follows in the same frame doesn't.
+  // The second wait begins in the frame in which the first one ends, and takes another frame.
   auto waiting = manager.StartRoutine(owner.get(), TwoWaits());
   frames(1);
   CHECK_FALSE(waiting->IsCompleted());

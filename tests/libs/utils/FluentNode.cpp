@@ -16,11 +16,11 @@ std::string Text(Node& start) {
 }
 
 TEST_CASE("the nodes of a chain can be skipped, visited, removed and added") {
-  // Each call works on a fresh chain ABC.
+  // Each `call` gets the first node of a new chain with the values A, B and C.
   struct Row {
     const char* name;
     std::function<Node&(Node&, std::function<void(char)>)> call;
-    const char* result;  // the value of the link that comes back, or the error
+    const char* result;  // the value of the returned node, or the error's message
     const char* visited = "";
     const char* chain = "ABC";
   };

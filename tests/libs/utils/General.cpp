@@ -13,7 +13,7 @@ namespace {
 
 using Numbers = OrderedMap<std::string, int>;
 
-TEST_CASE("collections are shuffled, drawn from and printed") {
+TEST_CASE("collections can be shuffled, printed and added up, and give random elements") {
   std::vector<int> list = {1, 2, 3, 4};
   std::vector<int> seen(5);
   for (int i = 0; i < 400; ++i) ++seen[GetRandomElement(list)];

@@ -44,7 +44,7 @@ TEST_CASE("values, lists and dictionaries report their changes") {
   CHECK_THROWS_AS(dictionary["b"], KeyNotFoundError);
 }
 
-TEST_CASE("a repository keeps each key once") {
+TEST_CASE("a repository refuses a second item with the same key") {
   BaseRepository<int, std::string> repository;
   repository.AddItem(1, "a");
   CHECK_THROWS_WITH_AS(repository.AddItem(2, "a"), "Item for key: a already exist in repo",

@@ -42,7 +42,7 @@ TEST_CASE("a pool returns the item that came back last, and makes new ones only 
   pool.SetAvalibleObjectsCount(1);
   CHECK(workshop->TakeLog() == "released 1, released 2, released 3, disposed 3, disposed 2, ");
 
-  workshop->lamps[0].reset();  // the scene destroyed it
+  workshop->lamps[0].reset();  // a lamp is destroyed outside the pool
   CHECK(pool.AvalibleItems() == 0);
   CHECK(pool.GetItem()->number == 4);
   CHECK_THROWS_AS(pool.PutItem(first), ArgumentMissingError);
@@ -53,7 +53,7 @@ TEST_CASE("a pool returns the item that came back last, and makes new ones only 
   CHECK_THROWS_AS(ObjectPool<Lamp>(workshop, nullptr, nullptr), ArgumentMissingError);
 }
 
-TEST_CASE("a repository keeps pools of different types apart") {
+TEST_CASE("a repository finds a pool only by its id and the right type") {
   auto workshop = std::make_shared<Workshop>();
   auto pool = std::make_shared<ObjectPool<Lamp>>(workshop, workshop, workshop.get());
   PoolsRepository<std::string> pools;

@@ -23,14 +23,14 @@ struct Note : RawDataMessage {
   explicit Note(std::string text) : RawDataMessage("test.note", std::move(text)) {}
 };
 
-// Returns a note's text, or another message's description.
+// Returns the text of a RawDataMessage, or the description of another message.
 inline std::string TextOf(const WMessagePtr& message) {
   auto* note = dynamic_cast<RawDataMessage*>(message.get());
   return note ? note->Data : message->ToString();
 }
 
-// A socket and the front server behind it, in memory. What either side does reaches the other in the next
-// tick.
+// Replaces the client's socket, and the front server, which connects clients with the back ends. Messages
+// arrive in the tick after they were sent.
 class MemoryFront final : public IConnectionController {
  public:
   explicit MemoryFront(utils::ITickProvider& ticks) {
@@ -41,29 +41,30 @@ class MemoryFront final : public IConnectionController {
     system->OnRequest.Add(this, &MemoryFront::HandleRequest);
   }
 
-  // How the server behaves, as the test sets it.
+  // The test can change how the server behaves.
   std::set<std::string> deadAddresses, silentAddresses;
   bool silent = false;      // receives and sends nothing
   bool failsNext = false;   // the next call of Send raises an error
-  std::string key = "key";  // the key of its sessions
-  WMessagePtr firstAnswer;  // sent instead of an acknowledgement, unless null
+  std::string key = "key";  // the client needs this key to resume its session
+  // If this isn't null, the server sends it instead of accepting the client's session.
+  WMessagePtr firstAnswer;
   std::set<std::string> silentBacks, refusedBacks;
-  bool acknowledges = true;  // whether its back ends confirm that they accept the player
+  bool acknowledges = true;  // whether back ends confirm that they accept the player
 
-  // What the server has seen.
-  std::vector<std::string> addresses;                                // tried by the client
-  std::vector<uint16_t> closeCodes;                                  // of connections closed by the client
-  std::vector<std::string> heard;                                    // messages of channel 0
-  std::map<std::string, std::unique_ptr<WMessageConnection>> backs;  // the server's ends of the channels
+  std::vector<std::string> addresses;  // where the client has tried to connect
+  std::vector<uint16_t> closeCodes;    // the codes with which the client has closed its connections
+  std::vector<std::string> heard;      // messages for the front server, and not for a back end
+  // The server's end of each channel, by the id of the back end.
+  std::map<std::string, std::unique_ptr<WMessageConnection>> backs;
 
-  // Breaks the connection, or closes it as the server does: what is on its way is lost.
+  // Ends the connection with `code` and `error`. Messages that haven't arrived yet are lost.
   void Drop(uint16_t code, ErrorPtr error = {}) {
     _isOpen = false;
     server.packageConnection.PassOnlySystemMessages = true;
     _onTheWay.clear();
     Later([this, code, error] { OnClosed.Raise({code, "", error}); });
   }
-  // Opens a channel that the client has asked for, and that was left waiting.
+  // Opens a channel that the client has asked for while the back end was in `silentBacks`.
   void OpenLate(const std::string& backId) { Open(backId, _waiting.at(backId)); }
   bool isSilent() const { return silent || silentAddresses.contains(URI); }
 

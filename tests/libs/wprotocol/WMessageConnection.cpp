@@ -79,7 +79,8 @@ TEST_CASE("A package with the wrong content for its name is an error, not a mess
     const char* error;
   } cases[] = {
       {"wconnection.conf", "03 01 01 01 01 01 01", "Expected 4 parameters but got 3"},
-      {"wconnection.conf", "04 01 01 01 01 01 01 01 01", "Internal Mapping exception"},  // numbers too short
+      // The numbers have one byte each, instead of four or two.
+      {"wconnection.conf", "04 01 01 01 01 01 01 01 01", "Internal Mapping exception"},
       {"wconnection.fatal_error", "11", "Data is null or have wrong Length"},
       {"wconnection.error", "", "Parse ErrorMessage failed"},
       {"front.back_id", "02 01 01 01 01", "Wait 1 parameter but was 2"},
@@ -88,7 +89,8 @@ TEST_CASE("A package with the wrong content for its name is an error, not a mess
       {"front.time", "", "Null time-stamp data for FrontTimeMessage"},
       {"front.time", "6E 6F", "Internal Mapping exception"},
       {"xserver.ack", "", "Parse AckMessage failed"},
-      {"front.connect", "01 01 41", "Cannot find mapper for '949349538'"},  // only servers read it
+      // Only servers can read this message.
+      {"front.connect", "01 01 41", "Cannot find mapper for '949349538'"},
   };
   TwoSides sides;
   auto channel = sides.client.CreateConnection(1);
@@ -105,7 +107,7 @@ TEST_CASE("A package with the wrong content for its name is an error, not a mess
   }
 }
 
-TEST_CASE("A message can contain another one, but not deeper") {
+TEST_CASE("A message can contain another one, but this one can't contain a third") {
   MessageToPackageMapper mapper;
   AddCommandsForServer(mapper);
   auto innermost = std::make_shared<FrontConnectMessage>("a");
@@ -137,7 +139,7 @@ TEST_CASE("The login message contains the player's login and an id of the client
   CHECK_THROWS_AS(AuthMessage("", "v1", true), ArgumentMissingError);
 }
 
-TEST_CASE("Back ids are counted in characters") {
+TEST_CASE("The id of a back end may have at most 255 characters") {
   MessageToPackageMapper mapper;
   FrontConnectMessage message(std::string(255, 'x'));
   CHECK_NOTHROW(mapper.Serialize(message));
@@ -152,7 +154,7 @@ TEST_CASE("Packages are numbered over all channels, and their order is checked")
 
   game->Send(FrontDisconnectMessage());
   system->Send(PingMessage());
-  CHECK_THROWS(game->Send(FrontConnectMessage()));  // uses up no number
+  CHECK_THROWS(game->Send(FrontConnectMessage()));  // not sent, so it takes no number
   answers->Send(FrontDisconnectMessage());
   system->Send(FrontDisconnectMessage());
   std::vector<uint16_t> numbers, acknowledged;
@@ -175,7 +177,7 @@ TEST_CASE("Packages are numbered over all channels, and their order is checked")
   CHECK(counter.GetId() == 1);
 }
 
-TEST_CASE("Requests are answered under their id") {
+TEST_CASE("An answer has the id of its request") {
   TwoSides sides;
   auto client = sides.client.CreateConnection(0), server = sides.server.CreateConnection(0);
   std::vector<std::string> heard;

@@ -71,7 +71,7 @@ TEST_CASE("The socket to the front server can be opened and closed repeatedly") 
   socket.adapter.OpenConnection();
   RunUntil([] { return engine::WebSocket::traffic().open == 1; });
   socket.ticks.Update();
-  CHECK(socket.heard == "");  // otherwise the machine's speed would decide when the game goes on
+  CHECK(socket.heard == "");  // "opened" never comes in the first tick, however fast the server is
   socket.Wait("opened");
   socket.adapter.CloseConnection(1000);
   socket.adapter.Send("too late");

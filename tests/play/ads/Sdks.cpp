@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the server is told once which campaign has 
       {{.network = "net", .campaign = "spring(campaign_id) sale(campaign_id)"}, R"("partner":"spring sale")"},
       {{.network = "net"}, R"("partner":"unknown")"},
   };
-  TheAttribution().onChanged.Clear();  // disconnects the game's own bridge
+  TheAttribution().onChanged.Clear();  // disconnects the game's own AdjustBridge
   for (const auto& row : table) {
     AdjustBridge bridge(Get<IRKCommandServer>(), Get<IRKCommandDispatcher>(), Get<ISettings>(), {});
     const size_t before = client().commands.size();

@@ -26,7 +26,7 @@ struct Viewer : demo::PlayedGame {
   std::string heard;
 };
 
-TEST_CASE("however a video ends, its feature is told once, and screen and sound work again") {
+TEST_CASE("however a video ends, its result is reported once, and screen and sound work again") {
   const struct {
     std::string error;
     void (*setUp)(Viewer&);
@@ -49,8 +49,10 @@ TEST_CASE("however a video ends, its feature is told once, and screen and sound 
     CHECK(game.Get<IAudioManager>().musicEnabled());
   }
   CHECK(TheRewardedAds().serverParameters.At("user_id") == "1001");
+  // A pause of 31 seconds normally makes the game reconnect, but not while a video is shown. That exception
+  // ends ten seconds after the video.
   game.Play("wait 11");
-  CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));  // a pause after it counts again
+  CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));
 }
 
 TEST_CASE_FIXTURE(Viewer, "a second request for a video is refused, and the server can refuse the first") {
@@ -65,7 +67,7 @@ TEST_CASE_FIXTURE(Viewer, "a second request for a video is refused, and the serv
 }
 
 TEST_CASE_FIXTURE(Viewer,
-                  "the limit of videos survives a restart and is renewed; subscribers see no videos") {
+                  "the limit on videos survives a restart and is reset later; subscribers see no videos") {
   CHECK(Watch() == "+");
   Get<payments::ISubscriptionManager>().Activate(SubscriptionType::ads_premium, 86'400);
   TheRewardedAds().isAvailable = false;

@@ -39,7 +39,7 @@ struct Badges : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Badges, "a badge appears for its key or group") {
+TEST_CASE_FIXTURE(Badges, "a badge appears for one notification, or for a whole group of them") {
   Play(R"(show {"/one": {"use": "notice", "NotificationView": {"notificationPattern": "hero.1.perk"}},
                 "/all": {"use": "countedNotice", "NotificationView": {"notificationPattern": "hero.1.*", "maxCounter": 3}},
                 "/slow": {"use": "notice", "NotificationView": {"notificationPattern": "hero.*", "strategy": "Passive"}}})");
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Badges, "a badge appears for its key or group") {
   CHECK(Find("slow")->isVisible());
 }
 
-TEST_CASE_FIXTURE(Badges, "of several badges in one place the first active one is visible") {
+TEST_CASE_FIXTURE(Badges, "if several badges share a place, only the first active one is visible") {
   Play(R"(show {"NotificationsViewPriorityController": {"orderedNotifications": ["red", "green"]},
                 "/red": {"use": "notice", "NotificationView": {"notificationPattern": "red"}},
                 "/green": {"use": "notice", "text": "7", "NotificationView": {"notificationPattern": "green"}}})");

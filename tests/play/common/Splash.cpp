@@ -47,7 +47,8 @@ TEST_CASE_FIXTURE(Game,
   Play("wait 0.5");
   CHECK_FALSE(isLocked());
 
-  // A reconnect ends the block, even if its owner still holds it. The next block has a time of its own.
+  // A reconnect unblocks the screen, although the request hasn't ended. For the next request, the time until
+  // "Stop waiting" appears begins anew.
   first = Block<DefaultCancellable>();
   Get<core::GameConnection>().SoftReconnect();
   Play("until ready \n wait 4");
@@ -56,7 +57,7 @@ TEST_CASE_FIXTURE(Game,
   CHECK(next->canceled());
 }
 
-TEST_CASE("a request that the player has cancelled has no late effect, and can be repeated") {
+TEST_CASE("a late answer to a cancelled request has no effect, and the player can repeat the request") {
   std::string way, button, comes;
   SUBCASE("a purchase") { way = "tap bankButton", button = "gems_1/buyButton", comes = "StoreSheet"; }
   SUBCASE("a video") {
@@ -75,7 +76,7 @@ TEST_CASE("a request that the player has cancelled has no late effect, and can b
   game.Play("tap " + button + " \n expect " + comes + " \n wait 5");
 }
 
-TEST_CASE_FIXTURE(Game, "the end of a block closes neither the splash screen nor a window") {
+TEST_CASE_FIXTURE(Game, "unblocking the screen closes neither the splash screen nor a window") {
   splash().Show({.progress = 0.1f});
   Block<DefaultCancellable>()->Cancel();
   dispatcher().DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
@@ -89,8 +90,7 @@ TEST_CASE_FIXTURE(Game, "the end of a block closes neither the splash screen nor
   CHECK(said == "");
 }
 
-TEST_CASE_FIXTURE(Game,
-                  "if an error delays the hiding of the splash screen, it is hidden after the confirmation") {
+TEST_CASE_FIXTURE(Game, "an error keeps the splash screen visible until the player has confirmed it") {
   splash().Show({});
   splash().ShowErrorLocalized(SplashErrorType::Client, "Oh dear", Says("confirmed"));
   splash().Show({.show = false});
@@ -101,13 +101,13 @@ TEST_CASE_FIXTURE(Game,
   CHECK_FALSE(isLocked());
 }
 
-TEST_CASE_FIXTURE(Game, "each window of the start gives one answer") {
+TEST_CASE_FIXTURE(Game, "each window at the start of the game reports one answer") {
   const double now = TheClock().utcNow();
   splash().Show({.progress = 0.3f});
   splash().ShowUserBannedWindow(now - 5, Says("unbanned"));
   Play("wait 1 \n expect no userBannedWindow");
   splash().ShowUserBannedWindow(now + 60, Says("again"));
-  client().Jump(-86400);  // the phone's clock was ahead, and is set right
+  client().Jump(-86400);  // sets the phone's clock back by a day
   Play("jump 1m \n expect no userBannedWindow");
   TheClock().SetByHand(now);
 

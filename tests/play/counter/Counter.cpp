@@ -35,7 +35,7 @@ struct Counter : customers::BusyShop, Tracked {
   static Vector3 Eye() { return scene::CameraManager::instance()->MainCamera()->transform().position(); }
   Vector3 eyeAtFirst = Eye();
 
-  // Adds a quest's customer who buys so many of a good.
+  // Adds a customer who wants `count` pieces of `good` for a quest.
   void QuestGiverWants(const std::string& good, int32_t count, bool isCancelable) {
     RKCustomerData::QuestDealTarget target;
     target.reward = FromJson<Reward>(R"({"type": "resource", "item": "soft", "count": 900})");
@@ -65,7 +65,7 @@ struct Counter : customers::BusyShop, Tracked {
 };
 
 TEST_CASE_FIXTURE(Counter,
-                  "the window changes between buyer, seller and quest giver, and each button works once") {
+                  "the window switches between customers, and its buttons affect only the visible one") {
   auto buyer = Comes(1, Wants("machete", 1));
   auto seller = Comes(2, VisitorJson("seller", "cap"));
   QuestGiverWants("sandwich", 5, false);
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Counter,
   CHECK_FALSE(buyer->smallTalkPrise());
   CHECK(questDeals == 0);
 
-  // On the second round the buttons show nothing of the quest's, and a sale leads to no quest.
+  // When the window shows the buyer again, its buttons no longer show the quest's texts.
   Play(R"(tap rightButton
           expect no "Too few in stock"
           tap "Sell"
@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(Counter, "two quick taps refuse only one customer") {
   CHECK(first->resolved() != second->resolved());
 }
 
-TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and once") {
+TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and only once") {
   QuestGiverWants("cap", 1, true);
   OpenFirst();
   Play(
@@ -114,7 +114,9 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and
   auto window = Get<IGUIManager>().currentWindow().As<CustomerCounterInteractionWindow>();
   window->OnConfirm.Raise();
   window->OnConfirm.Raise();
-  for (int question = 0; question < 2 && questDeals == 0; ++question)  // about the lock and the rarity
+  // The game asks twice whether the player wants to sell the cap: because it is locked, and because it is
+  // legendary.
+  for (int question = 0; question < 2 && questDeals == 0; ++question)
     Play("tap ItemMessageDialogWindow/okButton \n wait 1");
   CHECK((questDeals == 1 && Goods("cap") == 0));
   CheckBackInShop();
@@ -192,7 +194,8 @@ TEST_CASE_FIXTURE(Counter, "a missing good can be crafted, finished and sold fro
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts for the request of a rating") {
+TEST_CASE_FIXTURE(Counter,
+                  "a sale to a gambler closes the window, and is counted for the request to rate the game") {
   Comes(1, Wants("machete"));
   Send(2, VisitorJson("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");
   Play("until QuestBubbleWidget \n tap QuestBubbleWidget \n until readyImage \n tap nextButton");
@@ -207,7 +210,8 @@ TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts fo
   CheckBackInShop();
 }
 
-TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after sales to gamblers, but not again soon") {
+TEST_CASE_FIXTURE(Counter,
+                  "after sales to gamblers the player is asked to rate the game, but not again soon") {
   auto& condition = const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).rate_condition;
   struct {
     SettingsTemplate::RateSettings condition;
@@ -224,7 +228,7 @@ TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after sales to gamb
     Play(Format("jump {0} \n wait 1", step.later));
     Get<player::IRateService>().TryRateAfterBuy(5, 2);
     Play("wait 2");
-    CHECK(TheBrowser().opened.size() == step.askedSoFar);  // without a store, a web page opens
+    CHECK(TheBrowser().opened.size() == step.askedSoFar);  // the request for a rating opens a web page
   }
 }
 

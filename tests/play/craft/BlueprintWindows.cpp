@@ -37,7 +37,7 @@ struct Veteran : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a disabled card says why, and a tap on it sends nothing") {
+TEST_CASE("the card of a locked blueprint says why it is locked, and a tap on it sends nothing") {
   Veteran game(R"(given {"sync": {"xclient.sync.workers": {"data": {"smith": {"ident": "smith", "level": 2},
                                                                     "herbalist": {"ident": "herbalist", "level": 4}}}}})");
   game.OpenBlueprints("Weapon", "blade");
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Veteran, "a price is red while the player lacks it") {
         GUIConstants::settings().resourceIcons.NoEnoughColor, &Text::color);
   };
   CHECK(redAmounts() == 0);
-  Set(ResourceType::plant, 5);  // enough for plasters, not for the kit
+  Set(ResourceType::plant, 5);  // enough for the plasters, but not for the medkit
   CHECK(redAmounts() == 1);
   Set(ResourceType::plant, 6);
   CHECK(redAmounts() == 0);
@@ -86,9 +86,10 @@ TEST_CASE_FIXTURE(Veteran, "the blueprints open on existing tabs, even if the de
   CHECK((counts.HasItems("All") && counts.HasItems("Weapon") && !counts.HasItems("biggun")));
 }
 
-TEST_CASE_FIXTURE(Veteran, "the strip of subtypes stops at an icon at any frame rate, and the tree follows") {
+TEST_CASE_FIXTURE(Veteran,
+                  "the row of item types stops at an icon at any frame rate, and the talent tree follows") {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
-  std::string shown;  // the tree in sight at the end
+  std::string shown;  // the subtype whose tree was visible when the window closed
   auto listening = talents->onWindowClosed.Add([&](const std::string& subtype) { shown = subtype; });
   talents->Show("blade");
   Play("wait 0.5");
@@ -114,13 +115,13 @@ TEST_CASE_FIXTURE(Veteran, "the strip of subtypes stops at an icon at any frame 
     }
   }
   std::string selected = strip->GetSelectedSubtype();
-  Play("drag 270,300 right 100 \n wait 1");  // less than a quarter of the page
+  Play("drag 270,300 right 100 \n wait 1");  // too short to turn the page
   CHECK(strip->GetSelectedSubtype() == selected);
   Play("key back \n wait 0.5");
   CHECK(shown == selected);
 }
 
-TEST_CASE_FIXTURE(Veteran, "a talent's bubble rises and disappears") {
+TEST_CASE_FIXTURE(Veteran, "the bubble that announces a talent's effect rises and disappears") {
   Get<IRKCommandDispatcher>().DispatchCommand(RKShowMenuBubbleAnimation{
       .title = "A head start!",
       .mainIcon = "Content/Icons/Talents/speed",
@@ -160,7 +161,7 @@ TEST_CASE("the question about a locked good leaves the details and the list of b
                expect BlueprintWindow)");
 }
 
-TEST_CASE("a craft slot is sold for coins only from its level on, and none after the last one") {
+TEST_CASE("coins buy a craft slot only from its level on, and after the last slot none is sold") {
   demo::PlayedGame game("", "craft-windows");
   NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play(R"(expect no openCraft

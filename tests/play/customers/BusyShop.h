@@ -18,8 +18,8 @@ namespace customers {
 struct BusyShop : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
-  // Returns the record of a buyer who would take any of the shop's three goods. The members in `more` are
-  // added to it, or replace its own.
+  // Returns the record of a buyer who would take any of the shop's three goods. `more` adds members to the
+  // record, or replaces them.
   static std::string Record(int ident, const std::string& more = "") {
     Json record = Json::Parse(R"({"type": "buyer", "stamina": 4, "speed": 2300,
       "meta": {"customer": {"class": "scout_class_1", "level": 3, "max_tier": 1}},
@@ -29,7 +29,8 @@ struct BusyShop : demo::PlayedGame {
       record.Member(key) = value;
     return record.ToText();
   }
-  // These two return members for a customer who goes straight to the counter.
+  // Wants and VisitorJson return JSON members for the parameter `more` of Record and Send. They name the good
+  // that the customer has chosen, so he goes straight to the counter.
   static std::string Wants(const std::string& good, int count = 1) {
     return Format(R"("item": {{"ident": "{0}", "rarity": "common", "count": {1}}})", good, count);
   }
@@ -67,7 +68,7 @@ struct BusyShop : demo::PlayedGame {
     REQUIRE(Reaches(ident, "InteractWithCounterState"));
     return DealOf(*View(ident));
   }
-  // Ends a deal as the counter's window does.
+  // Accepts the customer's deal if `agrees`, otherwise refuses it. Does the same as the counter's window.
   void Close(CustomerView& view, bool agrees) {
     auto& state = dynamic_cast<InteractWithCounterState&>(*view.fsm()->currentState());
     if (agrees) {

@@ -1,4 +1,4 @@
-// What customers wear, want, and where they stand.
+// Tests what customers wear, which goods they ask for, and where they stand in front of furniture.
 #include <set>
 
 #include "game/customers/IShopItemsInfoProvider.h"
@@ -45,7 +45,7 @@ TEST_CASE_FIXTURE(BusyShop, "a buyer asks for an unlocked good in stock, or for 
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "the places around a piece of furniture turn with it, and end when it is stored") {
+                  "the places for customers around furniture turn with it, and disappear when it is stored") {
   auto& furniture = Get<shop::IShopItemsManager>();
   furniture.MoveShopItem("chest_1", 20 + 40 * 12, 1);
   shop::MapItemOnGridPtr chest = Get<shop::IMapItemManager>().GetMapItem("chest_1");

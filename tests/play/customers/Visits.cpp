@@ -1,4 +1,4 @@
-// Customers' whole visits, from the street to the counter and back.
+// Tests customers' whole visits, from the street to the counter and back.
 #include <map>
 
 #include "core/scenes/ISceneController.h"
@@ -29,11 +29,12 @@ namespace {
 
 using enum CustomerActionType;
 
-// Loses the connection long enough for the client to give up, and to begin with a new sync.
+// Breaks the connection until the client gives up, and then restores the connection. After that, the client
+// begins with a new sync.
 constexpr const char* LostLine =
     "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
 
-// Counts the customers' bubbles; furniture has its own.
+// Counts the customers' bubbles, but not those of furniture.
 size_t Bubbles() {
   return size_t(std::ranges::count(SceneObject::FindAll<gui::UIBubble>(), gui::BubbleTag::Default,
                                    &gui::UIBubble::bubbleTag));
@@ -55,7 +56,7 @@ TEST_CASE_FIXTURE(SeenShop, "if the counter is moved, a waiting customer follows
 }
 
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears it, and leaves") {
-  Chance().Seed(1);  // with other random numbers the buyer may leave without it
+  Chance().Seed(1);  // with other random numbers the buyer may leave without the item
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
   REQUIRE(client().Until([&] { return View(1)->position().z > 3.75f; }, 20));
@@ -133,7 +134,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers, not count
   Send(6, VisitorJson("gambler", "sandwich"));
   CHECK(Reaches(6, "GamblerDialogBubbleState"));
 
-  // The window steps through the bubbles, round and round.
+  // The arrows of the counter's window lead from customer to customer, and from the last one to the first.
   auto& bubbles = Get<CustomersTransactionBubbles>();
   auto all = bubbles.customersBubbles();
   REQUIRE(all.size() == 3);
@@ -165,7 +166,7 @@ TEST_CASE_FIXTURE(BusyShop, "a customer and his deal survive a broken connection
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(30);
-  deal->SmallTalk();  // lost, and never given back
+  deal->SmallTalk();  // fails: the player loses 5 energy, and never gets it back
   deal->IncreasePrice();
   std::string looks = ToJson(deal->visitor()->customisation()) + ToJson(deal->visitor()->gear());
   Vector3 place = View(1)->position();
@@ -191,7 +192,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   Play(R"(say xclient.map_items_new {"map_items": {"id": "arcade_1", "name": "arcade", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 625}}}
           wait 1
-          restart)");  // nobody bought the arcade, so its prestige counts only from the next start
+          restart)");  // the prestige of furniture that wasn't bought counts only after a restart
   auto& arcades = Get<IArcadeManager>();
   REQUIRE(arcades.IsFree("arcade_1"));
   Send(1, VisitorJson("gambler", "sandwich") +
@@ -215,7 +216,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
           expect no ArcadeBubbleWidget)");
   CHECK(Have(ResourceType::hard) == 121);
 
-  // The arcade holds three prizes, and gives them up when it is put away.
+  // The arcade holds up to three prizes. The player gets them when he removes the arcade from his shop.
   for (int i = 0; i < 4; ++i) Get<IArcadeManager>().Interact("arcade_1");
   Play("wait 1 \n shot full now");
   Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
@@ -228,8 +229,9 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   CHECK(last->starts_with("xserver.maps_remove_item"));  // the prizes are given before the arcade is removed
 }
 
-TEST_CASE_FIXTURE(SeenShop,
-                  "a customer who likes the shop says so on the street, and goes on, tapped or not") {
+TEST_CASE_FIXTURE(
+    SeenShop,
+    "a customer who likes the shop says so on the street, and later leaves even if nobody taps him") {
   const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).emotion_chance.Set(EmotionType::like, 1);
   for (int ident : {1, 2}) {
     Send(ident, Wants("sandwich"));
@@ -245,7 +247,7 @@ TEST_CASE_FIXTURE(SeenShop,
 }
 
 TEST_CASE_FIXTURE(
-    BusyShop, "new customers appear three seconds apart, and a sync loses only customers of unknown types") {
+    BusyShop, "new customers appear three seconds apart, and a sync drops only customers of unknown types") {
   for (int ident : {1, 2}) Play(R"(say xclient.customers.spawn {"data": )" + Record(ident) + "}");
   Play("wait 2.5");
   CHECK((View(1) && !View(2)));
@@ -259,7 +261,7 @@ TEST_CASE_FIXTURE(
   CHECK((Everybody().size() == 1 && View(4)));
 }
 
-TEST_CASE("a quest's customer may be a champion, a template, or unknown, and always has a figure") {
+TEST_CASE("a quest's customer always has a figure, even if his id is unknown") {
   demo::PlayedGame game("as veteran");
   for (const char* id : {"champ_1", "Characters/Template/Trader", "Characters/Template/Nobody"})
     CHECK(GetCustomerInstance(id)->GetInChildren<Renderer>());
@@ -320,8 +322,9 @@ TEST_CASE_FIXTURE(BusyShop,
   CHECK((seen(1) == before && seen(2) > 0));
 }
 
-TEST_CASE_FIXTURE(BusyShop,
-                  "customers go on when the player returns from the city, also after a reconnect there") {
+TEST_CASE_FIXTURE(
+    BusyShop,
+    "customers go on with their visits when the player returns from the city, even after a reconnect") {
   Send(1, Wants("sandwich"));
   Play("wait 1");
   for (const char* meanwhile : {"wait 10", LostLine}) {

@@ -1,4 +1,4 @@
-// The replay of a run and its results, with pictures in build/tours/replay/.
+// Tests the replay of a dungeon run and its results. The pictures are saved in build/tours/replay/.
 #include "core/settings/ILocalUserSettings.h"
 #include "game/dungeons/DungeonEndFlowViewModel.h"
 #include "game/heroes/ICharacterManager.h"
@@ -18,7 +18,7 @@ using namespace dungeons_gui;
 
 namespace {
 
-// Run 7 is over. Big Norman, Hazel and Tobin were on it.
+// A game in which the dungeon run number 7 has just ended. Its team was Big Norman, Hazel and Tobin.
 struct HomeAgain : demo::PlayedGame {
   explicit HomeAgain(const std::string& run = "", const std::string& room = "duct_tape_normal")
       : PlayedGame(R"(as veteran
@@ -49,7 +49,7 @@ const std::string NormanEverywhere = R"(
 
 }  // namespace
 
-TEST_CASE("the replay ends with every log, even a damaged one") {
+TEST_CASE("the replay of a run comes to its end, even if the run's log is damaged") {
   ExpectErrors expected("of a run's");
   HomeAgain game;
   game.Play(R"(allow "has no check"
@@ -63,7 +63,7 @@ TEST_CASE("the replay ends with every log, even a damaged one") {
          {"type": "throw_luck", "args": {"check": 3, "is_lucky": 1}},
          {"type": "reagent_reward", "args": {"check": 3, "value": 1}},
          {"type": "throw_bonus_from_hazard", "args": {"check": 3, "hazard": "crowd"}})",
-      // Nobody takes the third check.
+      // The run consists of three skill checks, but nobody was sent to the third.
       NormanEverywhere +
           R"(, {"type": "spend_stamina", "args": {"check": 2, "character": 44, "is_death": 1}})",
       R"({"type": "spawn_skill"}, {"type": 77}, {"type": "dance"}, {"type": "stat_check", "args": [1]},
@@ -115,7 +115,8 @@ TEST_CASE("fast forward ends when the button is released or the window closes") 
   const auto window = game.Get<IGUIManager>().currentWindow().As<DungeonRunWalkthroughWindow>();
   game.Play("hold fastForwardButton 3");
   CHECK(TheClock().timeScale() == 1);
-  REQUIRE(window);  // pauses go by the real time
+  // The window is still open, because fast forward doesn't shorten the replay's pause of 4 seconds.
+  REQUIRE(window);
 
   window->onFastForwardStart.Raise();
   game.Play("wait 0.6");
@@ -127,7 +128,8 @@ TEST_CASE("fast forward ends when the button is released or the window closes") 
 
 TEST_CASE("the bar of experience goes on from level to level") {
   HomeAgain game;
-  Dungeon& mall = *game.dungeons().GetDungeon("mall");  // level 2 takes 10, 3 takes 25, and the last 320
+  // Level 2 of the mall needs 10 points of experience, level 3 needs 25, and the last level 320.
+  Dungeon& mall = *game.dungeons().GetDungeon("mall");
   using Segments = DungeonEndFlowModelHelper::Segments;
   const struct {
     int32_t level, exp, gain;
@@ -184,7 +186,7 @@ TEST_CASE("each new level of a dungeon has a window, in order, even if the playe
   game.Play("wait 1.5 \n expect dropName/\"Batteries\" \n shot plain_card");
 }
 
-TEST_CASE("heroes' levels and the finds are shown once, and given when the run is collected") {
+TEST_CASE("after a run, new levels and finds are shown once, and given when the player collects them") {
   HomeAgain game(R"("rewards": [{"type": "inv_misc", "item": "consumable_map", "count": 2},
     {"type": "reagent", "item": "duct_tape", "count": 2}, {"type": "reagent", "item": "duct_tape", "count": 5},
     {"type": "inv_item", "item": "cap", "count": 1, "args": {"rarity": "rare"}}, {"type": "reagent", "item": "batteries"},
@@ -234,7 +236,7 @@ TEST_CASE("heroes' levels and the finds are shown once, and given when the run i
   CHECK(game.Hero(3)->level() == 4);
 }
 
-TEST_CASE("finds without room in the storage aren't lost by the back key") {
+TEST_CASE("finds that don't fit into the storage aren't lost if the player presses the back key") {
   HomeAgain game(R"("rewards": [{"type": "reagent", "item": "duct_tape", "count": 999}],)");
   game.ShowResults();
   game.Play("until grabButton \n key back \n expect no DungeonEndWindow");

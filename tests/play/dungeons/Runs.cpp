@@ -17,7 +17,7 @@ using heroes::CharacterState;
 namespace {
 
 struct Runs : demo::PlayedGame {
-  // `rules` replace those in demo/town/dungeons/runs.json.
+  // `rules` replaces the values with the same names in demo/town/dungeons/runs.json.
   explicit Runs(const std::string& setUp, const Json::Object& rules = {})
       : PlayedGame(setUp + Given(rules)) {}
   static std::string Given(const Json::Object& changes) {
@@ -36,13 +36,14 @@ struct Runs : demo::PlayedGame {
   }
   RKDungeonRun& run() { return *manager().runs().at(0); }
 
-  // What the preparation would show.
+  // What the window for the preparation of a run shows to the player.
   struct Promise {
     std::vector<int32_t> stats;
     int32_t finds = 0;
     double duration = 0, rest = 0;
   };
-  // Sends these characters, one to each check, and returns what the preparation would show.
+  // Starts a run. The first character in `uids` performs the first skill check, the second character the
+  // second skill check, and so on. Returns what the window for the preparation would have shown.
   Promise Send(const char* roomIdent, const std::vector<uint32_t>& uids, const std::string& consumable = "") {
     const RoomPtr room = manager().GetDungeon("mall")->FindRoom(roomIdent);
     const RunPtr offer = room->GetCurrentRunData();
@@ -85,7 +86,7 @@ struct Runs : demo::PlayedGame {
       if (step.type == type) found.push_back((step.args.ReadAs<Args>(), *step.args.As<Args>()));
     return found;
   }
-  // How many pieces drop in the replay, and how many the player gets.
+  // Returns how much loot the replay shows, and how much the player gets.
   std::pair<int32_t, int32_t> ShownAndGiven() {
     int32_t shown = 0, given = 0;
     for (const RKDungeonLog& step : run().logs) {

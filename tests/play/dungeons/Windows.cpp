@@ -52,7 +52,7 @@ struct Raids : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     Hero(uid)->status().SetRestStatus(now, now + seconds);
   }
-  // Shows an empty sheet above everything.
+  // Shows an empty panel above all windows, and returns it.
   Ref<SceneObject> Sheet() {
     Play(R"(show { "use": "backdrop", "/sheet": { "size": [1000, 1000], "at": "center" } })");
     return SceneObject::FindByName("Showcase")->FindDeep("sheet");
@@ -86,7 +86,8 @@ TEST_CASE_FIXTURE(Raids,
   }
 }
 
-TEST_CASE_FIXTURE(Raids, "a run uses its booster and lasts as long as shown, and its room is remembered") {
+TEST_CASE_FIXTURE(Raids,
+                  "a run uses up its booster and lasts as long as shown, and its difficulty is remembered") {
   Prepare("duct_tape");
   Play(R"(tap booster/face
     tap "Fire Escape Plan"
@@ -105,7 +106,7 @@ TEST_CASE_FIXTURE(Raids, "a run uses its booster and lasts as long as shown, and
   Play("expect \"NORMAL\" \n key back \n restart same");
 }
 
-TEST_CASE_FIXTURE(Raids, "a run can be started without the dungeon's map") {
+TEST_CASE_FIXTURE(Raids, "a run can be started even if the dungeon's map can't be loaded") {
   TheAssets().Refuse("Prefabs/GUI/Dungeons/Maps/duct_tape");
   Play("allow \"Unable to load map\"");
   Prepare("duct_tape");
@@ -118,7 +119,7 @@ TEST_CASE_FIXTURE(Raids, "a run can be started without the dungeon's map") {
 TEST_CASE_FIXTURE(Raids, "if all heroes rest, the automatic team offers to heal them first") {
   Send("Digger Graves", "batteries");
   LetRest(1, 600);
-  Prepare("glow_mould");  // too hard for the third hero
+  Prepare("glow_mould");  // the third hero is too weak for this dungeon
   Play(R"(tap autoselectTeamButton
     tap HealAllCharactersWindow/closeButton
     tap autoselectTeamButton
@@ -145,14 +146,15 @@ TEST_CASE_FIXTURE(Raids,
   Get<heroes::ICharacterManager>().RemoveHero(3);
   Play("expect no \"Tobin\"");
   CHECK(team().charactersInSlots().size() == 1);
-  LetRest(1, 20);  // the server hasn't agreed that he is healed
+  // If the server says that a hero in the team is resting, the client removes him from the team.
+  LetRest(1, 20);
   CHECK(team().charactersInSlots().empty());
 }
 
 TEST_CASE_FIXTURE(Raids, "a champion can replace another one, but two can't be in a team") {
   const CharacterPtr other = Get<heroes::ICharacterManager>().GetChampion(902);
   other->status().SetReadyState();
-  Play("allow \"Skill not found\"");  // the champion has no rank yet
+  Play("allow \"Skill not found\"");  // logged because the champion has no rank yet
   const std::string tapOther = "\n tap \"" + heroes_gui::DisplayName(*other) + "\"";
   Prepare("duct_tape");
   Play("tap setCharacterButton_0 \n tap \"Digger Graves\" \n tap setCharacterButton_1" + tapOther);
@@ -162,7 +164,7 @@ TEST_CASE_FIXTURE(Raids, "a champion can replace another one, but two can't be i
   CHECK(team().pending()->members().size() == 1);
 }
 
-TEST_CASE_FIXTURE(Raids, "if all slots are taken, the player is offered another one") {
+TEST_CASE_FIXTURE(Raids, "if all slots for runs are taken, the player can buy another one") {
   Send("Big Norman", "duct_tape");
   Send("Tobin", "batteries");
   NewPresenter<DungeonEntrancePresenter>()->OpenDungeons();
@@ -202,7 +204,8 @@ TEST_CASE("a new player sees what unlocks the other dungeons") {
   game.Play("expect \"All slots are busy\"");
 }
 
-TEST_CASE_FIXTURE(Raids, "a change of the difficulty gives a new automatic team, which the run starts with") {
+TEST_CASE_FIXTURE(
+    Raids, "when the difficulty changes, a new team is chosen automatically, and the run starts with it") {
   Prepare("duct_tape");
   const auto window = Get<IGUIManager>().currentWindow().As<DungeonPreviewWindow>();
   window->OnAutoSelectTeam.Raise();
@@ -215,7 +218,8 @@ TEST_CASE_FIXTURE(Raids, "a change of the difficulty gives a new automatic team,
   CHECK(std::ranges::count(run.logs, LogTypes::character_to_check, &RKDungeonLog::type) == 3);
 }
 
-TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again when the server has sent its next run") {
+TEST_CASE_FIXTURE(
+    Raids, "after a run has started, its difficulty is locked until the server has sent the next run") {
   Prepare("duct_tape");
   const RunPtr offer = dungeons().GetDungeon("mall")->FindRoom("duct_tape_normal")->GetCurrentRunData();
   Play("trouble {\"delay\": 2}");
@@ -254,7 +258,8 @@ TEST_CASE_FIXTURE(Raids, "a new dungeon level opens its rooms at once, even whil
     expect dungeonLevel/"Level 9")");
 }
 
-TEST_CASE_FIXTURE(Raids, "the row of runs begins with finished ones, and changes after a skip") {
+TEST_CASE_FIXTURE(
+    Raids, "the row of runs is sorted by the time that is left, also after the player finishes one early") {
   Send("Big Norman", "batteries");
   const Ref<SceneObject> anchor = Get<IGUIManager>().currentWindow().As<Component>()->object().parent();
   const Ref<SceneObject> row = SceneObject::Create("row", anchor);
@@ -278,7 +283,7 @@ TEST_CASE_FIXTURE(Raids, "the row of runs begins with finished ones, and changes
   Play("tap slow \n tap skipButton \n expect row/\"Ready\" \n wait 2");
   CHECK(order() == slow + " " + fast + " ");
   row->SetAsLastSibling();
-  Play("shot row \n jump 15 \n wait 1");  // as in the background: no frames go by
+  Play("shot row \n jump 15 \n wait 1");  // the time passes without frames, as in the background
   const RKDungeonRun& run = *dungeons().runs().at(1);
   CHECK(row->FindDeep("fast")->FindDeep("fillBack")->Get<Image>()->fillAmount() ==
         doctest::Approx((Get<IServerTimeModel>().GetTime() - *run.started_at) / run.duration).epsilon(0.05));
@@ -289,7 +294,7 @@ TEST_CASE_FIXTURE(Raids, "the row of runs begins with finished ones, and changes
   CHECK(order() == fast + " ");
 }
 
-TEST_CASE_FIXTURE(Raids, "bonuses are added up by type, and finds by place") {
+TEST_CASE_FIXTURE(Raids, "the summary of new levels groups bonuses by type, and bonuses for finds by place") {
   auto bonus = [](const char* name, const char* count) {
     DungeonLevelInfoTemplate info;
     info.name = name, info.count_override = count, info.l10n = "dungeon/level/dl_drop/title";

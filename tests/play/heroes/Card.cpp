@@ -52,7 +52,8 @@ TEST_CASE_FIXTURE(CardGame, "the best gear is put on at once, and locked gear on
   CHECK_FALSE(tobin->GetItemInSlot(refused));
 }
 
-TEST_CASE_FIXTURE(CardGame, "a finished craft updates the list of gear, but doesn't open it again") {
+TEST_CASE_FIXTURE(CardGame,
+                  "a finished craft updates the open list of gear, but doesn't reopen a closed one") {
   auto news = [&] {
     Get<IRKCommandDispatcher>().DispatchCommand(inventory_gui::RefreshCustomInventoryCommand());
   };
@@ -81,7 +82,7 @@ TEST_CASE_FIXTURE(CardGame, "a hero who is away can't be changed, and the card c
   Play("tap editButton \n expect CharacterInfoPopupWindow");
 }
 
-TEST_CASE_FIXTURE(CardGame, "a closing card says whether perks have changed") {
+TEST_CASE_FIXTURE(CardGame, "when a hero's card closes, it reports whether his perks have changed") {
   for (bool reroll : {true, false}) {
     std::optional<bool> changed;
     Subscription told = Open(2)->onClosing.Add([&](bool value) { changed = value; });
@@ -91,7 +92,7 @@ TEST_CASE_FIXTURE(CardGame, "a closing card says whether perks have changed") {
   }
 }
 
-TEST_CASE_FIXTURE(CardGame, "a name that is empty, or isn't confirmed, is dropped") {
+TEST_CASE_FIXTURE(CardGame, "a hero keeps his name if the new one is empty or isn't confirmed") {
   Open(2);
   Play(R"(tap editButton
           tap appearanceButton
@@ -115,7 +116,8 @@ TEST_CASE_FIXTURE(CardGame, "the second page shows what the stats mean in the ru
   Play("wait 1");
   card()->statsRotateController->Init(StatsPageType::Common | StatsPageType::Runner);
   card()->statsRotateController->SelectNonAnimated(StatsPageType::Common);
-  // The hero has combat 71, luck 20 and stamina 40.
+  // The card has two pages of stats. The second one shows what the hero's combat (71), luck (20) and stamina
+  // (40) mean in the run game.
   Play(R"(tap rotateButton
           expect attack/"75"
           expect crit/"19"
@@ -150,7 +152,7 @@ TEST_CASE_FIXTURE(CardGame, "a book that the player doesn't have gives no experi
   CHECK_FALSE(widget.TryUseItem(*books->item, close));
 }
 
-TEST_CASE_FIXTURE(CardGame, "no book is wasted while the hero waits for a new level") {
+TEST_CASE_FIXTURE(CardGame, "a hero who waits for his new level can't use up another book") {
   HeroPtr norman = roster().GetHero(1);
   norman->SetExp(norman->expToNextLevel() - 5);
   auto books = Get<inventory::IMiscItemsManager>().GetItemStack("consumable_exp_2");

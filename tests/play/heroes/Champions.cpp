@@ -49,7 +49,7 @@ TEST_CASE("a champion's skill tells which rank improves it") {
                shot next)");
 }
 
-TEST_CASE("the window can be closed only when the new stats have been shown") {
+TEST_CASE("the window of a promotion can be closed only when it has shown the champion's new stats") {
   demo::PlayedGame game("as veteran", "champion-stats");
   NewPresenter<ChampionRankUpWindowPresenter>()->Show(game.Get<ICharacterManager>().GetChampion("champ_1"),
                                                       true);

@@ -78,8 +78,8 @@ TEST_CASE("a team stands side by side, and each member appears once") {
 TEST_CASE("a hero's power in the run game follows from his stats") {
   using rungame::RunGameHelpers;
   demo::PlayedGame game("as veteran");
-  CHECK(RunGameHelpers::GetCharacterAttackPower(0.5f) == 5);   // rounds halves up
-  CHECK(RunGameHelpers::GetEntityPower(1, 2, 4, 0.25f) == 2);  // rounds halves to the even number
+  CHECK(RunGameHelpers::GetCharacterAttackPower(0.5f) == 5);   // x.5 is rounded up
+  CHECK(RunGameHelpers::GetEntityPower(1, 2, 4, 0.25f) == 2);  // x.5 is rounded to the even number
   CHECK(RunGameHelpers::GetCharacterPower(*game.Get<heroes::ICharacterManager>().GetHero(1)) > 0);
   CHECK(RunGameHelpers::CreateAbilityCooldownTimerIdent(1).value_or("").starts_with("1-"));
 }

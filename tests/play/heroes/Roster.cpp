@@ -31,13 +31,14 @@ struct RosterGame : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     who->status().SetRestStatus(now, now + seconds);
   }
-  // Makes the servers refuse this command after two seconds.
+  // Makes the servers refuse this command, two seconds after it has arrived.
   void Refuse(std::string_view command) {
     Play(Format(R"(allow "not today"
       given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
                 command));
   }
-  // Waits until the price has fallen, and then heals all for gems.
+  // Waits until healing has become cheaper, and then heals for gems. Checks that this costs the price on the
+  // button.
   void HealForGems() {
     Play("jump 20m \n wait 1.5");
     const int64_t before = gems();
@@ -45,7 +46,8 @@ struct RosterGame : demo::PlayedGame {
     Play("tap consumeHard \n tap consumeHard \n wait 1");
     CHECK(std::to_string(before - gems()) == asked);
   }
-  // Returns the names on the cells that the tutorial can point at, and "+" for a cell without a character.
+  // Returns the contents of the cells that the tutorial can point at: the name of a character, or "+" for a
+  // cell without a character.
   std::string Cells() {
     Play("wait 0.5");
     std::string names;
@@ -61,11 +63,12 @@ struct RosterGame : demo::PlayedGame {
 
 TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a rest ends") {
   Play("tap charactersButton");
-  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin has a free perk slot
+  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin is first, because he has a free perk slot
   Play("expect no RepairAllCarouselView*");
 
   Rest(roster().GetHero(3), 60);
-  roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);  // there is no such run, so it counts as over
+  // Says that the hero is on a dungeon run that doesn't exist. The roster then shows that he is back.
+  roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);
   Play(R"(tap buttons1
           expect RepairAllCarouselView*
           expect "Is back!"
@@ -76,9 +79,9 @@ TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a res
 
   Play("jump 1m \n until no RepairAllCarouselView* 5");
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
-  Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
+  Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // Hazel's countdown goes on
   Play(R"(say xclient.create_hero {"data": {"uid": 9, "class": "support_class_1", "name": "Ada"}}
-          expect CharacterWindow/"Ada")");               // hired a while ago, over a slow connection
+          expect CharacterWindow/"Ada")");               // the servers confirm the purchase of this hero late
 }
 
 TEST_CASE_FIXTURE(
@@ -100,8 +103,9 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "a rest ends visibly in the open roster, though its timer ends a second early") {
-  // A rest includes its last second. That is visible when the server's time has no fraction.
+                  "the open roster shows the end of a rest, though the countdown ends a second early") {
+  // Here the client's copy of the server's time is a whole number, and grows by one each second. So the
+  // countdown ends exactly when the rest should end, but the hero becomes ready only a second later.
   Play(Format(R"(say xclient.sync.time {{"srv_time": {0}}}
                  wait 0.2)",
               int64_t(Get<IServerTimeModel>().GetTime())));
@@ -124,8 +128,7 @@ TEST_CASE_FIXTURE(RosterGame,
 }
 
 TEST_CASE_FIXTURE(
-    RosterGame,
-    "a tap on a hero with the highest level shows one warning, and choosing a hero opens no card") {
+    RosterGame, "the first tap on a hero with the highest level only warns; choosing a hero opens no card") {
   Get<IRKCommandDispatcher>().DispatchCommand(NewNotificationCommand{
       .pattern = NotificationHelper::GetNameForLevelCapHero(1), .forceAddingToActive = true});
   Play(R"(tap charactersButton
@@ -166,7 +169,8 @@ TEST_CASE_FIXTURE(RosterGame, "a badge shows that a champion can be promoted, un
   CHECK_FALSE(isLit());
 }
 
-TEST_CASE_FIXTURE(RosterGame, "healing costs the price in its window, which follows heroes' rests") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "healing costs the price that its window shows, and the window follows heroes' rests") {
   for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
   Rest(roster().GetChampion(901u), 3600);
   Play(R"(tap charactersButton
@@ -177,9 +181,9 @@ TEST_CASE_FIXTURE(RosterGame, "healing costs the price in its window, which foll
           jump 1m
           until no smallCharacterWidgets3 5
           expect no hiddenQuantity)");
-  Rest(roster().GetHero(1), 7200);  // his run has just been collected
+  Rest(roster().GetHero(1), 7200);  // he rests, as after a dungeon run
   roster().onCharacterChanged.Shoot(roster().GetHero(1));
-  Play("jump 15m \n wait 1");  // from now on the same two characters rest
+  Play("jump 15m \n wait 1");  // nobody's rest ends during the following steps
   HealForGems();
   Play("expect countTexts1/\"3/4\"");
 
@@ -194,8 +198,9 @@ TEST_CASE_FIXTURE(RosterGame, "healing costs the price in its window, which foll
   CHECK(roster().GetHero(1)->status().state == CharacterState::Ready);
 }
 
-TEST_CASE_FIXTURE(RosterGame,
-                  "a recruit is paid once, even after several taps, and a refusal leads back to the list") {
+TEST_CASE_FIXTURE(
+    RosterGame,
+    "recruiting costs its price once, even after several taps; a refusal leads back to the list") {
   Refuse("xserver.create_hero");
   const int64_t before = gems();
   Play(R"(tap charactersButton
@@ -210,15 +215,16 @@ TEST_CASE_FIXTURE(RosterGame,
   CHECK(roster().heroCount() == 3);
 }
 
-TEST_CASE_FIXTURE(RosterGame, "if the server refuses perks, both windows can still be used") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "if the server refuses to offer perks, the windows for perks can still be used") {
   Play("tap charactersButton \n tap \"Tobin\" \n tap perks1");
-  SUBCASE("the first ones") {
+  SUBCASE("the first perks") {
     Refuse("xserver.create_heroes_perk_request");
     Play(
         "tap lockButton \n expect loadingGroup \n until emptyGroup 5 \n tap lockButton \n expect "
         "loadingGroup");
   }
-  SUBCASE("perks that replace them") {
+  SUBCASE("perks that replace others") {
     Play("tap lockButton \n wait 2");
     Refuse("xserver.process_heroes_perk_request");
     Play(R"(tap rerollByHardButton
@@ -233,7 +239,7 @@ TEST_CASE_FIXTURE(RosterGame, "if the server refuses perks, both windows can sti
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "paid perks are still offered after the window was closed, and wait in their slot") {
+                  "the player can choose from perks that he has paid for, even if he has closed the window") {
   Play(R"(tap charactersButton
           tap "Tobin"
           tap perks1
@@ -255,8 +261,9 @@ TEST_CASE_FIXTURE(RosterGame,
           expect HeroReRollPerkWindow/activeGroup)");
 }
 
-TEST_CASE_FIXTURE(RosterGame,
-                  "the choice of perks opens even if they arrive long before or after the commit") {
+TEST_CASE_FIXTURE(
+    RosterGame,
+    "the choice of perks opens even if they arrive long before or after the server's confirmation") {
   Play(
       R"(given {"answers": {"xserver.create_heroes_perk_request": {"after": 3, "xclient.transaction_commit": {}}}}
           tap charactersButton

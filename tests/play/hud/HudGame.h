@@ -13,7 +13,7 @@
 
 namespace gui {
 
-// A window whose demands on the HUD the test sets.
+// A window that lets the test choose which parts of the HUD are visible.
 struct AskingWindow final : GUIDialog {
   TopBarMode uiTopBarMode() const override { return topBar; }
   UIMode uiMode() const override { return mode; }

@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by its button, if the wind
   CHECK(entered == std::vector{SceneType::shopScene});
 }
 
-TEST_CASE("the player can go from each area to each other one, and always sees one screen") {
+TEST_CASE("the player can go from each area to every other one, and always sees one screen") {
   struct Place {
     std::string area, screen;
   };
@@ -63,7 +63,7 @@ TEST_CASE("the player can go from each area to each other one, and always sees o
     arrived();
     CHECK((windows.currentWindow()->name() == place.screen) != isTurnedAway);
   };
-  // Goes from each place to each other one.
+  // Goes from each place to every other place.
   for (size_t i = 0; i < std::size(places); ++i) {
     go(places[i]);
     for (size_t j = i + 1; j < std::size(places); ++j) go(places[j]), go(places[i]);
@@ -82,7 +82,7 @@ TEST_CASE("the windows of a place close when the player leaves it") {
   CHECK(windows.currentWindowStackSize() == 1);
 }
 
-TEST_CASE_FIXTURE(HudGame, "a button disappears with its screen, even while the menu is open") {
+TEST_CASE_FIXTURE(HudGame, "the navigation button disappears with its screen, even while the menu is open") {
   Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
   Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
   Dispatch(BindNavigationMenuTrigger{.navigationMenuButton = button});
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(HudGame, "a button disappears with its screen, even while the 
   CHECK(!button);
 }
 
-TEST_CASE_FIXTURE(HudGame, "the camera's button works once") {
+TEST_CASE_FIXTURE(HudGame, "the button that resets the camera disappears after one tap") {
   Open(TopBarMode::hard);
   int resets = 0;
   Dispatch(ShowCameraResetTrigger{.onResetClick = [&] { ++resets; }});

@@ -48,7 +48,7 @@ TEST_CASE_FIXTURE(HudGame,
   const std::string small = Texture::Create(8, 8)->ToPng(), huge = Texture::Create(2000, 1)->ToPng();
   std::atomic<int> calls = 0;
   HttpServer host([&](const HttpCall& call) -> HttpReply {
-    // The player's own photo is sent to the same host.
+    // The game also asks this host whether it has the player's own photo.
     if (call.target.ends_with("/meta")) return {.body = R"({"data":{"code":"own","file_exists":true}})"};
     ++calls;
     if (call.target == "/get/a%2F..%3F") return {.body = small};
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(HudGame,
   expect("++", 1);
   ask(7, "a/..?"), ask(Get<player::IUserInfoService>().currentUserId(), "own");
   expect("++++", 1);
-  TheAssets().onUnloadUnused.Raise();  // the picture is gone, but that is no failure
+  TheAssets().onUnloadUnused.Raise();  // the picture is removed, and may be loaded again at once
   ask(7, "a/..?");
   expect("+++++", 2);
   ask(7, "wide"), ask(7, "long");
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(HudGame,
   ask(7, "wide");
   expect("+++++---", 5);
 
-  // A portrait that is on the screen follows its player's new looks.
+  // A visible portrait changes when its player gets a new picture.
   Play(R"(show {"use": "userPortrait"})");
   Ref<UserPortrait> portrait = SceneObject::FindByName("Showcase")->GetInChildren<UserPortrait>();
   portrait->Show(7, "a/..?");

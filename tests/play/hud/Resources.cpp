@@ -11,7 +11,7 @@
 
 using namespace gui;
 
-TEST_CASE_FIXTURE(HudGame, "a material's bar moves smoothly, and disappears if it has no room") {
+TEST_CASE_FIXTURE(HudGame, "a material's bar moves smoothly, and disappears when the storage is full") {
   auto& resources = Get<player::IResourceService>();
   player::Resource& metal = resources.GetResource(ResourceType::metal);
   resources.RemoveResource(metal.type(), metal.value());
@@ -32,7 +32,9 @@ TEST_CASE_FIXTURE(HudGame, "a material's bar moves smoothly, and disappears if i
   CHECK_FALSE(bar->object().isActiveInHierarchy());
 }
 
-TEST_CASE_FIXTURE(HudGame, "a gain rises or flies to its counter, a loss sinks, and each reports its end") {
+TEST_CASE_FIXTURE(
+    HudGame,
+    "the text of a gain rises or flies to its counter, that of a loss sinks, and each reports its end") {
   using Widget = ChangeResourceAnimationWidget;
   const HideActions fly{HideActions::Action::MoveToGlobalPos, {400, 900, 0}, 0.5f};
   for (auto [count, hide, text] :

@@ -34,7 +34,8 @@ struct Veteran : demo::PlayedGame {
   }
   int64_t energy() { return Have(ResourceType::energy); }
 
-  // Returns the idents on the picker's cards, in their order; "-" is the card that takes a good off.
+  // Returns the idents of the goods on the window's cards, in the order of the cards. "-" is the card with
+  // which the player takes off a piece of gear.
   std::string Cards() {
     Play("wait 0.5");
     std::string all;
@@ -53,7 +54,8 @@ struct Refreshes : Tracked {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Veteran, "a good's window can page, lock, and take apart as many pieces as there are") {
+TEST_CASE_FIXTURE(
+    Veteran, "in a good's window the player can turn pages, lock the good, and take all its pieces apart") {
   auto axes = Add("fire_axe", 30, Rarity::rare), cap = goods.GetStackFor("cap", Rarity::legendary);
   NewPresenter<InventoryItemInfoPresenter>()->ShowWindow({cap, axes}, 0);
   Play(R"(tap scrollBack
@@ -84,7 +86,7 @@ TEST_CASE_FIXTURE(Veteran, "a consumable for heroes has a button, which works on
         ConsumableItemViewModel::InitByConsumableStack(*Get<IMiscItemsManager>().GetItemStack(ident)));
   list.push_back(ConsumableItemViewModel::InitByResource(
       Get<player::IResourceService>().GetResource(ResourceType::scroll)));
-  Play("jump 2d \n wait 1");  // everybody has rested
+  Play("jump 2d \n wait 1");  // all heroes have rested
   NewPresenter<InventoryConsumablePresenter>()->ShowWindow(list, 0);
   auto lockReason = [] { return SceneObject::FindByName("useButton")->Get<ButtonProxy>()->lockReason(); };
   Play("shot consumable");
@@ -113,8 +115,9 @@ TEST_CASE_FIXTURE(Veteran, "a consumable for heroes has a button, which works on
   CHECK(upgrades == 1);
 }
 
-TEST_CASE_FIXTURE(Veteran,
-                  "the list of goods for a showcase counts those not on display, and reports the choice") {
+TEST_CASE_FIXTURE(
+    Veteran,
+    "the list of goods for a showcase counts those not on display, and reports the player's choice") {
   auto knives = Add("bread_knife", 12);
   int32_t onDisplay = Get<IStockService>().CountInStock(*knives->item);
   REQUIRE(onDisplay > 0);
@@ -157,7 +160,7 @@ TEST_CASE("the list of gear for a hero has the right order") {
 }
 
 TEST_CASE_FIXTURE(
-    Veteran, "an instant craft is completed even behind a closed window, and a refused one can be repeated") {
+    Veteran, "an instant craft is completed even if its window closes, and a refused one can be repeated") {
   auto open = [&] {
     NewPresenter<craft_gui::CraftInventoryPresenter>()->ShowWindow(
         Get<craft::IBlueprintManager>().GetUnlockedBlueprint("machete"));
@@ -175,7 +178,7 @@ TEST_CASE_FIXTURE(
   CHECK(goods.GetItemsCount("machete") > machetes);
   CHECK(energy() < energyBefore);
 
-  // If there is no room for the good, it waits in its slot.
+  // If the inventory is full, the machete stays in its craft slot.
   auto filler =
       Add("cap", Get<IStashLimitService<InventoryItemTemplate>>().overallLimit() - goods.GetItemsCount());
   energyBefore = energy();
@@ -190,7 +193,7 @@ TEST_CASE_FIXTURE(
   auto& crafts = Get<craft::ICraftManager>();
   crafts.CraftClaim(craft::CraftHelpers::CraftSlotsByProduct(crafts, "machete").at(0)->slotId());
 
-  // The first craft has left nothing behind that the next one would call.
+  // No callback of the earlier crafts is left, so a refused craft doesn't refresh the inventory's window.
   Refreshes refreshes;
   Get<IRKCommandDispatcher>().AddHandler(&refreshes, &Refreshes::OnRefresh);
   open();

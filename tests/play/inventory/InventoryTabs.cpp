@@ -6,7 +6,7 @@
 
 using namespace inventory;
 
-TEST_CASE("the inventory's tabs show changes, and accept settings of other versions") {
+TEST_CASE("the inventory's tabs show changes, and accept settings saved by other versions of the game") {
   demo::PlayedGame game("as veteran");
   auto& settings = game.Get<ILocalUserSettings>();
   settings.inventorySaveTab.SetValue("Pets");

@@ -1,4 +1,4 @@
-// The windows of repairs, with pictures in build/tours/repairs/.
+// Tests the window in which the player repairs gear. The pictures are saved in build/tours/repairs/.
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/repair/IRepairItemManager.h"

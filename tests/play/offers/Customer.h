@@ -8,7 +8,7 @@
 
 namespace payments {
 
-// The veteran, with a full purse.
+// The game of an advanced player, for tests of offers and payments.
 struct Customer : demo::PlayedGame {
   explicit Customer(const std::string& setUp = "", const std::string& pictures = "")
       : PlayedGame("as veteran \n" + setUp, pictures) {
@@ -16,7 +16,8 @@ struct Customer : demo::PlayedGame {
   }
   IPaymentManager& offers() { return Get<IPaymentManager>(); }
 
-  // Adds a special offer, which appears in the side bar. `client` are members of its client data.
+  // Adds a special offer, which appears in the side bar. `client` and `layout` contain additional JSON
+  // members for the objects with these names in the offer's record.
   void Offer(const std::string& ident, double lifetime, const std::string& client = "",
              const std::string& layout = "") {
     Play(Format(

@@ -26,14 +26,15 @@ struct Buyer : Customer {
   void BackendSays(const std::string& answer) {
     Play(R"(given {"web": {"/payment/update/1": )" + answer + "}}");
   }
-  // Waits for the game's regular pulse, after which the servers also grant purchases that no check has found.
+  // Waits for the client's next xserver.send_pulse. The servers then also grant purchases for which the
+  // client hasn't sent xserver.check_payments.
   void Settle() { Play("wait 5 \n jump 2m \n wait 2 \n expect input"); }
 };
 
 TEST_CASE("a purchase is granted once or costs nothing, for each answer of store and backend") {
   struct {
     Outcome store;
-    const char* backend;  // null if it accepts
+    const char* backend;  // the backend's answer; null if it accepts the purchase
     const char* told;
     bool staysOpen;
   } cases[] = {
@@ -71,7 +72,7 @@ TEST_CASE("a purchase is granted once or costs nothing, for each answer of store
 }
 
 TEST_CASE_FIXTURE(Buyer, "a paid offer is granted once, even if the player tries to buy it again meanwhile") {
-  Play("wait 4");  // the check of all products after the login
+  Play("wait 4");  // after the login, the game looks for unfinished purchases
   BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
   for (int i = 0; i < 2; ++i) Buy(Outcome::bought), Play("wait 0.7");
   CHECK(told == "nono");
@@ -98,7 +99,7 @@ TEST_CASE_FIXTURE(
   std::string end = "restart";
   SUBCASE("the game ends") {}
   SUBCASE("the connection breaks") { end = "cut"; }
-  SUBCASE("the server is lost") {
+  SUBCASE("the session is lost") {
     end = "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
   }
   for (int frames = 0;; ++frames) {
@@ -117,7 +118,8 @@ TEST_CASE_FIXTURE(
   CHECK(gained() == pack);
 }
 
-TEST_CASE_FIXTURE(Buyer, "a payment is counted once, even if the game ends right after the confirmation") {
+TEST_CASE_FIXTURE(Buyer,
+                  "analytics count a payment once, even if the game ends right after the confirmation") {
   SUBCASE("before the shop with the purchase is saved") {
     Buy(Outcome::bought);
     Play(R"(until log "Apply payment"
@@ -198,7 +200,7 @@ TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is requested again
 }
 
 TEST_CASE_FIXTURE(Buyer,
-                  "an offer for guild coins is paid when the server agrees, if the player has enough") {
+                  "an offer that costs guild coins can be bought as long as the player has enough of them") {
   int64_t coins = Have(ResourceType::guildcoin), scrolls = Have(ResourceType::scroll), bought = 0;
   for (; coins >= 30 * (bought + 1); ++bought) offers().BuyOffer("guild_scrolls", {}), Play("wait 0.3");
   REQUIRE(bought > 0);
@@ -208,7 +210,8 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK(Have(ResourceType::scroll) == scrolls + 3 * bought);
 }
 
-TEST_CASE_FIXTURE(Buyer, "an offer for coins is granted even if it expires before the server's answer") {
+TEST_CASE_FIXTURE(Buyer,
+                  "an offer that costs coins is granted even if it expires before the server's answer") {
   const int64_t scrolls = Have(ResourceType::scroll);
   Play(
       R"(say xclient.offers.activate {"data": {"ident": "guild_scrolls", "type": "inner", "spawned_at": "$time",

@@ -18,7 +18,7 @@ namespace {
 using payments::Customer;
 const std::string SpecialOffersCome = R"(given {"data": {"specialOffersCome": true}})";
 
-// Returns the offers that the popup holds, and its lit dot: "smith 1".
+// Returns the idents of the popup's visible offers, and the number of its selected page, such as "smith 1".
 std::string Popup() {
   std::string shown;
   for (const auto& window : SceneObject::FindAll<SpecialOfferWindowBase>())
@@ -28,7 +28,8 @@ std::string Popup() {
   return shown;
 }
 
-TEST_CASE_FIXTURE(Customer, "a tab shows groups with offers, and owned offers at the bottom") {
+TEST_CASE_FIXTURE(Customer,
+                  "a tab of the bank shows only groups with offers, and lists active subscriptions last") {
   auto tab = [&](const char* name) {
     std::string text;
     for (const GroupData& group : Get<IOffersShowCaseManager>().GetOffersData(name)->groups)
@@ -52,7 +53,7 @@ TEST_CASE_FIXTURE(Customer, "a tab shows groups with offers, and owned offers at
 }
 
 TEST_CASE_FIXTURE(Customer,
-                  "the player's marker decides the offer's template, and missing ones have replacements") {
+                  "the player's marker decides which template an offer uses, and a missing one is replaced") {
   Play(R"(allow "fallback to default"
           say xclient.markers.add {"marker": "vip", "group": "tests"})");
   TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", R"({"StarterPackOffer": {}})");
@@ -98,7 +99,7 @@ TEST_CASE_FIXTURE(Customer, "the bank scrolls to the requested offer, and then r
   Play("wait 3 \n tap consumable_pack_exp_2/buyButton \n expect StoreSheet");
 }
 
-TEST_CASE("a pack can be bought beside the wider offer of a video") {
+TEST_CASE("the wide offer of a video doesn't cover the button of the pack beside it") {
   Customer game(R"(given {
       "sync": {"xclient.sync.ad.offer": {"ident": "gems_1", "contents": [{"item": "hard", "count": 5}]}},
       "data": {"offers": {"gems_3": {"dollars": 10, "offer": {"contents": [{"item": "hard", "count": 1000}],
@@ -168,7 +169,7 @@ TEST_CASE("an offer for money appears when the store's prices are known") {
   game.Play("until SpecialOfferWindow 60");
 }
 
-TEST_CASE("a bought offer's page is removed from the popup after its rewards") {
+TEST_CASE("a bought offer's page is removed from the popup when its rewards have been shown") {
   Customer game(SpecialOffersCome);
   game.Play(
       "tap SpecialOfferWindow/closeButton \n tap OfferWidgetView/DefaultWidget \n tap rightButton \n wait 1");
@@ -185,7 +186,8 @@ TEST_CASE("a bought offer's page is removed from the popup after its rewards") {
   game.Play("tap rightButton \n wait 1");
   CHECK(Popup() == "starter 0");
 
-  // The server may withdraw a double offer before it grants the half that was bought.
+  // The offer "choice" consists of two packs. The player has bought one of them, but the server withdraws the
+  // offer before it grants the pack.
   game.Play(R"(tap rightButton
                say xclient.offers.buyed {"ident": "choice_rich"}
                say xclient.offers.despawn {"ident": "choice"}

@@ -44,7 +44,7 @@ struct Visit : demo::PlayedGame {
   shop::IShopItemsManager& furniture() { return TheGame::outpostIoC().Require<shop::IShopItemsManager>(); }
   shop::IMapItemManager& registry() { return TheGame::outpostIoC().Require<shop::IMapItemManager>(); }
 
-  // Buys a piece of furniture. The server hasn't answered yet.
+  // Buys a piece of furniture. Returns its id without waiting for the server's answer.
   std::string Buy(const char* kind, Vector2 cell) {
     auto piece = furniture().GenerateNewMapItem(*Get<IMapItemLibrary>()[kind], cell, 0);
     furniture().AddShopItem(piece);
@@ -55,7 +55,7 @@ struct Visit : demo::PlayedGame {
     Play("tap completeUpgrade \n wait 1");
   }
 
-  // Returns the states that the next visitor goes through, each once, until he is gone.
+  // Follows the next visitor until he is gone. Returns the names of his states, in their order.
   std::string FollowNextVisitor() {
     auto all = [] { return SceneObject::FindAll<customers::CustomerView>(); };
     const auto before = all();
@@ -78,11 +78,12 @@ struct Visit : demo::PlayedGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Visit,
-                  "a visitor goes to a reachable counter; a blocked one stops the work and sends him away") {
+                  "visitors go to the counter; if it is blocked, they leave and the outpost's work stops") {
   CHECK(FollowNextVisitor().ends_with(
       "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
 
-  // The counter covers x 19 to 22, y 16 and 17. The last piece counts only once the server has made it.
+  // The ferns block all free cells around the counter, which covers x 19 to 22 and y 16 and 17. A fern counts
+  // only after the server's answer.
   std::string last;
   for (Vector2 cell :
        {Vector2{18, 16}, {18, 17}, {23, 16}, {23, 17}, {19, 15}, {20, 15}, {21, 15}, {22, 15}}) {
@@ -114,12 +115,13 @@ TEST_CASE_FIXTURE(Visit, "an outpost is the same at the next visit, and the play
   const std::string lamp = Buy("lamp", {17, 12});
   Play("wait 1");
   Upgrade(lamp);
-  CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // only the counter would raise it
+  CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // a better lamp doesn't raise the limit
   CHECK(outpost().prestige == 10 + Get<IMapItemLibrary>()["lamp"]->GetByLevel(2)->prestige);
   Play("trouble {\"delay\": 3}");
   const std::string late = Buy("lamp", {24, 12});
   Enter("outpost_2");
-  Play("trouble {} \n wait 4 \n expect no lamp|*");  // the answer belongs to the other outpost
+  // The server confirms the lamp only now, but it belongs to the first outpost.
+  Play("trouble {} \n wait 4 \n expect no lamp|*");
   CHECK(registry().GetActiveShopItems().size() == 1);
   GoHome();
   CHECK_FALSE(TheGame::IsOutpostExists());
@@ -165,7 +167,7 @@ TEST_CASE_FIXTURE(Visit,
   CHECK(registry().GetActiveShopItems().size() == 2);
 }
 
-TEST_CASE_FIXTURE(Visit, "the header describes the piece that was tapped last, if any") {
+TEST_CASE_FIXTURE(Visit, "the header describes the piece of furniture that was tapped last") {
   const std::string lamp = Buy("lamp", {17, 12});
   Play("wait 1");
   Buy("doormat", {20, 14});
@@ -197,7 +199,7 @@ TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost returns to his sho
   Enter();
 }
 
-TEST_CASE("the run game opens an outpost, and the map announces it") {
+TEST_CASE("progress in the run game opens an outpost, and the map announces it") {
   demo::PlayedGame game("as veteran", "outposts");
   game.Get<IRKCommandServer>().SendCommandToServer(RK_Dev_RunnerSetGlobalProgress{.value = 3});
   game.TakeRewards();
@@ -213,7 +215,7 @@ TEST_CASE("the run game opens an outpost, and the map announces it") {
   CHECK_FALSE(game.Get<IOutpostsManager>().GetOutpostState("outpost_2")->isOpened);
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "speeds have as many decimals as they need") {
+TEST_CASE_FIXTURE(demo::PlayedGame, "the speed of production is shown with as many decimals as it needs") {
   using Helper = outposts_gui::OutpostResourceViewHelper;
   OutpostTemplate outpost;
   outpost.client.income_view = {{"hourly", 1}, {"daily", 24}};

@@ -10,7 +10,7 @@ using namespace customisation_gui;
 
 namespace {
 
-// The veteran wears a teal coat and a hat with a feather.
+// Opens the avatar editor. With the default `start`, the player wears a teal coat and a hat with a feather.
 struct Editor : demo::PlayedGame {
   explicit Editor(std::string_view start = "as veteran") : PlayedGame(start, "avatar-editor") {
     NewPresenter<PlayerEditorWindowPresenter>()->Show([this] { ++commits; });
@@ -29,7 +29,7 @@ struct Editor : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Editor, "the editor closes although no portrait can be taken") {
+TEST_CASE_FIXTURE(Editor, "the editor closes even if no portrait can be taken") {
   scene::CameraManager::instance()
       ->uIPreview()
       ->GetSceneRoot(PreviewSceneName::PlayerAvatar)

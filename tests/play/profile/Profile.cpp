@@ -18,7 +18,7 @@ struct Profiles : guild::SocialGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Profiles, "a profile and its buttons wait for the player's data") {
+TEST_CASE_FIXTURE(Profiles, "a profile's buttons do nothing until that player's data has arrived") {
   Open(Marigold, {Marigold, Guildless, Wren});
   Play(R"(expect playerName/"Marigold"
           trouble {"delay": 4}

@@ -26,7 +26,7 @@ QuestObjective ObjectiveOf(const std::string& type, const std::string& more) {
 }
 
 TEST_CASE_FIXTURE(QuestGame,
-                  "each type of objective has the right start value, and grows by its own action") {
+                  "each type of objective has the right start value, and makes progress by its own action") {
   auto& goods = Get<inventory::IInventoryManager>();
   auto knife = goods.CreateItemPreview("bread_knife", Rarity::common);
   auto by = [this](auto trigger) -> std::function<void()> { return [this, trigger] { Happen(trigger); }; };
@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(QuestGame,
   struct {
     std::string type, more;
     int32_t start;
-    std::function<void()> deed;  // empty if another test covers the goal
+    std::function<void()> deed;  // makes progress; empty if another test covers that
     int32_t then;
   } cases[] = {
       {"collect_resource", R"("filters": {"type": ["hard", "scroll"]})", 122},
@@ -117,8 +117,8 @@ TEST_CASE_FIXTURE(QuestGame,
   }
 }
 
-TEST_CASE_FIXTURE(QuestGame, "a level is reached by the experience of all levels since the quest began") {
-  GainExperience(75);  // the first two levels take 60 and 100
+TEST_CASE_FIXTURE(QuestGame, "the goal to reach a level counts the experience of all levels up to it") {
+  GainExperience(75);  // level 2 needs 60 points, and level 3 another 100
   auto goalFor = [&](int32_t level) {
     QuestObjective objective{.type = QuestObjectiveType::reach_level, .goal = level, .start_value = 1};
     return Get<QuestsObjectivesGoalManager>().RegisterGaol("q", objective);
@@ -211,7 +211,9 @@ TEST_CASE_FIXTURE(QuestGame, "a quest's text says what to do, and shows its prog
   CHECK(Format("{0} {1}/{2}", several.title, several.currentProgress, several.maxProgress) ==
         "Silver Tongue 1/2");
 
-  // The goal begins at 5, and must get beyond 10 or below 2. A step the wrong way lengthens the bar.
+  // The prestige begins at 5, and must rise above 10 or fall below 2. The first number of `bar` is how much
+  // the prestige has changed in the right direction, and the second one is how much it must change. A change
+  // in the wrong direction raises the second number.
   struct {
     GoalStrategy strategy;
     int32_t goal, step;

@@ -28,7 +28,7 @@ struct Veteran : QuestGame {
 
 // ---- achievements
 
-TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however often it is claimed") {
+TEST_CASE_FIXTURE(Veteran, "an achievement gives its reward once, however often it is claimed") {
   const std::string badge = "red_menu.achievement.trade.household_name";
   CHECK(HasBadge(badge));
   CHECK(achievement("household_name").stat == 23);
@@ -39,7 +39,8 @@ TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however often it is claime
   int64_t gems = Have(hard);
   achievements().CollectAchievement("roaring_trade");
   achievements().CollectAchievement("household_name");
-  // An answer to an earlier request arrives after the claim.
+  // After the player has claimed the achievement, an outdated message arrives, in which it is unclaimed. He
+  // must not be able to claim the achievement again.
   Happen(RKUpdateAchievementProgressByServerCommand{
       .ident = "household_name", .progress = 10, .status = AchievementStatus::Ready});
   achievements().CollectAchievement("household_name");
@@ -87,7 +88,7 @@ TEST_CASE_FIXTURE(Veteran, "the server is asked for progress no more often than 
 
 // ---- the battle pass
 
-// A pass of two days and a final reward. Each day has one task, which any successful chat fulfils.
+// A battle pass of two days and a final reward. Each day has one task: a successful chat with a customer.
 const std::string ShortPass = R"(given {"data": {"battlePass": {
     "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"pass_day": 1, "pass_premium": 1},
     "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],
@@ -140,7 +141,7 @@ TEST_CASE_FIXTURE(WithPass, "a battle pass can be played from its first day to t
   CHECK(pass().current()->id == 2);
   CHECK(pass().daysCompleted() == 0);
   TakeRewards();
-  CHECK(Have(hard) == gems + 11011);  // the premium rewards, which he hadn't taken yet
+  CHECK(Have(hard) == gems + 11011);  // includes the unclaimed premium rewards
   CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.prem.1"));
   Play("wait 1\n restart same");
 }
@@ -157,7 +158,8 @@ TEST_CASE_FIXTURE(
   CHECK(Have(hard) == gems);
 }
 
-TEST_CASE_FIXTURE(WithPass, "buying a day of the pass unblocks the screen, with or without enough gems") {
+TEST_CASE_FIXTURE(
+    WithPass, "the screen is unblocked after the purchase of a day of the pass, even without enough gems") {
   Play(R"(say xclient.offers.activate {"data": {"ident": "pass_day", "type": "inner",
       "price": [{"type": "resource", "item": "hard", "count": 12}], "contents": [{"type": "battle_pass_day", "item": "1", "count": 1}],
       "client": {"layout": {"type": "service"}}}})");
@@ -242,10 +244,12 @@ struct WithCalendar : Veteran {
   WithCalendar() : Veteran(BonusComes) {}
 };
 
-TEST_CASE_FIXTURE(QuestGame, "the calendar and the battle pass begin when the player has their level") {
+TEST_CASE_FIXTURE(QuestGame,
+                  "the calendar and the battle pass begin when the player reaches the level for them") {
   Play(ShortPass + "\n" + BonusComes + "\n wait 2");
   CHECK(Get<IDailyBonusManager>().totalDays() == 0);
-  // A bonus that comes too early waits until the player has the level.
+  // The server sends the calendar of daily bonuses too early. The calendar begins when the player reaches
+  // level 2.
   Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 1, "finished_day": 9e9, "days": {"1": {}},
             "elite_days": {"1": {}}}}
           wait 1
@@ -264,11 +268,12 @@ TEST_CASE_FIXTURE(WithCalendar,
                   "each day of the calendar gives its reward once, and missed days can be claimed later") {
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   calendar().ClaimDailyBonus(1);
-  // This page was asked for before the claim.
+  // After the player has claimed day 1, an outdated message about some days says that day 1 is unclaimed. He
+  // must not be able to claim day 1 again.
   Happen(RKRecieveChunkDaysCommand{
       .daily_bonus_chunk_days = {.days = {{1, {.rewards = {{.item = "soft", .count = 500}}}}, {99, {}}}}});
   calendar().ClaimDailyBonus(1);
-  // The next day's sync was asked for before the claim, too.
+  // After an outdated sync of the whole calendar, the player must not be able to claim day 1 again either.
   DailyBonusData late{.current_day = 1, .finished_day = 9e9};
   late.days.emplace().Set(1, {.rewards = {{.item = "soft", .count = 500}}});
   for (const DailyBonusPtr& elite : calendar().eliteDaysBonuses())
@@ -290,7 +295,7 @@ TEST_CASE_FIXTURE(WithCalendar, "the calendar is loaded page by page, and replac
   for (auto [day, page] : {std::pair{1, 0}, {12, 0}, {13, 1}, {48, 3}, {50, 0}})
     CHECK(calendar().FindCurrentPage(day) == page);
   CHECK_FALSE(calendar().DownloadPageIfNeed(0));
-  calendar().ClaimDailyBonus(14);  // this page hasn't come yet
+  calendar().ClaimDailyBonus(14);  // ignored: the page with day 14 isn't loaded yet
   CHECK(calendar().DownloadPageIfNeed(1));
   Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":13,\"chunk_length\":12"
           wait 1)");

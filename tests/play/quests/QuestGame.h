@@ -11,12 +11,13 @@
 
 namespace goals {
 
-// The whole game. The test gives quests, and does what they ask for.
+// The whole game, for tests that give the player quests and fulfil them.
 struct QuestGame : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
   IQuestService& quests() { return Get<IQuestService>(); }
-  // `members` are those of the quest's record, beside the ident. Returns null if the quest is gone at once.
+  // Activates a quest. `members` are all members of its record except the ident. Returns null if the quest
+  // ends at once.
   QuestPtr Give(const std::string& ident, const std::string& members) {
     Play(Format(R"(say xclient.activate_quest {{"quests": {{"{0}": {{"ident": "{0}", {1}}}}}}})", ident,
                 members));
@@ -30,7 +31,8 @@ struct QuestGame : demo::PlayedGame {
   void Happen(Trigger trigger, int times = 1) {
     while (times-- > 0) Get<IRKCommandDispatcher>().DispatchCommand(trigger);
   }
-  // Loses the session after a report, so that the same client gets a first sync.
+  // Waits until the client has reported its state, and then breaks the connection for so long that the client
+  // must begin a new session.
   void Reconnect() {
     Play("wait 1.5\n trouble {\"silent\": true}\n until no ready 2m\n trouble {}\n until ready 2m\n wait 1");
   }

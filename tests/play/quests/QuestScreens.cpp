@@ -11,11 +11,11 @@ namespace {
 
 using enum ResourceType;
 
-// A new player who gets no quests from the servers.
+// A new player's game, in which the servers give no quests.
 struct Unasked : QuestGame {
   Unasked() : QuestGame(R"(given {"data": {"quests": {}}})") { Play("wait 1"); }
 
-  // `kind`: common, story, guild, day or task; the last two are the pass's.
+  // `kind` is "common", "story" or "guild"; "day" and "task" are quests of the battle pass.
   QuestPtr GiveOne(const std::string& ident, std::string_view kind, bool isComplete, int32_t time = 1) {
     const char* type = kind == "guild"                   ? "bounty_board"
                        : kind == "day" || kind == "task" ? "battle_pass"
@@ -138,7 +138,7 @@ TEST_CASE("objectives in the fake servers' data have texts and icons") {
 
 // ---- achievements
 
-TEST_CASE("an achievement is announced at its start, at each chunk and when it is ready") {
+TEST_CASE("an achievement is announced at its start, at certain percentages and when it is complete") {
   const struct {
     std::optional<int32_t> chunkPercents;
     bool showsStart;
@@ -158,7 +158,7 @@ TEST_CASE("an achievement is announced at its start, at each chunk and when it i
   }
 }
 
-TEST_CASE("milestones are shown on the shop's screen, and only the newest of each achievement") {
+TEST_CASE("the shop's screen shows the newest milestone of each achievement") {
   QuestGame game("as veteran");
   game.Play(R"(tap questsButton
     say xclient.achievements_update {"ident": "cottage_industry", "progress": 260}
@@ -173,9 +173,9 @@ TEST_CASE("milestones are shown on the shop's screen, and only the newest of eac
     expect no AchievementIndicatorView 4)");
 }
 
-// ---- the pass and the calendar
+// ---- the battle pass and the calendar of daily bonuses
 
-TEST_CASE("a missed day can be bought, and a pass that ends under its open window closes it") {
+TEST_CASE("a missed day can be bought, and the window of the battle pass closes when the pass ends") {
   QuestGame game("as veteran", "pass");
   game.Play(R"(tap backgroundImage near "pass points"
     jump 2d
@@ -221,7 +221,7 @@ TEST_CASE("claiming a missed day doesn't claim today's, and closing the calendar
   CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(5000, 2, 5));
 }
 
-// ---- after a long absence
+// ---- the gift after a long absence
 
 TEST_CASE("a player who has been away for long gets a gift, which waits until he collects it") {
   QuestGame game("as veteran", "returning");
@@ -240,7 +240,7 @@ TEST_CASE("a player who has been away for long gets a gift, which waits until he
   CHECK(Have(hard) == gems + 50);
 }
 
-TEST_CASE("a returning player's gift names its champion, and explains what is tapped") {
+TEST_CASE("a returning player's gift names its champion, and explains each reward that is tapped") {
   QuestGame game(R"(given {"sync": {"xclient.sync.retargeting": {"data": [
       {"type": "champion_rank", "item": "champ_2", "count": 1}, {"type": "reagent", "item": "duct_tape", "count": 3}]}}})",
                  "returningChampion");

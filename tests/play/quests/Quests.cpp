@@ -50,8 +50,8 @@ TEST_CASE_FIXTURE(QuestGame,
   CHECK(quests().IsQuestCompleted("first_sales"));
 }
 
-TEST_CASE_FIXTURE(QuestGame,
-                  "quests that claim themselves give rewards once, even if one completes the other") {
+TEST_CASE_FIXTURE(
+    QuestGame, "quests that claim their rewards automatically do so once, even if one completes the other") {
   const std::string automatic = R"("client": {"autocomplete": true}, )";
   Give("hire", automatic + HireOne + R"(, "rewards": [{"item": "hard", "count": 7},
       {"item": "hard", "count": 100, "reqs": [{"type": "player_level", "action": ">", "goal": 9}]}])");
@@ -67,7 +67,8 @@ TEST_CASE_FIXTURE(QuestGame,
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("hire"));
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("gems"));
 
-  // A quest that the server knows as claimed is only finished.
+  // If the server says that the quest's rewards are already claimed, the client finishes the quest without
+  // giving them again.
   CHECK_FALSE(Give("hire", HireOne + R"(, "is_claimed": true, "rewards": [{"item": "hard", "count": 7}])"));
   Play("expect sent xserver.quest_complete \"hire\"");
   CHECK(Have(hard) == gems + 7);
@@ -88,7 +89,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest with goods as rewards waits until there is
   CHECK(error.value().freePlaces == 14);
   CHECK(quests().GetCompletedBountyQuest());
 
-  // A quest that claims itself does so once there is room.
+  // A quest that claims its rewards automatically does so as soon as there is room for them.
   Give(
       "caps",
       R"("client": {"autocomplete": true}, "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
@@ -162,8 +163,9 @@ TEST_CASE("if new errands and bounties are late, the client asks for them once a
     expect sent xserver.guild_get_bounty_board)");
 }
 
-TEST_CASE_FIXTURE(QuestGame,
-                  "new quests wait for the side bar and the pop-up until they are shown or obsolete") {
+TEST_CASE_FIXTURE(
+    QuestGame,
+    "news about a quest waits until the side bar and the pop-up take it, or the quest is removed") {
   auto& pending = Get<IQuestActivityPendingService>();
   auto any = [](const QuestInfo&) { return true; };
   QuestPtr shown = Give("shown", R"("type": "battle_pass", "client": {"sidebar_show": true}, )" + HireOne);
@@ -180,7 +182,7 @@ TEST_CASE_FIXTURE(QuestGame,
   CHECK(pending.TakeAllActivatedQuests().empty());
 }
 
-TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") {
+TEST_CASE("the player can serve a quest's customer, refuse him, or let him wait at the counter") {
   QuestGame game("", "questDeal");
   game.Play(R"(say xclient.customers.spawn {"data": )" +
             customers::BusyShop::Record(1, customers::BusyShop::Wants("sandwich")) + "}");
@@ -200,7 +202,7 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   int64_t coins = Have(soft);
 
   open("sold");
-  // The answer comes after the quest's time is over.
+  // The server's answer to the sale arrives when the quest's time is over.
   game.Play(R"(expect "333"
                expect itemName/"Bread Knife"
                shot deal
@@ -222,7 +224,7 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
                expect no CustomerCounterInteractionWindow)");
   CHECK(bubbles.TransactionsCount() == 1);
 
-  // The player agrees to sell a locked good, but the quest has gone with its story meanwhile.
+  // Before the player agrees to sell a locked good, the server removes the quest.
   auto& inventory = game.Get<inventory::IInventoryManager>();
   inventory.SetLock(*inventory.GetStackFor("bread_knife", Rarity::common)->item, true);
   open("late");

@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(Lucky, "a reward is acknowledged once, however its window is c
     }
 }
 
-TEST_CASE_FIXTURE(Lucky, "rewards wait for their windows, one after another; small ones don't") {
+TEST_CASE_FIXTURE(Lucky, "rewards with a window are given one after another, small ones at once") {
   int64_t coins = Have(ResourceType::soft);
   tasks.HandleReward(std::vector{Box, Box, Reward{.item = "soft", .count = 5}});
   Play("wait 1");
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Lucky, "rewards wait for their windows, one after another; sma
   CHECK(Boxes() == 5);
 }
 
-TEST_CASE("the windows of a blueprint that is found, unlocked, levelled up and upgraded") {
+TEST_CASE("a blueprint has a window for being found, unlocked, levelled up and upgraded") {
   Lucky game("blueprintRewards");
   game.Set(ResourceType::scroll, 100);
   game.tasks.HandleReward(Drawing);
@@ -117,7 +117,7 @@ TEST_CASE("each kind of reward has its window") {
   game.Play(
       "wait 1.5 \n expect no hardBtn \n expect previewFrame*#2 \n shot twins \n tap claimButton \n wait 1");
 
-  // The veteran has the first champion, and not the second.
+  // The player has champ_1, but not champ_2.
   for (auto [champion, window] :
        {std::pair("champ_1", "ChampionRankUpWindow"), {"champ_2", "ChampionUnlockedWindow"}}) {
     game.acknowledged = 0;
@@ -194,8 +194,8 @@ TEST_CASE_FIXTURE(Lucky, "if the server refuses to open a box, the controls work
   Play(R"(given {"data": {"boosters": {"booster_tier_02": [{"item": "soft", "count": 250}]}}})");
   NewPresenter<BoostersWindowPresenter>()->ShowWindow("booster_tier_01");
   Play("tap openByKey \n expect sent xserver.open_booster \n wait 1 \n tap nextButton");
-  // If the player leaves while a box is being opened, the controls work again, too, and he is shown the
-  // contents.
+  // If the player goes to the city while the server opens a box, the screen isn't blocked there. He sees what
+  // was in the box when the server has answered.
   Play("trouble {\"delay\": 9} \n tap openByHard \n wait 0.5 \n expect screenBlocker");
   Get<ISceneController>().ChangeScene(SceneType::cityScene);
   Play("wait 1 \n expect no screenBlocker \n until CommonRewardWindow/\"x250\"");
@@ -232,7 +232,7 @@ TEST_CASE("missing resources are shown page by page, and disappear when refilled
     tap NotEnoughResourcesWindow/closeButton)");
   CHECK(Have(ResourceType::metal) == room);
 
-  // The guitar's blueprint isn't bought yet.
+  // The player hasn't bought the blueprint of the guitar yet.
   GUIUtils::ShowNotEnoughResources(std::vector<PriceContainer>{
       {.type = RewardType::inv_item, .filters = Filters{{"ident", {"guitar"}}}, .count = 1}});
   game.Play(R"(tap openCraftButton

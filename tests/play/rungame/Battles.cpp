@@ -9,8 +9,8 @@ using namespace rungame;
 
 namespace {
 
-// A battle that the test sets up, and runs step by step. Units have 100 hit points. If the test wants it,
-// they attack once a second, with a damage of 10.
+// A battle that the test sets up, and runs step by step. Units have 100 hit points. They don't attack until
+// the test shortens `firstAttackCooldown`. Then they attack once a second, with a damage of 10.
 struct Field : demo::PlayedGame {
   Field() { Reset(); }
   void Reset() {
@@ -54,7 +54,7 @@ struct Field : demo::PlayedGame {
 TEST_CASE_FIXTURE(Field,
                   "a hero's attack and hit points follow from his stats, an enemy's from his difficulty") {
   struct Worth {
-    float stat, attack, hp, crit, power;  // attack and hit points round halves up, power rounds them to even
+    float stat, attack, hp, crit, power;
   };
   for (const Worth& w :
        {Worth{0, 4, 40, 0.05f, 84}, {0.5f, 5, 43, 0.05495f, 113}, {50, 54, 340, 0.3f, 11934}}) {
@@ -85,7 +85,8 @@ TEST_CASE_FIXTURE(Field,
   }
 }
 
-TEST_CASE_FIXTURE(Field, "units hit equally fast with and without a scene, and critical hits count double") {
+TEST_CASE_FIXTURE(
+    Field, "units attack equally often in visible and in hidden battles, and critical hits count double") {
   for (GameVisualMode mode : {GameVisualMode::LogicOnly, GameVisualMode::Visible}) {
     Reset();
     state->visualMode = mode;
@@ -106,7 +107,7 @@ TEST_CASE_FIXTURE(Field, "units hit equally fast with and without a scene, and c
   }
 }
 
-TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, or takes the nearest one") {
+TEST_CASE_FIXTURE(Field, "a unit keeps its target as long as it is near, and then takes the nearest one") {
   RunGameUnitEntity &hero = Hero(0, unused), &first = Enemy(2), &second = Enemy(-2);
   auto target = [&] { return hero.TryUpdateTargets(*state, true), hero.target.get(); };
   CHECK(target() == &first);
@@ -122,7 +123,8 @@ TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, or takes the neare
 
 TEST_CASE_FIXTURE(Field, "each ability has its own effect, and temporary effects are undone at their end") {
   using enum AbilityType;
-  // The states of the caster, his wounded friend, the enemy in front of him and the other enemy.
+  // The ability, and then the hit points and effects of four units: the caster, his wounded friend, the near
+  // enemy and the far enemy.
   const std::pair<AbilityType, std::string> cases[] = {{increase_self_damage, "100 attack 5|40|100|100|"},
                                                        {taunt, "100 resists 0.5|40|100|100 taunted|"},
                                                        {massive_attack, "100|40|95|95|"},

@@ -10,7 +10,7 @@
 
 namespace rungame {
 
-// The veteran, with the heroes of `team` on the road.
+// The game of an advanced player. `team` lists the ids of the heroes who take part in the run game.
 struct Running : demo::PlayedGame {
   explicit Running(const std::string& team = "1, 2, 3", const std::string& pictures = "")
       : PlayedGame("as veteran \n given {\"data\": {\"runTeam\": [" + team + "]}}", pictures) {
@@ -31,7 +31,7 @@ struct Running : demo::PlayedGame {
     run().StartGame(GameVisualMode::Visible);
     Await([this] { return run().RunStarted() && run().IsVisualMode(); });
   }
-  // Forces a reconnect: the server says that it refuses the party.
+  // Makes the client reconnect, because the server refuses the player's team.
   void Reconnect() {
     Play(R"(allow "OnPartyChangedError"
             allow "He is asleep"
@@ -46,8 +46,8 @@ struct Running : demo::PlayedGame {
     Await([this] { return !state().isFighting(); });
   }
 
-  // Returns the commands with these names that the servers have received since the last call, a line each,
-  // without "xserver.".
+  // Returns the commands with these names that the servers have received since the previous call of Heard.
+  // Each has a line of its own, without "xserver.".
   std::string Heard(std::initializer_list<std::string_view> names) {
     Play("wait 0.2");
     std::string heard;

@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(Watching, "the boss is fought whenever he is called, and anoth
   Play("wait 2 \n shot boss now");
   WinBattle();
   Await([&] { return facade().segmentPassed() == 1; });
-  // A message that the server has sent before the victory may arrive after it.
+  // A late message, which the server sent before the victory, doesn't bring back the old segment.
   Play(R"(say xclient.runner.segment {"current": {"id": "1"}, "order": [{"id": "2"}]})");
   CHECK(facade().currentSegment()->id == "2");
   run().Exit();
@@ -102,7 +102,9 @@ TEST_CASE_FIXTURE(Watching,
         std::string::npos);
 }
 
-TEST_CASE_FIXTURE(Watching, "after a defeat the road is empty, and encounters beyond its end still come") {
+TEST_CASE_FIXTURE(
+    Watching,
+    "after a defeat the road is empty, and the next encounter comes even if it is beyond the road's end") {
   Await(Battle);
   facade().currentSegment()->time_first_battle = 40;
   Play("allow \"Can't get closest encounter\"");
@@ -155,7 +157,7 @@ TEST_CASE_FIXTURE(Watching,
   WinBattle();
 }
 
-TEST_CASE("when its server is back, a visible run starts again with the server's heroes") {
+TEST_CASE("when the run game's server is back, a visible run starts again with the heroes that it knows") {
   Running game("1, 2");
   game.Play(R"(allow "ClosedByServer"
                allow "out of order"
@@ -185,10 +187,11 @@ TEST_CASE("a player who arrives before the road is loaded sees it as soon as it 
   CHECK(SceneObject::FindAll<RunGameCarView>().at(0)->slots.front().occupant == 1);
 }
 
-TEST_CASE_FIXTURE(Running, "a scene that isn't needed any more when it is loaded is removed") {
+TEST_CASE_FIXTURE(Running,
+                  "if the run's scene isn't needed any more when it has been loaded, it is removed") {
   run().StartGame(GameVisualMode::Visible);
   SUBCASE("the player has left") { run().Exit(); }
-  SUBCASE("a connect has dropped the run") { run().Clear(); }
+  SUBCASE("a reconnect has ended the run") { run().Clear(); }
   Play("wait 1");
   CHECK(!TheScenes().Find("run_0"));
   CHECK((!run().RunStarted() || !run().IsVisualMode()));

@@ -11,7 +11,7 @@
 
 using namespace rungame;
 
-TEST_CASE("a slot that gets a new hero in a battle can be used in the next one, unless he has fallen") {
+TEST_CASE("a hero who joins during a battle can use his ability in the next one, a dead hero can't") {
   Running game("1", "run-slots");
   game.Watch();
   game.Await(EncounterState::Battle);
@@ -25,7 +25,7 @@ TEST_CASE("a slot that gets a new hero in a battle can be used in the next one, 
                expect "Wait until the hero has arrived"
                shot awaited)");
   const HeroPtr awaited = game.team().pendingTeam().back();
-  CHECK(awaited->status().state == heroes::CharacterState::InRunnerGame);  // he can't be sent out meanwhile
+  CHECK(awaited->status().state == heroes::CharacterState::InRunnerGame);  // not free for a dungeon
   game.run().Exit();
   game.Watch();
   game.Play(R"(tap abilityWidgets2/button
@@ -69,7 +69,8 @@ TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced after 
   team().RemoveHeroFromRun(3);
   Play("expect no bossButton \n expect no fastTravelButtonWidget \n until bossPanelWidget");
 
-  // After a defeat the boss may be called again, though one of his companions has fallen.
+  // If the team loses against the boss, the player can start this battle again, even if one of the boss's
+  // companions was killed.
   Await(EncounterState::Battle);
   state().enemies.back()->TakeDamage(1e6f, false, "");
   for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
@@ -94,7 +95,8 @@ TEST_CASE_FIXTURE(Running, "the region changes once and the run goes on, even if
   }
 }
 
-TEST_CASE_FIXTURE(Running, "without enough gems fast travel leads to the bank, until it is free again") {
+TEST_CASE_FIXTURE(Running,
+                  "a tap on fast travel opens the bank if the player lacks gems, and works when it is free") {
   auto offer = [this](int price) {
     Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 4, "current_price":
             [{"type": "resource", "item": "hard", "count": )" +
@@ -104,7 +106,8 @@ TEST_CASE_FIXTURE(Running, "without enough gems fast travel leads to the bank, u
   run().SetForcePause(true);
   offer(5000);
   Play("tap fastTravelButtonWidget/\"5,000\" \n expect no RunGameGuiWindow \n wait 1 \n key back");
-  // A price that comes while the button still jumps isn't lost.
+  // When fast travel becomes free, the button's price changes in an animation. If a new price arrives
+  // meanwhile, the button shows that price.
   offer(0);
   offer(7);
   Play("wait 2 \n expect fastTravelButtonWidget/\"7\" \n expect no fastTravelButtonWidget/\"Free\"");
@@ -128,7 +131,7 @@ TEST_CASE("a new outpost is announced on the road and on the map") {
   reach("outpost_2");
 }
 
-TEST_CASE("the grid of a stash shows which rewards have room, and adds those of a video") {
+TEST_CASE("the list of a run's rewards shows which ones have no room, and adds those for a video") {
   demo::PlayedGame game("as veteran");
   const int32_t room = game.Get<inventory::IStashLimitService<data::ReagentTemplate>>().overallLimit() -
                        game.Get<inventory::IReagentManager>().GetCount("duct_tape");
@@ -159,7 +162,7 @@ TEST_CASE("the grid of a stash shows which rewards have room, and adds those of 
                expect no lockIcon)");
 }
 
-TEST_CASE("a critical hit is shown for a time of the run game's own clock") {
+TEST_CASE("the text of a critical hit stays visible while the run game is paused") {
   Running game("1", "run-crit");
   game.Watch();
   game.Await(EncounterState::Battle);

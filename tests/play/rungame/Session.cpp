@@ -126,7 +126,8 @@ TEST_CASE_FIXTURE(Running,
   CHECK(facade().meta().fastTravelPrice()->count == 5);
 }
 
-TEST_CASE_FIXTURE(Running, "the player gets the team's rewards once, also those of his absence") {
+TEST_CASE_FIXTURE(Running,
+                  "the player gets the team's rewards once, also those from the time when he was away") {
   auto money = [&] { return Get<economy::IPriceService>().CountByPlayer(PriceContainer::FromFreeSoft()); };
   WinBattle();
   Play("wait 2 \n restart 1h \n wait 1");
@@ -139,8 +140,8 @@ TEST_CASE_FIXTURE(Running, "the player gets the team's rewards once, also those 
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 3 * 80) * 10);
 
-  // The player claims his rewards, and wins another battle, before the server has sent what the last battle
-  // brings.
+  // The servers answer late. So the player claims his rewards before the reward of the last battle has
+  // arrived, and then wins another battle.
   WinBattle();
   Play("wait 1 \n trouble {\"delay\": 30}");
   WinBattle();
@@ -153,9 +154,10 @@ TEST_CASE_FIXTURE(Running, "the player gets the team's rewards once, also those 
   CHECK(money() - before == (3 + 3 * 80 + 2 + 4 + 3) * 10);
 }
 
-TEST_CASE_FIXTURE(Running, "a victory that was lost on the way doesn't hide the rewards of later ones") {
+TEST_CASE_FIXTURE(Running,
+                  "if the server refuses a victory, the player still gets the rewards of later ones") {
   auto& encounters = facade().currentSegment()->encounters;
-  std::ranges::fill(encounters, EncounterInfo(encounters.front()));  // each brings as much
+  std::ranges::fill(encounters, EncounterInfo(encounters.front()));  // all bring the same reward
   Play(R"(given {"answers": {"xserver.finish_encounter": {"xclient.transaction_rollback": {}}}})");
   WinBattle();
   Play("wait 1 \n given {\"answers\": {\"xserver.finish_encounter\": {}}}");
@@ -165,8 +167,7 @@ TEST_CASE_FIXTURE(Running, "a victory that was lost on the way doesn't hide the 
     CHECK(!facade().meta().stash().empty());
     facade().ClaimRewardsStash();
   }
-  // The server has heard of the victory after all, and it brought nothing. What the player has just claimed
-  // doesn't come back.
+  // If the server now sends the rewards that the player has just claimed, he can't claim them again.
   Play(R"(say xclient.runner.rewards_stash {"data": [{"type": "resource", "item": "soft", "count": 30}]}
           wait 0.2)");
   CHECK(facade().meta().stash().empty());
@@ -187,13 +188,12 @@ TEST_CASE_FIXTURE(Running, "the next outpost is the nearest one that isn't reach
   CHECK(progress(1, 1) == " 6");
 }
 
-TEST_CASE_FIXTURE(Running,
-                  "an hour of the run in the background never stalls, and reports each encounter once") {
+TEST_CASE_FIXTURE(Running, "in the background the run goes on for an hour, and reports each encounter once") {
   int victories = 0;
   bool started = false;
   for (int cuts = 0; cuts < 12; ++cuts) {
     for (int frame = 0; frame < 1200 + cuts * 7; ++frame) TheFrameLoop().Step(0.25);
-    // After a short interruption the session goes on; after a long one the client connects anew.
+    // After a short interruption the session goes on. After a long one the client begins a new session.
     Play(cuts % 2 == 0 ? "cut \n wait 3"
                        : "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     int battles = 0;
@@ -207,7 +207,7 @@ TEST_CASE_FIXTURE(Running,
     }
     CHECK(battles >= 10);
     if (cuts % 2 == 0) continue;
-    // The last second before a long interruption wasn't reported, so the servers don't know it.
+    // The client may not have reported a victory in the last second before a long interruption.
     const int kept = facade().meta().globalFinishedEncounters();
     CHECK((kept == victories || kept == victories - 1));
     victories = kept;
@@ -223,7 +223,7 @@ TEST_CASE_FIXTURE(Running, "the same random seed gives the same battles") {
       if (line.find("took dmg") != std::string::npos) all += line + "\n";
     return all;
   };
-  static std::string first;  // each subcase has a game of its own
+  static std::string first;  // static, because the test case runs anew for each subcase
   SUBCASE("first run") { first = blows(1); }
   SUBCASE("second run with the same seed") { CHECK(blows(1) == first); }
   SUBCASE("run with another seed") { CHECK(blows(2) != first); }

@@ -1,4 +1,4 @@
-// The camera of the whole game, on a floor and within bounds of the test's own.
+// Tests the shop's camera in the whole game. The tests set the bounds within which the camera can move.
 #include "engine/render/Camera.h"
 
 #include "core/application/IApplicationStatusService.h"
@@ -38,7 +38,7 @@ struct Rig : demo::PlayedGame, Tracked {
     Ray ray = cameras.MainCamera()->ScreenToRay(pixel);
     return ray.At(*Plane().Meet(ray));
   }
-  // Turns two fingers about each other, anticlockwise.
+  // Touches the screen with two fingers, and turns them anticlockwise.
   void Twist(float degreesPerFrame) {
     auto finger = [&](int frame) {
       return Vector2(Quaternion::FromEuler(0, 0, degreesPerFrame * float(frame)) * Vector3(120, 0));
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   Vector3 held = FloorAt(Left);
   hand.Drag(Left, Right);
   Play("wait 1");
-  CHECK(Distance(FloorAt(Right), held) < 0.4f);  // except for the distance that makes it a drag
+  CHECK(Distance(FloorAt(Right), held) < 0.4f);  // a drag begins only after a short distance
 
   hand.Fling(Right, Middle);
   float released = center().x;
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
 
   for (int i = 0; i < 5; ++i) hand.Drag(Right, Left);
   CHECK(center().x == 10);
-  // The shop's own bounds widen as the camera rises, and it is half way up.
+  // Dynamic bounds widen as the camera rises. Here the camera is half way up.
   cameras.SetDynamicBoundSettings(CameraInterval{-3, 3}, CameraInterval{-3, 3});
   hand.Drag(Right, Left);
   CHECK(center().x == About(4));
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn the camera, unless a window or
     hand.Pinch(Middle, 300, 100);
     CHECK(eye().position() == before);
   };
-  // Touches of furniture would free the camera.
+  // A touch of furniture would unlock the camera, so such touches are switched off.
   SceneObject::FindAll<shop::MapItemsInteractiveService>().at(0)->SetActive(false);
   cameras.ChangeCameraState(CameraStateFlag::Locked, true);
   tryAll();
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Rig, "the camera returns to where the player left it") {
   cameras.SetStartCamera({3, 0, 2}, {40, 70}, -35);
   Vector3 home = eye().position();
 
-  SUBCASE("from the expansion, even without a flight") {
+  SUBCASE("from the view for expansions, also without an animation") {
     for (float duration : {0.5f, 0.0f}) {
       CameraManager::settings().Find(ShopScreenMode::Expand)->duration = duration;
       cameras.ChangeScreenMode(ShopScreenMode::Expand);

@@ -1,4 +1,4 @@
-// Light and weather in the whole game, with pictures in build/tours/lighting/.
+// Tests light and weather in the whole game. The pictures are saved in build/tours/lighting/.
 #include <SDL2/SDL.h>
 
 #include "core/commands/IRKCommandDispatcher.h"
@@ -37,8 +37,8 @@ struct Lit : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Lit,
-                  "behind a window the world isn't drawn, and its light and materials return afterwards") {
+TEST_CASE_FIXTURE(
+    Lit, "behind a window the world isn't drawn; its light and materials return when the window closes") {
   Ref<Camera> world = CameraManager::instance()->MainCamera();
   Ref<Material> glass = Material::Named("glass");
   DynamicMaterialRenderingSettings held;
@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(Lit,
   dispatcher.DispatchCommand(UnregisterDynamicMaterialRenderSettingsCommand{.renderingSettings = &held});
   CHECK(hasRim());
 
-  // The window is gone within the frame in which it came.
+  // If a window closes in the frame in which it opened, the world stays visible, in its own light.
   SetMode(ImageEffectsMode::modeUI);
   SetMode(ImageEffectsMode::mode3d);
   Play("wait 0.1");
@@ -68,7 +68,7 @@ TEST_CASE_FIXTURE(Lit,
   CHECK((world->isEnabled() && Shines("dusk") && !hasRim()));
 }
 
-TEST_CASE_FIXTURE(Lit, "figures get the light of the place where they are; walls get the global light once") {
+TEST_CASE_FIXTURE(Lit, "figures follow the lights around them; walls get the global light once") {
   Ref<SceneObject> place = Place("place", R"({"LightVolumeSector": {"sector": "Run"},
       "LightVolume": {"sector": "Run", "isGlobal": true, "color": "#0000FF"},
       "/forge": {"LightVolume": {"sector": "Run", "size": 4, "color": "#FF0000", "intensity": 0.5}}})");
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(Lit, "the graphics quality follows the device's rating") {
                                  {4.6f, Quality::Medium},
                                  {5.0f, Quality::High}}) {
     SetDeviceRating(rating);
-    // The quality is chosen once for a device, so the device must forget it.
+    // The game chooses the quality only if the device hasn't saved one.
     ThePreferences().DeleteAll();
     TheGame::ioc().Remove<IQualityManager>();
     TheGame::ioc().Remove<IGameSettings>();

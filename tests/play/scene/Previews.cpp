@@ -1,4 +1,4 @@
-// Models and portraits in windows, with pictures in build/tours/previews/.
+// Tests models and portraits in windows. The pictures are saved in build/tours/previews/.
 #include "core/application/IApplicationStatusService.h"
 #include "core/assets/IInstantiateService.h"
 #include "core/commands/IRKCommandDispatcher.h"
@@ -127,7 +127,7 @@ TEST_CASE("a finger turns and taps the models of a window") {
   CHECK(picture->uvRect().height == doctest::Approx(onPhone));
 }
 
-TEST_CASE("portraits are made one after the other, and the same when loaded from the device") {
+TEST_CASE("portraits are made one after the other, and look the same when loaded from the device") {
   Studio game("previews");
   std::string cells;
   for (int i = 0; i < 9; ++i) cells += Format(R"("/photo{0}": {{"size": [256, 210], "RawImage": {{}}}},)", i);
@@ -154,8 +154,8 @@ TEST_CASE("portraits are made one after the other, and the same when loaded from
   game.Play("wait 0.3");
   CHECK((again.result()->rawData() == pixels));
 
-  // A window that shows the old photo changes to the new one.
-  game.photos.GetHeroPhoto(game.Hero(8));  // in other clothes
+  // A request for the same hero in other clothes also replaces the photo of earlier requests.
+  game.photos.GetHeroPhoto(game.Hero(8));
   game.Play("wait 1");
   CHECK((again.result()->rawData() != pixels));
 }
@@ -169,7 +169,8 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, even if one fails") {
     Play("wait 2 \n allow \"Can't read player portrait\"");
     SaveAndForget();
     std::string kept = storage.readFile("heroes/1").value();
-    // The end of the file still says that the picture shows these looks.
+    // The last 8 bytes say which clothes the hero wears in the picture. The test keeps these bytes, so the
+    // file seems to be up to date.
     storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));
     first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
     Play("expect log \"Can't read player portrait\"");
@@ -218,7 +219,8 @@ TEST_CASE_FIXTURE(Studio, "if a hero changes his clothes and back, the portrait 
   PhotoLoadHandle shown = photos.GetHeroPhoto(hero);
   Play("wait 2");
   const std::string pixels = shown.result()->rawData();
-  CharacterLooks changed = Hero(2);  // has another background, too, which is all that shows without a picture
+  // The same hero in other clothes, and before another background.
+  CharacterLooks changed = Hero(2);
   changed.uid = 1;
   photos.GetHeroPhoto(changed);
   SUBCASE("before the shot") {}

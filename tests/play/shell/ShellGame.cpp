@@ -9,7 +9,8 @@ using namespace shell;
 
 namespace {
 
-// On the first level the player wins 7 gems; on the second and last he finds a bomb, and then 20 gems.
+// A shell game with two levels. On the first the player wins 7 gems. On the second his first pick loses, and
+// the next one wins 20 gems.
 struct Arcade : demo::PlayedGame {
   Arcade()
       : PlayedGame(R"(as veteran
@@ -87,7 +88,7 @@ TEST_CASE_FIXTURE(Arcade, "a shell game reports each of its steps, and gives its
   SUBCASE("the player pays, and leaves before the server has answered") {
     game().PayForRetry();
     game().FinishGame();
-    CHECK(game().HasStartedGame());  // the server may still refuse
+    CHECK(game().HasStartedGame());  // until the server has accepted the payment
     Told();
     CHECK(gems() == before - 100 + 7);
   }

@@ -37,7 +37,7 @@ struct FurnishedShop : demo::PlayedGame {
     return *ShopHubPresenter::shopItemsPresenter()->TryGetGlobalPositionElement(id);
   }
   static ShopScreenMode Mode() { return ShopHubPresenter::shopBuilderPresenter()->currentScreenMode(); }
-  // The scene shows exactly the furniture that the registry has there.
+  // Checks that the scene shows as much furniture as there is in the shop's data.
   void CheckScene() {
     Play("wait 0.2");
     CHECK(SceneObject::FindByTag("ShopScreen")->GetAllInChildren<VisualMapItem>().size() ==
@@ -76,8 +76,9 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CHECK(Mode() == ShopScreenMode::Shop);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop,
-                  "gems are spent only after a confirmation; without it the player still holds the piece") {
+TEST_CASE_FIXTURE(
+    FurnishedShop,
+    "gems are spent only after a confirmation; if the player cancels, he can go on placing the piece") {
   ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
   Play(R"(tap "Guard Gnome"
           tap apply
@@ -91,9 +92,11 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a piece that is only tried out leaves no trace, however that ends") {
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a piece that the player only tries out is removed, however the trial ends") {
   for (const char* end : {"tap cancel", "key back", Reconnect})
-    for (const char* kind : {"Fern", "Wireless"}) {  // one from storage, and a new one
+    // The player has a fern in his storage. He would have to buy the wireless, which is a radio.
+    for (const char* kind : {"Fern", "Wireless"}) {
       CAPTURE(end);
       if (Mode() != ShopScreenMode::Build) Play("tap designButton");
       Play(Format("tap openFurnitureList \n tap decor \n tap \"{0}\" \n expect apply \n {1}", kind, end));
@@ -109,7 +112,8 @@ TEST_CASE_FIXTURE(FurnishedShop, "a piece that is only tried out leaves no trace
   CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a bought piece stays in the player's hand until the server has made it") {
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a bought piece stays selected until the server has confirmed the purchase") {
   ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
   Play(R"(tap "Wireless"
           trouble {"delay": 3}
@@ -143,7 +147,7 @@ TEST_CASE("the catalogue refuses furniture that is locked, too expensive, or bey
   for (int racks = 2; racks < 4; ++racks)
     shop.Play(
         "tap openFurnitureList \n tap \"Weapon Rack\" \n tap apply \n expect sent xserver.map_item_buy");
-  shop.Play("tap openFurnitureList \n tap \"Weapon Rack\" \n expect no apply");  // four at most
+  shop.Play("tap openFurnitureList \n tap \"Weapon Rack\" \n expect no apply");  // the limit is four
   for (int room = 12 - shop.Get<IMapItemManager>().GetLimitsShopItems(); room > 0; --room)
     shop.Play("tap \"Trestle Table\" \n tap apply \n tap openFurnitureList");
   shop.Play("tap \"Clothes Rail\" \n expect no apply \n shot full");
@@ -164,8 +168,9 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CHECK(Have(ResourceType::metal) < held);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a second upgrade needs the first to end, which costs less as time passes") {
-  Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // 300 seconds, or 160 gems
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a second upgrade has to wait for the first one, whose end costs less as time passes") {
+  Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // takes 300 seconds, or costs 160 gems
   Play(R"(jump 195
           tap chest_1
           shot chest
@@ -182,8 +187,9 @@ TEST_CASE_FIXTURE(FurnishedShop, "a second upgrade needs the first to end, which
   CHECK(Have(ResourceType::hard) == 940 - 56);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop,
-                  "the upgrade's arrows step through pieces of a kind, and the visible one is upgraded") {
+TEST_CASE_FIXTURE(
+    FurnishedShop,
+    "the arrows of the upgrade's window lead to similar pieces, and the visible one is upgraded") {
   Play(R"(tap glass_case_1
           tap upgradeItem
           tap prev
@@ -277,7 +283,8 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CHECK(Have(ResourceType::soft) == 86400 - 8000);
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "a second expansion needs the first to end, unless that is bought at once") {
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a second expansion has to wait for the first one, unless the player pays with gems") {
   auto& layout = Get<IShopBuilderManager>();
   Play(R"(tap designButton
           tap expandShopPlace

@@ -71,7 +71,9 @@ TEST_CASE("in build mode a drag moves the piece, not the camera; at a wrong plac
   const MapItemWrapper& item = *shop.screen().GetVisualShopItem("table_1")->data();
   bool isWrong = false;
   std::vector<std::string> chosen;
-  shop.touches().onEndPrecessSelect.Clear();  // the test stands in for the presenter
+  // The test handles these events instead of ShopItemsPresenter. If `isWrong` is true, the selected furniture
+  // can't stay where it is.
+  shop.touches().onEndPrecessSelect.Clear();
   shop.touches().onSelectedShopItem.Clear();
   Subscription verdict = shop.touches().onEndPrecessSelect.Add(
       [&](const auto&) { shop.touches().SetVerdictPositionOnSelected(isWrong); });
@@ -130,7 +132,7 @@ TEST_CASE_FIXTURE(HandledShop, "the effect of a tap on furniture depends on the 
     Play("tap table_1");
     CHECK(heard == expected);
   }
-  // A picture on the wall for which there is no template looks like a chest, but isn't one.
+  // If a picture on the wall has no template, the scene shows a chest instead, which doesn't react to taps.
   Play("allow \"picture not found\"");
   Get<IInstantiateService>().InstantiateMapItem("picture", {})->transform().SetPosition({13.9f, 0, 6.6f});
   Enter(Shop);
@@ -142,7 +144,7 @@ TEST_CASE_FIXTURE(HandledShop, "the effect of a tap on furniture depends on the 
 }
 
 TEST_CASE_FIXTURE(HandledShop,
-                  "while a piece is tried out no other can be selected, and its bin stays empty") {
+                  "while the player tries out a piece, he can't move another one; a bin on trial is empty") {
   touches().onSelectedShopItem.Clear();
   Enter(ShopScreenMode::Build);
   auto bin = Get<IShopItemsManager>().GenerateNewMapItem(*Get<IMapItemLibrary>()["metal_bin"], {19, 11}, 0);

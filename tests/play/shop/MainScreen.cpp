@@ -18,7 +18,7 @@ using namespace inventory;
 
 namespace {
 
-// Counts the goods that stand on this showcase, each in its place.
+// Counts the goods on the showcase `id`, without those that are still moving to their place.
 size_t GoodsOn(const std::string& id) {
   auto showcase = SceneObject::FindByName(id)->Get<ShowcaseView>();
   return size_t(std::ranges::count_if(showcase->slotViews, [](const ShowcaseSlotView& slot) {
@@ -35,11 +35,11 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   CHECK(GoodsOn("weapon_rack_1") == 1);
   goods.AddItemToInventory("frying_pan", 1, ItemSource::Craft, Rarity::common);
   Play("wait 0.3");
-  CHECK(GoodsOn("weapon_rack_1") == 1);  // the pan is still on its way
+  CHECK(GoodsOn("weapon_rack_1") == 1);  // the pan is still moving to its place
   Play("wait 1");
   CHECK(GoodsOn("weapon_rack_1") == 2);
 
-  // Level 4 has another model, and more places than the first one.
+  // At level 4 the showcase has another model, and room for more goods than at level 1.
   goods.AddItemToInventory("machete", 4, ItemSource::Reward, Rarity::common);
   Get<player::IResourceService>().AddResource(ResourceType::hard, 500);
   Get<shop::IShopItemsManager>().MoveShopItem("weapon_rack_1", 418, 0);

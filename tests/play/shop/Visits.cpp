@@ -23,7 +23,7 @@ struct Visitor : demo::PlayedGame {
       {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
     visits().Request(id, host, nullptr);
   }
-  // Gives the next host a counter with this id, and nothing else.
+  // Makes the next visited shop contain only a counter with this id.
   void NextHost(const std::string& counter, const std::string& expansion = "null") {
     Play(R"(given {"answers": {"xserver.view_user_shop": {"xclient.view_state": {"data": {
       "external_items": {}, "sync.surface_kits": {}, "sync.map": {
@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(Visitor,
     Play("expect host_counter \n expect no counter_1 \n expect no designButton \n shot visit");
     Play("expect no WorkBenchBubbleWidget");
     CHECK(Get<customers::ICustomersHideService>().isHidden());
-    CHECK(SceneObject::FindByName("shopRocks6")->isActive());  // only the player has built there
+    CHECK(SceneObject::FindByName("shopRocks6")->isActive());  // hidden only in the player's own, larger shop
     if (isCut)
       Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     else

@@ -10,7 +10,7 @@ using namespace guild_gui;
 
 namespace {
 
-// Pictures go to build/tours/bounties/.
+// Opens the guild's bounty board. The pictures are saved in build/tours/bounties/.
 struct OpenBoard : SocialGame {
   OpenBoard() : SocialGame("member", "bounties") { NewPresenter<GuildBountyBoardPresenter>()->ShowWindow(); }
 };
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(OpenBoard, "another member's task can't be taken, and disappea
           expect no GuildBountyBoardInProgressItem
           expect GuildBountyBoardFreeItem#4)");
 
-  // This includes a task whose time ends while its card is out of sight.
+  // A task also disappears if its time ends while it is scrolled out of sight.
   std::string tasks = R"("1": {"objective": {"goal": 1}, "assigned": 2001, "end_time": "$time+60"})";
   for (int id = 2; id < 14; ++id) tasks += Format(R"(, "{0}": {{"objective": {{"goal": 1}}}})", id);
   Say("guild_bounty_board", Format(R"({{"data": {{{0}}}}})", tasks));
@@ -70,7 +70,8 @@ TEST_CASE_FIXTURE(OpenBoard, "another member's task can't be taken, and disappea
           expect no GuildBountyBoardInProgressItem)");
 }
 
-TEST_CASE_FIXTURE(OpenBoard, "the milestone's list waits for the server's answer to its own request") {
+TEST_CASE_FIXTURE(OpenBoard,
+                  "the list of a milestone's participants waits for the answer to its own request") {
   Play("wait 1");
   NewPresenter<BountyBoardMilestonePresenter>()->ShowWindow();
   Get<player::IUserInfoService>().onCustomUsersUpdated.Shoot({});

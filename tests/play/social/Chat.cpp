@@ -54,7 +54,7 @@ TEST_CASE_FIXTURE(Talk, "new messages are marked as new, even if an older one ha
   history("today", "$time");
   CHECK(HasBadge("chat.clan"));
   ViewAll();
-  history("ahead again", "$time+31536000");  // it stays in the history
+  history("ahead again", "$time+31536000");
   CHECK_FALSE(HasBadge("chat.clan"));
 }
 
@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(Talk, "mail and news give their rewards once") {
     CHECK_FALSE(HasBadge("menu.mail.3"));
     Restart();
   }
-  // The player gets a gift even if it doesn't fit.
+  // The player gets a gift even if it is more energy than he can store.
   const char* gift = R"({"data": {"9": {"id": 9, "message": {"title": "A gift", "message": ""},
                                         "rewards": [{"type": "resource", "item": "energy", "count": 5000}]}}})";
   Say("sync.mail", gift);

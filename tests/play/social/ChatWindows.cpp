@@ -11,7 +11,7 @@ using namespace chat;
 
 namespace {
 
-// The chat is open at the channel of this tab. Pictures go to build/tours/chat-windows/.
+// Opens the chat at the tab with the number `tab`. The pictures are saved in build/tours/chat-windows/.
 struct OpenChat : guild::SocialGame {
   explicit OpenChat(int tab) : SocialGame("member", "chat-windows") {
     Play(Format("tap chatButton \n tap buttons{0} \n wait 0.5", tab));
@@ -61,7 +61,8 @@ TEST_CASE("new messages don't scroll the list while the player reads older ones"
   game.Play("shot highlighted now \n wait 2 \n expect no scrollToLastButton \n expect no uiBlock");
   CHECK(second->isViewed);
 
-  // If two messages are from the same moment, neither stays lit.
+  // Unread messages are highlighted for a moment. Both highlights fade, even if the messages were sent at the
+  // same time.
   game.Play("tap buttons2");
   first = game.Arrives("g_town", "twin");
   first->time = game.Arrives("g_town", "twin")->time;
@@ -149,7 +150,8 @@ TEST_CASE("a banned player can't write or report, and after leaving the guild th
   game.Play("expect \"Still there?\" \n key back \n expect no ChatWindow");
 }
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "a message's age is told in calendar days, also over a month's end") {
+TEST_CASE_FIXTURE(demo::PlayedGame,
+                  "a message's age is shown in calendar days, also across the end of a month") {
   Play("wait 0");
   const double now =
       DateTime{.year = 2024, .month = 3, .day = 1, .hour = 6}.ToUnix() - TheClock().utcOffset();

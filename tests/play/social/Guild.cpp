@@ -25,7 +25,7 @@ TEST_CASE("joining a guild is saved, and founding one costs nothing if it fails"
   CHECK(game.HasBadge("invite."));
   game.guilds().invites().InvitesListSee();
   CHECK_FALSE(game.HasBadge("invite."));
-  game.guilds().JoinGuild(15);  // the player's level is too low for it
+  game.guilds().JoinGuild(15);  // refused, because the player's level is too low
   game.Answers();
   CHECK_FALSE(game.guilds().IsInGuild());
 
@@ -109,7 +109,7 @@ TEST_CASE("the guild's goal and the player's cooldown end with the membership") 
   CHECK_FALSE(game.HasBadge("chat."));
 }
 
-TEST_CASE("an update changes only what it contains, and rights depend on the rank") {
+TEST_CASE("an update of the guild changes only the data that it contains, and rights depend on the rank") {
   SocialGame game("leader");
   game.Say("guild_info_update", R"({"data": {"private": 1}})");
   game.Say("guild_info_update", R"({"data": {"members_max_count": 9, "name": "Other"}})");
@@ -132,7 +132,7 @@ TEST_CASE("the player can help each member once for free, and badges show open r
   REQUIRE(game.helps().GetAllFreeHelps().size() == 3);
   CHECK(game.HasBadge("guild_free_help."));
   const GuildHelpRequest before = game.helps().HelpRequests().front().value;
-  CHECK_FALSE(game.helps().TryDeleteHelpRequest(before.ident));  // it isn't the player's own
+  CHECK_FALSE(game.helps().TryDeleteHelpRequest(before.ident));  // another player's request
 
   const int64_t favours = Have(ResourceType::guildcoin);
   for (const std::string& hkey : game.helps().GetAllFreeHelps())
@@ -157,7 +157,8 @@ TEST_CASE("a bounty becomes a quest, and its points count for the milestone") {
   CHECK(game.HasBadge(newTask));
   CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3× Bread Knife");
 
-  // A player who leaves before the answer comes has neither the task nor its quest, and can take another.
+  // The player accepts a task, and restarts the game before the server has answered. Then he has neither the
+  // task nor its quest, and can accept another task.
   game.Play(R"(trouble {"delay": 9})");
   board.AcceptBountyTask(1);
   game.Restart();

@@ -23,7 +23,8 @@ struct Windows : SocialGame {
   }
   void Manage(int64_t id) { Happen(MemberSettingsTrigger{.userId = id, .userInfo = InfoOf(id)}); }
   Rank RankOf(int64_t id) { return guilds().userGuild()->members().At(id); }
-  // Returns a character for each of the hall's first places: x if somebody stands there, or a dot.
+  // Returns "x" or "." for each of the first 8 places in the guild's hall. "x" means that a figure stands
+  // there.
   std::string Places() {
     std::string places;
     for (int place = 1; place <= 8; ++place) places += FigureAt(place) ? 'x' : '.';
@@ -106,7 +107,8 @@ TEST_CASE("all members help with an upgrade, and the request disappears when it 
 }
 
 TEST_CASE("a new player is told that guilds open later") {
-  demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");  // the player may travel
+  // At level 3 the player can already leave his shop, but guilds are still locked.
+  demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");
 }
@@ -182,7 +184,7 @@ TEST_CASE("a search loads page by page, and drops a guild that refuses the playe
                expect no "Crew 120")");
 }
 
-TEST_CASE("other players' names break no window") {
+TEST_CASE("the guild's windows can show any name, however long or strange") {
   const std::string names[] = {"<size=900><b>{0}{</b> <sprite name=x>", std::string(10'000, 'W'),
                                "a\xC3\x28\xF0\x9F b\n\n\nc"};
   Windows game("member");
@@ -196,7 +198,7 @@ TEST_CASE("other players' names break no window") {
   }
 }
 
-TEST_CASE("a help for gems costs what is left of its time") {
+TEST_CASE("the price in gems for a guild help falls with the time that is left") {
   GuildHelpRequest request{.price = {PriceContainer::FromResource(100, ResourceType::hard)},
                            .duration = 3600};
   CHECK(guild_gui::GuildHelpRequestHelper::HardPrice(request, 1800, 0) == 50);

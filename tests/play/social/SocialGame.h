@@ -7,7 +7,7 @@
 
 namespace guild {
 
-// The game of the veteran player. With a rank he is a member of guild 11, "Night Shift".
+// The game of an advanced player. If `rank` isn't empty, he has this rank in guild 11, "Night Shift".
 struct SocialGame : goals::QuestGame {
   explicit SocialGame(std::string_view rank = "", const std::string& pictures = "")
       : QuestGame(Format(R"(as veteran

@@ -26,7 +26,7 @@ namespace {
 struct Stories : QuestGame {
   explicit Stories(const char* setUp = "") : QuestGame(setUp, "steps") {}
 
-  // Runs a script under a new name each time, which the log then shows.
+  // Runs a script. Each script gets a new name, which appears in the log.
   void Run(const std::string& lines) {
     std::string id = Format("play_{0}", ++plays);
     Get<IWritableStorage>().writeText("scenario/" + id + ".txt", "#main\n" + lines);
@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(Veteran, "a script that is stopped, or loses its session, leav
         std::string(BlockAllButWorkbench) + "WaitOpenWindowStep(Never)"}) {
     INFO(lines);
     for (bool isForced : {true, false}) {
-      // These steps end before the check: by themselves, or by the tap on the error window.
+      // During a reconnect, a cutscene ends by itself, and a tooltip ends when the error window is tapped.
       if (!isForced && (lines.starts_with("Cutscene") || lines.starts_with("Tooltip"))) continue;
       Run(lines + "\nDebugMessageStep(went on)");
       Play("wait 1");
@@ -173,7 +173,7 @@ DebugMessageStep(went on))";
   CHECK(SceneObject::FindAll<customers::CustomerView>().empty());
   Run(script);
   CHECK(cell() == goal);
-  // The first tap ends the typing.
+  // The text appears letter by letter. The first tap shows all of it.
   Play("expect CharacterDialogWindow \n tap nextButton \n expect \"well rested\"");
   Play("open RenamePlayerWindow \n expect no \"well rested\" \n key back \n expect \"well rested\"");
   CHECK_FALSE(isOver);
@@ -267,14 +267,15 @@ TEST_CASE_FIXTURE(Veteran, "no step waits for something that can't happen any mo
   CHECK_FALSE(Ends(4));
   CHECK(Ends(2));
 
-  // A craft that is hurried is gone before its timer ends.
+  // A craft that the player speeds up disappears before its timer ends.
   Run("WaitCompleteCraftStep(fire_axe)");
   Play("tap CraftSlotWidget#2");
   CHECK_FALSE(isOver);
   Play("tap speedUpBtn");
   CHECK(Ends(1));
 
-  // The black screen after the editor waits for a cutscene.
+  // When the editor closes, the screen stays black until a cutscene begins. In this script no cutscene
+  // begins, because the last step has a wrong name.
   Play("allow \"scenario/play_\"");
   Run("ShowPlayerEditorWindowStep\nWaitClosedWindowStep(PlayerEditorWindow)\nCutsceneStop(AuntRises)");
   Play("tap readyButton");
@@ -321,10 +322,11 @@ TEST_CASE_FIXTURE(Veteran,
   Play("until readyImage \n shot champion \n tap nextButton \n expect PushPermissionPopupWindow");
   CHECK_FALSE(Ends(0.5));
   Play("tap later");
-  CHECK(Ends());  // the player is asked only once
+  CHECK(Ends());  // the second ShowPushPermissionStep doesn't ask again
 }
 
-TEST_CASE_FIXTURE(Besieged, "a script can guide through a siege; a blocker can be touched only in its hole") {
+TEST_CASE_FIXTURE(Besieged,
+                  "a script can guide through a siege, and block all touches except those in a hole") {
   SetMarkers(R"({
     "tower": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "weavery", "uiFading": true},
     "begin": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "gate"}})");
@@ -341,7 +343,7 @@ TEST_CASE_FIXTURE(Besieged, "a script can guide through a siege; a blocker can b
   CHECK(Ends());
   CHECK(eye().x > west + 1);
 
-  // The script begins while the tower's panel still opens.
+  // The script begins while the tower's panel is still opening.
   const char* supply = R"(@panel = FindFirstBubbleByName(TownDefenceTowerControlBubbleWidget)
 @blocker = ShowUiBlockerWithHole(drag_supply, @panel, dragTarget)
 WaitWhileDragButtonWithBarDragComplete(@panel)

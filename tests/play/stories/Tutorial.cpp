@@ -15,7 +15,7 @@ using namespace goals;
 
 namespace {
 
-// A player who does what he is told, and nothing else.
+// A player who follows the tutorial's hints, and does nothing else.
 struct Pupil : QuestGame {
   explicit Pupil(const std::string& setUp = "", const std::string& pictures = "")
       : QuestGame(setUp + "\n" + R"(given {"data": {"storiesAreTold": true}})", pictures) {}
@@ -95,12 +95,12 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
     }
   };
 
-  // None of the player's knives is a masterpiece.
+  // With these random numbers, none of the player's knives is better than common.
   pupil.Play(
       "say xclient.sync.rnd_pool {\"default_pool\": \"default\", \"pools\": [{\"ident\": \"default\", "
       "\"data\": "
       "[50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50]}]}");
-  // The player hurries his knife instead of waiting for it, and throws it away.
+  // The player speeds up the craft of his knife, and throws the knife away.
   obeyUntil("Tooltip");
   obeyUntil("TutorialMarkerStep");
   pupil.Play("tap CraftSlotWidget \n tap speedUpBtn \n expect sent xserver.craft_claim");
@@ -111,7 +111,7 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
   CHECK_FALSE(pupil.Get<ITutorialMarkerService>().hasActiveMarkers());
 
-  // The player makes another knife, and buys all the tables that there are.
+  // The player makes another knife, and buys as many tables as he may have.
   pupil.Play(R"(key back
                 tap blueprintButton
                 tap "Bread Knife"
@@ -119,14 +119,15 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
                 jump 1m
                 tap shiningRoot
                 wait 1)");
-  for (int moves = 0; moves < 10; ++moves) pupil.Obey();  // the blueprint has a new level
+  for (int moves = 0; moves < 10; ++moves) pupil.Obey();  // closes the window about the blueprint's new level
   pupil.Get<player::IResourceService>().AddResource(ResourceType::soft, 2000);
   pupil.Play("tap designButton");
   for (int tables = 1; tables < 4; ++tables)
     pupil.Play("tap openFurnitureList \n tap \"Trestle Table\" \n tap apply");
   pupil.Play("tap doneButton \n tap ShopBubbleWidget \n tap confirmButtonView");
 
-  // The player is shown a table that he can't have, and then the way out.
+  // The player has as many tables as the limit allows, but the tutorial tells him to buy another one. After a
+  // few seconds it lets him close the window.
   pupil.ObeyUntilOver("tutorial_sale");
   obeyUntil("TutorialMarkerStep");
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
@@ -134,7 +135,7 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
   pupil.ObeyUntilOver("tutorial_farewell");
 }
 
-TEST_CASE("a player with full craft slots is still guided to the tutorial's craft") {
+TEST_CASE("the tutorial leads the player to its craft even if all craft slots are full") {
   Pupil pupil;
   pupil.Play(R"(until CutsceneWindow
                 until no CutsceneWindow
@@ -151,7 +152,7 @@ TEST_CASE("the customer of a later story waits with his message, and leaves afte
   pupil.Get<economy::IRewardService>().HandleReward(
       {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
   pupil.Play("until QuestBubbleWidget");
-  // The city has the same coordinates as the shop, but doesn't show the story's people.
+  // The city and the shop use the same coordinates, but the story's characters are visible only in the shop.
   pupil.Play("tap navigationButton \n tap areas/city/buttonProxy \n wait 1");
   CHECK_FALSE(pupil.SeesActors());
   pupil.Play("tap navigationButton \n tap areas/shop/buttonProxy \n wait 1 \n shot news");
@@ -183,11 +184,11 @@ TEST_CASE("at level three the player is guided to a second hero, and then into a
 
   // The story goes on as soon as the player has hired somebody.
   pupil.Play("tap BuyCharacterWindow/buyButton \n tap buyForSoft");
-  // The hand only points: the player may look at his heroes first.
+  // The tutorial's hand points at a button, but the player can look at his heroes before he taps it.
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
       "tap charactersButton \n wait 1 \n tap CharacterWindow/closeButton \n until clickButton 5");
-  // On the way the player may also read what the ruins hold.
+  // The player can read about a dungeon before he follows the tutorial's hint.
   while (!pupil.Get<gui::IGUIManager>().WindowInStack("DungeonsListWindow")) pupil.Obey();
   pupil.Play("until clickButton \n tap infoButton#1 \n wait 6 \n tap closeButton \n until clickButton 5");
   int shots = 0;

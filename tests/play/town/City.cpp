@@ -13,7 +13,7 @@
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
-// The city's scene in the whole game, with pictures in build/tours/cityScene/.
+// Tests the city's scene in the whole game. The pictures are saved in build/tours/cityScene/.
 using namespace town_gui;
 
 namespace {
@@ -28,7 +28,8 @@ struct City : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(City, "a building shows the model for its level, and keeps one that still fits") {
+TEST_CASE_FIXTURE(City,
+                  "a building shows the model for its level, and loads another one only if it differs") {
   BuildingView& smithy = *views().GetBuildingView("smithy");
   for (auto [level, stage] : {std::pair{0, 0}, {1, 1}, {2, 1}, {3, 2}, {99, 3}}) {
     smithy.SetStage(level);
@@ -85,7 +86,7 @@ TEST_CASE("a building level with a price is locked until the player has the reso
   CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
 }
 
-TEST_CASE("if a resource isn't produced yet, the player is told which building would do it") {
+TEST_CASE("if a resource isn't produced yet, the player is told which building can produce it") {
   City city(R"(as veteran
     given {"sync": {"xclient.sync.town": {"data": {"recycler": {"flags": 1}}}}})");
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(99, ResourceType::plastic)});
@@ -120,11 +121,12 @@ TEST_CASE_FIXTURE(City,
   Play("tap buildings/smithy \n expect BuildingWindow");
 }
 
-TEST_CASE("a building without its own plot keeps its place when an update adds another one") {
+TEST_CASE("a building without its own plot keeps its place when an update adds another building") {
   demo::PlayedGame game(
       R"(allow "can not find building"
          given {"web": {"/dict/town_buildings.json": "{\"dairy\": {}, \"bakery\": {}}"}})");
-  ThePreferences().SetText("TOWN_BUILDINGS_MET", R"(["bakery"])");  // from before the update
+  // When the player last saw the town, before an update of the game, it had only a bakery.
+  ThePreferences().SetText("TOWN_BUILDINGS_MET", R"(["bakery"])");
   game.Get<ISceneController>().ChangeScene(SceneType::cityScene);
   const Ref<SceneObject> plots = SceneObject::FindByName("buildings");
   CHECK(plots->child(0)->name() == "bakery");

@@ -4,10 +4,10 @@
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
-// Roads on maps, with pictures in build/tours/maps/.
+// Tests the roads on the game's maps. The pictures are saved in build/tours/maps/.
 using namespace rungame_gui;
 
-TEST_CASE("a point on a road is found by its share of the length") {
+TEST_CASE("a point on a road is found by its distance from the start, as a share of the length") {
   const MapPath path({{0, 0}, {0, 0}, {1, 0}, {1, 1}}, {0.25f, 0.75f});
   CHECK(path.GetPositionByOffset(0.75f) == Vector2{1, 0.5f});
   CHECK(path.GetPositionByOffset(-1) == Vector2{0, 0});
@@ -20,7 +20,7 @@ TEST_CASE("the mini-map keeps the car's position under its pointer, also between
   demo::PlayedGame game("", "maps");
   game.Play("show GUI/GUIWidget/RunGameMiniMapWidget");
   auto widget = SceneObject::FindByName("Showcase")->GetInChildren<RunGameMiniMapWidget>();
-  // Returns the checkpoint at which the car stands, and how many checkpoints are ticked off.
+  // Returns the checkpoint at which the car stands, and how many checkpoints are marked as passed.
   auto state = [&] {
     std::string under = "none";
     int passed = 0;

@@ -11,7 +11,7 @@
 
 using namespace town_gui;
 
-TEST_CASE("an unused wagon leaves for a siege, and every battle leads back to the shop") {
+TEST_CASE("a wagon that the player doesn't use leaves before a siege; every battle leads back to the shop") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"wagonComes": true}})");
@@ -45,7 +45,7 @@ TEST_CASE("an ignored siege takes turns with the wagon, and hordes walk around b
 
   game.Play("tap defenceWidget/button \n tap startBattleButton \n until TowerDefenceGuiWindow");
   const auto& buildings = game.Get<IBuildingViewService>().buildings();
-  const std::vector<Vector3> way = FindRoute({20.5f, 0, -12}, {-8.3f, 0, -10});  // the weavery is between
+  const std::vector<Vector3> way = FindRoute({20.5f, 0, -12}, {-8.3f, 0, -10});  // leads around the weavery
   float nearest = INFINITY;
   for (size_t leg = 1; leg < way.size(); ++leg)
     for (float part = 0; part < 1; part += 0.02f)
@@ -70,7 +70,7 @@ TEST_CASE("a fought siege counts even if the game ends before its result arrives
   }
 }
 
-TEST_CASE("a player who lets the server decide a siege can go on playing") {
+TEST_CASE("while the server decides the result of a siege, the player can go on playing") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true}, "answers":

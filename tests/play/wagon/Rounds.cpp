@@ -18,8 +18,9 @@ using namespace wagon;
 
 namespace {
 
-// The event has begun. Its first round lasts a minute, and its stars take 25, 70 and 120 points. Tips are
-// 150% until 45% of a customer's patience are gone, 120% until 75%, then 100%.
+// The event with the food wagon has begun. Its first round lasts a minute. The player gets a star at 25, at
+// 70 and at 120 points. An order brings 150% of its points until the customer has lost 45% of his patience,
+// 120% until he has lost 75%, and then 100%.
 struct Wagon : demo::PlayedGame {
   explicit Wagon(const std::string& pictures = "")
       : PlayedGame(
@@ -78,8 +79,8 @@ struct Wagon : demo::PlayedGame {
 TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses it") {
   Begin();
   Use("lemonade_dispenser");
-  Use("bun_dispenser");  // the player's hands are full
-  Use("hot_dog_bench");  // no ingredient
+  Use("bun_dispenser");  // refused: the player's hands are full
+  Use("hot_dog_bench");  // refused: hot dogs contain no lemonade
   CHECK(carried() == "lemonade");
   Use("shelf_0");
   CHECK(carried() == "");
@@ -88,7 +89,7 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses
   Use("lemonade_dispenser");
   CHECK(tap.charges() == 0);
   Use("trash_bin_0");
-  Use("lemonade_dispenser");  // it cools down
+  Use("lemonade_dispenser");  // refused: the dispenser is cooling down
   CHECK(carried() == "");
   Play("expect timerPanel \n until no timerPanel 5");
   CHECK(tap.charges() == 2);
@@ -96,15 +97,15 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses
   Use("bun_dispenser");
   Use("hot_dog_bench");
   Use("bun_dispenser");
-  Use("hot_dog_bench");  // it has its bun
-  Use("shelf_0");        // taken
+  Use("hot_dog_bench");  // refused: the bench already has a bun
+  Use("shelf_0");        // refused: the lemonade is on this shelf
   CHECK(carried() == "bun");
   Use("trash_bin_0");
   Use("shelf_0");
   CHECK(carried() == "lemonade");
 }
 
-TEST_CASE_FIXTURE(Wagon, "if the answer to a briefing was lost, the next tap opens it, and only once") {
+TEST_CASE_FIXTURE(Wagon, "if the server's answer was lost, a later tap opens the briefing, and only once") {
   demo::FakeBackEnds& backEnds = client().town().backEnds();
   backEnds.standIn = [](const network::RKMessage& command) {
     return command.cmd_id == "xserver.prepare_wagon_game_instance"
@@ -119,7 +120,8 @@ TEST_CASE_FIXTURE(Wagon, "if the answer to a briefing was lost, the next tap ope
   Play("wait 1 \n key back \n wait 1 \n expect no WagonGameStartWindow");
 }
 
-TEST_CASE_FIXTURE(Wagon, "in the wagon one tap is queued, and a second one interrupts the walk") {
+TEST_CASE_FIXTURE(
+    Wagon, "a tap while the cook walks is queued, and a second tap on the same target interrupts the walk") {
   Begin();
   WagonPlayer& cook = *state().player;
   WagonDispenser &buns = *state().dispensers.at(0), &sausages = *state().dispensers.at(1);
@@ -127,13 +129,13 @@ TEST_CASE_FIXTURE(Wagon, "in the wagon one tap is queued, and a second one inter
   Play("wait 0.15");
   cook.SetInput(buns);
 
-  SUBCASE("another target replaces it") {
+  SUBCASE("a tap on another target replaces the queued one") {
     cook.SetInput(sausages);
     CHECK(!cook.interruptPath());
     Play("wait 3");
     CHECK(carried() == "sausage");
   }
-  SUBCASE("the same target again") {
+  SUBCASE("a second tap on the same target") {
     cook.SetInput(buns);
     REQUIRE(client().Until([&] { return bool(cook.lastUsedEntity()); }, 3));
     CHECK(cook.lastUsedEntity() == &buns);
@@ -151,7 +153,7 @@ TEST_CASE_FIXTURE(Wagon, "the pay for an order depends on how fast it is served"
   for (Case order : {Case{R"("lemonade")", R"(, "bonus_score": 15)", 0, 30},
                      {R"("lemonade")", R"(, "bonus_score": 15)", 5.5, 24},
                      {R"("lemonade")", R"(, "bonus_score": 45, "in_hurry": 1)", 0, 25},
-                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 3, 5},  // only one is served
+                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 3, 5},  // gets only lemonade
                      {R"("hot_dog")", "", 0, 0}}) {
     CAPTURE(uid);
     facade().wagonGameLoop()->AddTime(30);
@@ -164,7 +166,8 @@ TEST_CASE_FIXTURE(Wagon, "the pay for an order depends on how fast it is served"
     const std::shared_ptr<WagonOrderEntity> open = state().orders.front();
     const float patience = open->timer.timeLeft;
     Use(Format("guest{0}", uid));
-    if (order.pays == 5) CHECK(open->timer.timeLeft > patience);  // the guest waits longer for the rest
+    // A guest who has got one part of his order waits longer for the rest.
+    if (order.pays == 5) CHECK(open->timer.timeLeft > patience);
     REQUIRE(client().Until([&] { return state().customers.empty(); }, 30));
     CHECK(state().score - before == order.pays);
   }

@@ -20,7 +20,7 @@ struct Fixture : TestConnection {
 }  // namespace
 
 TEST_CASE_FIXTURE(Fixture,
-                  "the server's random numbers are used in order, and it is told how many were used") {
+                  "the client uses the server's random numbers in order, and reports how many it has used") {
   CHECK(pools().GetServerRandom() == 7);
   CHECK(pools().GetServerRandom("chest") == 1);
   CHECK(pools().GetServerRandom("craft") == 42);

@@ -23,7 +23,7 @@ TEST_CASE("versions are converted to numbers that can be compared") {
   }
 }
 
-TEST_CASE("a run ends after its last second, and keeps its team away until then") {
+TEST_CASE("a dungeon run ends after its last second, and its heroes are away until then") {
   RKDungeonRun run{.ident = 9, .team = {{{4, {.type = CharacterType::champion, .uid = 4}}}}, .duration = 60};
   CHECK(run.endTime() == 0);
   CHECK_FALSE(run.IsReady(2000));
@@ -39,7 +39,7 @@ TEST_CASE("a run ends after its last second, and keeps its team away until then"
   CHECK(away.characters.at(0).uid == 5);
 }
 
-TEST_CASE("the tip in the wagon depends on the first stage of patience that isn't over") {
+TEST_CASE("a tip in the food wagon depends on how much of his patience the customer has used up") {
   WagonSessionConfig session;
   int32_t index = 0;
   CHECK(session.GetScoreKoef(0.5f, index) == 0);

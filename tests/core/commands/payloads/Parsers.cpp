@@ -1,4 +1,4 @@
-// Messages that need more than a list of fields to be read, as their handlers receive them.
+// Messages whose JSON needs special treatment. The tests check what the handlers receive.
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/games/RunGamePayloads.h"
@@ -108,7 +108,8 @@ TEST_CASE_FIXTURE(Messages, "a chat message is a list of eleven values") {
   }
 }
 
-TEST_CASE_FIXTURE(Messages, "places in a ranking are pairs; only the town's ranking has fractions") {
+TEST_CASE_FIXTURE(Messages,
+                  "each entry of a ranking is an id and a value; only the town's values may be fractions") {
   ExpectErrors expected("is not a valid entry of a ladder");
   GuildLadderData ladder =
       Receive<RKGuildGetLadderCommand>(
@@ -205,7 +206,8 @@ TEST_CASE_FIXTURE(Messages, "the context of an ad request is read from the serve
   CHECK(echo(AdActionType::rarity_up, {}).isNull());
 }
 
-TEST_CASE_FIXTURE(Messages, "an unknown word of a newer server costs only the entry that contains it") {
+TEST_CASE_FIXTURE(Messages,
+                  "if a newer server sends an unknown word, only the entry that contains it is lost") {
   ExpectErrors expected("in xclient.offers.activate");
   // A requirement that can't be read becomes one that is never met.
   auto payment = Receive<RKApplyPaymentCommand>(
@@ -221,8 +223,8 @@ TEST_CASE_FIXTURE(Messages, "an unknown word of a newer server costs only the en
       R"({"data":{"my_guild":{"id":3,"members":{"1":"leader","2":"captain"}},"rank_limits":{"captain":2}}})");
   CHECK((guild.data.my_guild->id == 3 && guild.data.my_guild->members->size() == 1));
 
-  // A quest is left out if one of its objectives can't be read, and an offer if a part of its price or
-  // contents can't be read.
+  // A quest is left out if one of its objectives can't be read. An offer is left out if its layout, or a part
+  // of its price or contents, can't be read.
   auto quests = Receive<RKGameActivateQuest>(R"({"quests":{
       "a":{"ident":"a","objectives":[{"type":"craft_item"},{"type":"fly"}]},
       "b":{"ident":"b","objectives":[{"type":"craft_item"}],"rewards":[{"type":"moon"}]}}})");

@@ -1,4 +1,4 @@
-// The JSON that commands are sent as.
+// Writes commands as JSON, and reads them again.
 #include <doctest/doctest.h>
 
 #include "core/commands/developer/RawCommandSender.h"
@@ -79,24 +79,25 @@ TEST_CASE("unusual forms of payloads are read and written correctly") {
            R"({"type":1,"class":"medic","stats":{"breakChance":3},"broken_gear":{"2":{"a": 1}}})",
            R"({"type":"champion","uid":0,"class":"medic","level":0,"injury":0,"stamina":0,"rest_duration":0,)"
            R"("stats":{"breakChance":3},"exp":0,"broken_gear":{"2":{"a": 1}}})"},
-          // Flags as a set of names, and as 0 and 1.
+          // Sets of flags are numbers or names. A single flag may be 0 or 1.
           {Again<std::vector<BuildingFlag>>, R"([3,"unlocked, reqCompleted","unlocked",0])",
            R"(["reqCompleted, unlocked","reqCompleted, unlocked","unlocked",0])"},
           {Again<RKFinalReaward>, R"({"is_free_claim":1,"is_premium_claim":false})",
            R"({"free_rewards":[],"premium_rewards":[],"is_free_claim":true,"is_premium_claim":false})"},
           {Again<RKLoadHistoryCommand>, R"({"channel_name":"c"})", R"({"channel_name":"c","recipient":0})"},
-          // Members that a request doesn't set are null, not empty.
+          // Optional members that a request doesn't set are written as null.
           {Again<RKCustomerActionCommand>, R"({"ident":5,"action":"buy_item"})",
            R"({"ident":5,"action":"buy_item","item":null,"roll_type":null,"map_item_id":null})"},
           {Again<RKLockInventoryCommand>, R"({"item":{"rarity":"rare","socket":["gem"]}})",
            R"({"type":"inv_item","item":{"subtype":"","type":"","ident":"","last_adding_time":0.0,"tier":0,"locked":0,)"
            R"("enchant":null,"socket":["gem"],"rarity":"rare","count":0}})"},
-          // Names of templates are added to the defaults. Their key has two forms.
+          // The names of an offer's templates have default values, which the server may replace. The server
+          // may also write "prefab_name" in place of "template_name".
           {Again<RKOfferItem::ClientData::LayoutData>,
            R"({"type":"lootBox_pack","bank_template_name":{"small":"X"},"full_screen_offer_prefab_name":{"default":"Y"}})",
            R"({"type":"lootBox_pack","bank_template_name":{"default":"DefaultSpecialOffer","small":"X"},)"
            R"("widget_template_name":"DefaultWidget","full_screen_offer_template_name":{"default":"Y"},"meta":null})"},
-          // A member of any type keeps its JSON until it is read.
+          // Actions are records of different types, so each stays JSON until somebody reads it.
           {Again<RKDevProduceActions>, R"({"actions":{"add_marker":[{"ident":"m"},null]}})",
            R"({"actions":{"add_marker":[{"ident":"m"},null]}})"},
       }) {

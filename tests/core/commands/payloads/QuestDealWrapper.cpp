@@ -12,8 +12,8 @@ using namespace payloads;
 
 namespace {
 
-// A game with one item. Each kind of object has a different count, so that the result shows which one was
-// used.
+// A game with one item. The player has a different number of each kind of goods, so that the result shows
+// which kind was counted.
 struct Deals : IInventoryLibrary, IOwnedGoods, localisation::TestTexts {
   Deals() { TheConsole().printing = false; }
   QuestDealWrapper Deal(std::string_view objective, std::string_view reward) {
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Deals, "a quest's deal shows the goods and their price") {
   }
 }
 
-TEST_CASE_FIXTURE(Deals, "a deal that the counter can't show isn't made") {
+TEST_CASE_FIXTURE(Deals, "a deal that can't be shown at the shop's counter raises an error") {
   for (auto [objective, reward] : std::initializer_list<std::pair<std::string, std::string>>{
            {R"({"type":"craft_item"})", "{}"},
            {R"({"type":"customer_sell_item","category":"reagent","filters":{"ident":["sword"]}})", "{}"},

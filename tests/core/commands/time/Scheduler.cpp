@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(TakeEnded() == "again ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a timer may be moved while it runs") {
+TEST_CASE_FIXTURE(Fixture, "a running timer can get another start and another end") {
   std::shared_ptr<Timer> timer = scheduler().Register("run", 5010, 5000, {this, &Fixture::OnEnd});
   timer->UpdateStartTime(4996);
   CHECK(timer->ExpiredTime == 5006);

@@ -32,7 +32,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's time advances by whole seconds of the d
   Frame(0.4);
   CHECK(time().GetTime() == 5000.25);
   TheClock().Advance(0.2);
-  CHECK(time().GetTime() == 5000.25);  // the same all through the frame
+  CHECK(time().GetTime() == 5000.25);  // the time doesn't change during a frame
   Frame();
   CHECK(time().GetTime() == 5001.25);
 }

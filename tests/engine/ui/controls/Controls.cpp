@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-// A canvas of 1000 by 1000 pixels with a control of this size in its lower left corner.
+// A canvas of 1000 by 1000 pixels. A control of the type Control is in the lower left corner.
 template <class Control>
 struct StageWith {
   StageWith(Vector2 size) {
@@ -60,7 +60,7 @@ TEST_CASE("a button calls all its listeners, even if one fails") {
   stage.control->SetInteractable(false);
   stage.hand.Tap(stage.control);
   CHECK(stage.heard == "12");
-  stage.control->Click();  // from code it works all the same
+  stage.control->Click();  // code can click a button that ignores taps
   CHECK(stage.heard == "1212");
   stage.control->SetInteractable(true);
   stage.canvas->Add<CanvasGroup>()->SetInteractable(false);
@@ -68,10 +68,10 @@ TEST_CASE("a button calls all its listeners, even if one fails") {
   CHECK(stage.heard == "1212");
   stage.canvas->Get<CanvasGroup>()->SetInteractable(true);
   stage.hand.Tap(stage.control);
-  TheInput().KeyDown(Key::enter);  // it was tapped last, so it is selected
+  TheInput().KeyDown(Key::enter);  // the button was tapped last, so the key clicks it
   stage.hand.Frames();
   CHECK(stage.heard == "12121212");
-  TheInput().KeyDown(Key::enter);  // still held
+  TheInput().KeyDown(Key::enter);  // a key that is held doesn't click again
   stage.hand.Frames();
   TheInput().KeyUp(Key::enter);
   CHECK(stage.heard == "12121212");
@@ -114,7 +114,7 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
   Subscription changing = field->onValueChanged.Add([&](const std::string& text) { changes += text + ";"; });
   Subscription ending = field->onEndEdit.Add([&](const std::string& text) { ends += text + ";"; });
   field->SetCharacterLimit(5);
-  // Refuses a blank in front, and every comma.
+  // Refuses commas, and a space at the beginning.
   field->SetFilter([](const std::string&, int index, char32_t letter) {
     return letter == ',' || (index == 0 && letter == ' ') ? 0 : letter;
   });
@@ -123,10 +123,12 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
   stage.hand.Tap(field);
   CHECK(field->isFocused());
   stage.hand.Type(" A,n");
-  stage.hand.Type("nä😀x");  // the smiley counts twice, and there is room for one more
+  // Only one more letter fits in after the "ä". The emoji counts as two letters, so it is dropped, together
+  // with the "x".
+  stage.hand.Type("nä😀x");
   CHECK(field->text() == "Annä");
   for (int i = 0; i < 2; ++i) {
-    TheInput().KeyDown(Key::backspace);  // a held key repeats
+    TheInput().KeyDown(Key::backspace);  // without KeyUp(), like a key that is held
     stage.hand.Frames();
   }
   stage.hand.Type("n");
@@ -138,7 +140,7 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
 
   stage.hand.Tap(field);
   stage.hand.Type("e");
-  // The key only ends the edit. Other code doesn't get it, so no window closes.
+  // The escape key only ends the edit. Other code, which might close a window, doesn't get the key.
   TheInput().KeyDown(Key::escape);
   stage.hand.Frames();
   CHECK(!TheInput().WentDown(Key::escape));
@@ -160,7 +162,8 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
 
 namespace {
 
-// A list of 400 by 400 in a corner of the screen. Its content is 400 by 1200, and hangs at its top.
+// A list of 400 by 400 pixels, whose content is 1200 pixels high. At first the list shows the top of the
+// content.
 struct List : StageWith<ScrollView> {
   List() : StageWith<ScrollView>({400, 400}) {
     Ref<SceneObject> object = SceneObject::Create("content", &control->object());
@@ -175,7 +178,7 @@ struct List : StageWith<ScrollView> {
   Ref<RectTransform> content;
 };
 
-// Adds a row that can be tapped.
+// Adds a button that covers the whole content of the list.
 Ref<Button> Row(List& list) {
   Ref<SceneObject> row = SceneObject::Create("row", &list.content->object());
   row->Add<Image>()->rectTransform().Fill();
@@ -193,7 +196,8 @@ TEST_CASE("a list is dragged, flung and stopped") {
   CHECK(list.control->verticalNormalizedPosition() == 1);
 
   list.hand.Drag({200, 100}, {200, 300});
-  CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));  // a drag starts late
+  // The list moves a little less than the finger, because a drag begins only after some pixels.
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));
   CHECK(list.content->anchoredPosition().x == 0);
   CHECK(changes > 0);
   list.hand.Frames(60);
@@ -207,7 +211,7 @@ TEST_CASE("a list is dragged, flung and stopped") {
   list.hand.Frames(20);
   float flung = list.content->anchoredPosition().y;
   CHECK(flung > rest + 120);
-  list.hand.Hold({200, 200}, 0.1f);  // a finger stops it
+  list.hand.Hold({200, 200}, 0.1f);  // a finger stops the list
   CHECK(list.control->velocity() == Vector2());
 
   // A list that is flung beyond its end comes back.
@@ -225,7 +229,8 @@ TEST_CASE("a list is dragged, flung and stopped") {
 }
 
 TEST_CASE("a flick moves a list equally far, whatever its timing between the frames") {
-  constexpr float seconds = 0.05f, way = 150, rate = 0.135f;  // what is left of the speed after a second
+  // Each second, the speed of a flung list is multiplied by `rate`.
+  constexpr float seconds = 0.05f, way = 150, rate = 0.135f;
   float meant = way + way / seconds / -std::log(rate);
   for (float frame : {1 / 30.0f, 1 / 60.0f})
     for (float late : {0.1f, 0.35f, 0.6f, 0.85f}) {
@@ -315,7 +320,7 @@ TEST_CASE("code can move a list") {
   list.control->SetVerticalNormalizedPosition(1);
   CHECK(list.control->velocity() == Vector2());
 
-  // Content that is shifted during a drag goes on from its new place.
+  // If code shifts the content during a drag, the drag continues from the new position.
   TheInput().TouchDown(0, {200, 100});
   list.hand.Frames();
   TheInput().TouchMove(0, {200, 150});
@@ -327,7 +332,7 @@ TEST_CASE("code can move a list") {
   TheInput().TouchUp(0);
   list.hand.Frames();
 
-  // Content that is shorter than the view stays where it is.
+  // A clamped list doesn't move if its content is shorter than the list.
   list.content->SetSizeDelta({0, 100});
   list.content->SetAnchoredPosition({0, 0});
   list.control->StopMovement();
@@ -335,7 +340,7 @@ TEST_CASE("code can move a list") {
   list.hand.Drag({200, 100}, {200, 300});
   CHECK(list.content->anchoredPosition().y == 0);
 
-  // A disabled list doesn't scroll, and passes touches on to its parents.
+  // A disabled list doesn't scroll.
   list.content->SetSizeDelta({0, 1200});
   list.control->SetEnabled(false);
   list.hand.Drag({200, 100}, {200, 300});

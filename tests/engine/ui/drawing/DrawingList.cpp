@@ -97,7 +97,7 @@ TEST_CASE("sprites fill their rectangles in different ways") {
     float fill;
     bool keepsAspect;
     size_t quads;
-    Rect place, uv;  // of the last quad
+    Rect place, uv;  // position and texture coordinates of the last quad
   } cases[] = {
       {"stretched", ImageType::simple, 1, false, 1, {0, 0, 200, 100}, {0.5, 0, 0.3125, 0.625}},
       {"in its own shape", ImageType::simple, 1, true, 1, {0, 0, 100, 100}, {0.5, 0, 0.3125, 0.625}},
@@ -126,7 +126,8 @@ TEST_CASE("sprites fill their rectangles in different ways") {
   }
   image->SetNativeSize();
   CHECK(image->rectTransform().size() == Vector2{40, 40});
-  CHECK(Color32(Color{0.5f / 255, 1.5f / 255, 2.5f / 255, 7}) == Color32(0, 2, 2, 255));  // halves to even
+  // Values halfway between two integers are rounded to the even one.
+  CHECK(Color32(Color{0.5f / 255, 1.5f / 255, 2.5f / 255, 7}) == Color32(0, 2, 2, 255));
 
   image->SetType(ImageType::simple);
   // The renderer gets a sprite's texture, or the UI's own shapes if the sprite has none.
@@ -151,7 +152,7 @@ class Tilt : public MeshEffect {
 };
 }  // namespace
 
-TEST_CASE("effects change the finished mesh") {
+TEST_CASE("an effect component can change the mesh of its image") {
   Ref<Image> image = Area(MakeCanvas("canvas"), 1, {0, 0, 10, 10});
   Ref<Tilt> tilt = image->object().Add<Tilt>();
   CHECK(DrawCanvases().vertices[0].uv1 == Vector2{0.3f, 0});

@@ -26,7 +26,7 @@ struct Card : Component {
   AUTHORED(RichText, _price);
   AUTHORED(Clicker, _buy);
 };
-struct Figure : Component {  // stands in the scene
+struct Figure : Component {  // an object of the 3D scene, not of the UI
   AUTHORED(Transform, _head);
 };
 struct MarketWindow : Component {
@@ -53,7 +53,7 @@ TEST_CASE("a window without a template's file is readable and usable") {
   canvas->Add<Canvas>();
   Ref<MarketWindow> window = TheTemplates().Copy<MarketWindow>("MarketWindow", canvas);
 
-  // Every control is on the screen, and nothing else covers it.
+  // Each tap reaches its button, so all buttons are on the screen, and nothing covers them.
   std::string clicked;
   std::vector<Subscription> listening;
   TouchRobot hand;
@@ -73,6 +73,6 @@ TEST_CASE("a window without a template's file is readable and usable") {
   CHECK(window->_sellEverything->_button->object().GetInChildren<Text>()->text() == "Sell everything");
   CHECK(window->_marks->transform().rect()->size() == canvas->transform().rect()->size());
 
-  // Things of the scene aren't touched.
+  // Objects of the 3D scene get no RectTransform.
   CHECK(!TheTemplates().Find("Figure")->Find("head")->transform().rect());
 }

@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(Dummy, "skinned clothes use the figure's bones, and replace th
 }
 
 TEST_CASE_FIXTURE(Dummy,
-                  "rigid items hang on a bone; parts that were hidden stay hidden after the figure was") {
+                  "rigid items hang on a bone; a figure that is shown again doesn't show its hidden parts") {
   CHECK(!PutOn("cap", SkinPart::Beard, PartType::BoneSlot));
   CHECK(!PutOn("cap", SkinPart::Hat, PartType::BlendShape));
   Ref<SceneObject> cap = PutOn("cap", SkinPart::Hat, PartType::BoneSlot);

@@ -14,7 +14,7 @@
 
 using namespace scene;
 
-TEST_CASE("the queue of animation waits ends one wait in each tick, and a callback may destroy it") {
+TEST_CASE("AnimatorWaiterQueue ends at most one wait in each tick, and a callback may destroy the queue") {
   Ref<Animator> animator = SceneObject::Create("figure")->Add<Animator>();
   auto queue = std::make_unique<AnimatorWaiterQueue>(animator);
   std::string told;
@@ -62,7 +62,8 @@ TEST_CASE("a follower moves with its leader, then to the anchor, and takes the l
   TheClock().SetByHand();
   MoveStitcher stitcher;
   stitcher.StartFollow(slave, leader, anchor, 2, {.transitionRatio = 0.25f});
-  // Each tick places the objects for the time of the tick before.
+  // TickTack() sets the positions for the time of its previous call. So the `seconds` of a row affect the `x`
+  // of the next row.
   for (auto [seconds, x] : {std::pair{1.0, -1}, {0.75, 10}, {0.5, 12}, {0.0, 4}}) {
     TheClock().Advance(seconds);
     stitcher.TickTack();

@@ -45,7 +45,7 @@ TEST_CASE("Without a session only system packages are sent") {
   packages.Send({.packageNum = 0});
   packages.Send({.packageNum = 1});
   CHECK(line.sent.size() == 1);
-  CHECK(counted == 2);  // also the package that was held back: it will be sent later
+  CHECK(counted == 2);  // also counts the package that wasn't sent, because it will be sent later
   packages.PassOnlySystemMessages = false;
   packages.Send({.packageNum = 2});
   CHECK(line.sent.size() == 2);

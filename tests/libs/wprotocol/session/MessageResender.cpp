@@ -40,11 +40,13 @@ TEST_CASE("Packages are kept until the other side has confirmed them") {
     int first, last, acknowledged;
     Numbers left;
   } cases[] = {
-      {5, 9, 7, {8, 9}},           {5, 9, 9, {}},
-      {5, 9, 3, {5, 6, 7, 8, 9}},                                        // an old number
-      {5, 9, 12, {5, 6, 7, 8, 9}},                                       // one that was never sent
-      {65534, 2, 65535, {1, 2}},                                         // the numbers have begun again
-      {65534, 2, 1, {2}},          {65534, 2, 0, {65534, 65535, 1, 2}},  // nothing came yet
+      {5, 9, 7, {8, 9}},
+      {5, 9, 9, {}},
+      {5, 9, 3, {5, 6, 7, 8, 9}},   // confirms an older package again
+      {5, 9, 12, {5, 6, 7, 8, 9}},  // confirms a package that was never sent
+      {65534, 2, 65535, {1, 2}},    // after 65535 the numbers begin again with 1
+      {65534, 2, 1, {2}},
+      {65534, 2, 0, {65534, 65535, 1, 2}},  // 0: the other side has received nothing
   };
   for (const Case& c : cases) {
     CAPTURE(c.acknowledged);
@@ -65,7 +67,7 @@ TEST_CASE("Packages are kept until the other side has confirmed them") {
   }
 }
 
-TEST_CASE("At most as many packages are kept as there are numbers") {
+TEST_CASE("An overflow is reported when unconfirmed packages use up all numbers") {
   Client client;
   MessageResender resender(client.connection);
   int overflows = 0;
@@ -121,11 +123,11 @@ TEST_CASE("A time-out fires once for each start") {
   timeout.Start();
   CHECK_THROWS_WITH(timeout.Start(), "TimeoutModule double start attempt");
   Run(client.ticks, 0.5);
-  timeout.Timeout = 2000;  // still counts from the same start
+  timeout.Timeout = 2000;  // now two seconds after Start()
   Run(client.ticks, 1);
   CHECK_FALSE(timeout.TimeoutReached());
   TheClock().Advance(1);
-  CHECK(timeout.TimeoutReached());  // before the next frame
+  CHECK(timeout.TimeoutReached());  // even before the next tick
   Run(client.ticks, 5);
   CHECK(fired == 1);
   timeout.Reset();

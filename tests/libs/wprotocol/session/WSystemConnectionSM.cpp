@@ -61,7 +61,7 @@ TEST_CASE("A session can be started and closed") {
                                  "Disconnecting Disconnected"});
   CHECK(session.errors.empty());
 
-  session.machine.Connect();  // a new session, without the old one's key
+  session.machine.Connect();  // starts a new session instead of resuming the closed one
   Run(session.ticks, 0.4);
   CHECK(session.front.heard.back() == "SynchronizeMessage: ProtocolVersion=2");
 }
@@ -106,7 +106,7 @@ TEST_CASE("After a broken connection each message arrives once and in order, bot
   game->Send(Note("1"));
   back->Send(Note("a"));
   Run(session.ticks, 0.2);
-  game->Send(Note("2"));  // these two are lost on the way
+  game->Send(Note("2"));  // "2" and "b" are lost, because the connection breaks
   back->Send(Note("b"));
   session.front.Drop(1006, IoError("the line broke"));
   game->Send(Note("3"));
@@ -126,7 +126,7 @@ TEST_CASE("After a broken connection each message arrives once and in order, bot
   CHECK(session.machine.ConnectionState() == SystemConnectionState::Connected);
 }
 
-TEST_CASE("A pause keeps the session up to its lifetime") {
+TEST_CASE("A paused session can be resumed until its lifetime is over") {
   Session session;
   session.Connect();
   session.machine.Pause();
@@ -140,7 +140,7 @@ TEST_CASE("A pause keeps the session up to its lifetime") {
   session.machine.Pause();
   session.front.deadAddresses = {""};
   Run(session.ticks, 15);
-  session.machine.Connect();  // this fails, and doesn't prolong the session's life
+  session.machine.Connect();  // fails, and doesn't make the session last longer
   Run(session.ticks, 6);
   CHECK(session.changes == Texts{"Connected Disconnecting", "Disconnecting WaitReconnect",
                                  "WaitReconnect Connecting",
@@ -172,13 +172,13 @@ TEST_CASE("If the server is silent, the connection counts as lost") {
   Run(session.ticks, 10);
   CHECK(pings > 7);
   session.front.silent = true;
-  for (int i = 0; i < 3; ++i) {  // a long message on a slow line
+  for (int i = 0; i < 3; ++i) {  // parts of a long message arrive slowly
     Run(session.ticks, 10);
     session.front.OnPartReceived.Raise();
   }
   Run(session.ticks, 10.5);
   CHECK(session.changes.empty());
-  Run(session.ticks, 2);  // more than four pings of the server are missing
+  Run(session.ticks, 2);  // the server has been silent for more than four of its ping intervals
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4003, 4003});
   REQUIRE(!session.changes.empty());
   CHECK(session.changes[0] == "Connected Disconnecting: Server timeout reached");
@@ -196,7 +196,7 @@ TEST_CASE("If the server violates the protocol, the client closes the connection
   session.front.firstAnswer = nullptr;
 
   session.Connect();
-  session.front.server.messageIdSource.GetId();  // a number is left out
+  session.front.server.messageIdSource.GetId();  // the next message skips a number
   session.front.system->Send(Note("x"));
   Run(session.ticks, 0.3);
   CHECK(session.changes ==
