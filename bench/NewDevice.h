@@ -8,7 +8,7 @@
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
-// Lets the game find its assets, and keep its files in a temporary folder, which the destructor removes.
+// Lets the game find its assets, and write its files into a temporary folder, which the destructor removes.
 class NewDevice {
  public:
   NewDevice() {

@@ -4,8 +4,7 @@
 #include <chrono>
 #include <vector>
 
-// Measures time for benchmarks: real time, whatever the game's clock says.
-
+// Measures time for benchmarks. It doesn't use the game's clock, which a benchmark can speed up.
 class Stopwatch {
  public:
   double seconds() const { return std::chrono::duration<double>(Watch::now() - _start).count(); }
@@ -17,7 +16,7 @@ class Stopwatch {
   Watch::time_point _start = Watch::now();
 };
 
-// The seconds that one of `calls` calls in a row takes.
+// Calls `work`; `calls` is the number of calls. Returns the mean duration of a call in seconds.
 template <class Work>
 double MeanSeconds(int calls, Work work) {
   Stopwatch watch;
@@ -25,7 +24,8 @@ double MeanSeconds(int calls, Work work) {
   return watch.seconds() / calls;
 }
 
-// The milliseconds of each run, the shortest first. `work` gets the number of its run.
+// Calls `work` with the numbers from 0 to `runs` - 1. Returns the duration of each call in milliseconds, the
+// shortest first.
 template <class Work>
 std::vector<double> SortedTimes(int runs, Work work) {
   std::vector<double> times;

@@ -1,5 +1,5 @@
-// A first sync of 20 MB in 5,000 messages: read from their packages, logged, put in order and given to the
-// handlers. Compared with a bare JSON reader that only walks over the same text.
+// Measures a first sync of 20 MB in 5,000 messages, which are read from their packages, logged, put in order
+// and given to the handlers. For comparison, a bare JSON reader parses the same text.
 #include <rapidjson/reader.h>
 
 #include <algorithm>
@@ -77,7 +77,7 @@ std::vector<std::string> Messages(int count) {
   return texts;
 }
 
-// The seconds of the fastest round, because other programs may slow down some rounds.
+// Returns how many seconds the fastest round takes. Other programs may slow down the other rounds.
 template <class Work>
 double SecondsFor(int rounds, Work work) {
   return SortedTimes(rounds, [&](int) { work(); }).front() / 1e3;

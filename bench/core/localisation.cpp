@@ -1,4 +1,4 @@
-// Look-ups among 10,000 texts: a screen's worth of keys again and again, and all of them in turn.
+// Measures look-ups among 10,000 texts: first only the 200 keys of one screen, then all keys.
 
 #include <cstdio>
 

@@ -1,5 +1,5 @@
-// A frame of the main loop with 10,000 ticking objects and 1,000 routines, each taking a step, and look-ups
-// in a container of 200 services.
+// Measures a frame of the main loop with 10,000 ticking objects and 1,000 coroutines, and look-ups in a
+// container of 200 services.
 #include <cstdio>
 #include <vector>
 

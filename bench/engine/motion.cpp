@@ -1,4 +1,4 @@
-// A frame with 2,000 running tweens.
+// Measures a frame with 2,000 running tweens.
 #include <cstdio>
 #include <vector>
 

@@ -1,4 +1,5 @@
-// Frames of a full scene below a full canvas: as long as nothing changes, and when everything moves.
+// Measures how long it takes to draw a scene of 500 objects and 150 buttons: while nothing changes, after a
+// text changed, and after the camera turned.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -49,7 +50,7 @@ void Measure(const char* what, int frames, const Change& change) {
     change();
     Stopwatch watch;
     TheFrameLoop().Step();
-    if (TheFrameRenderer().isMoving()) TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
+    if (TheFrameRenderer().isMoving()) TheFrameRenderer().Read({}, *pixel);  // waits until the frame is drawn
     times.push_back(watch.milliseconds());
   }
   std::printf("%-55s %8.3f ms\n", what, Median(times));

@@ -1,4 +1,4 @@
-// A frame of a full scene, and copies of a window's template.
+// Measures a frame of a scene with 10,000 objects, and how fast a window's template is copied.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -46,7 +46,7 @@ class Card : public Component {
   AUTHORED(BuyButton, _buy);
 };
 
-// 1 + 7 cards of 6 objects, and 7 more = 50 objects.
+// A copy of this template has 50 objects.
 class Shop : public Component {
   AUTHORED_LIST(Card, _cards, 7);
   AUTHORED(Caption, _title);
@@ -55,7 +55,6 @@ class Shop : public Component {
   AUTHORED_LIST(SceneObject, _marks, 2);
 };
 
-// The median of many runs, in milliseconds.
 template <class Work>
 double Milliseconds(int runs, Work work) {
   return Median(SortedTimes(runs, [&](int) { work(); }));
@@ -86,12 +85,12 @@ int main() {
               frame);
   int64_t steps = 0;
   for (const Ref<Walker>& walker : SceneObject::FindAll<Walker>()) steps += walker->steps;
-  if (steps != 5000 * 1001) return 1;  // some steps were left out
+  if (steps != 5000 * 1001) return 1;  // Frame wasn't called for every Walker in every frame
   field->DestroyNow();
 
   TheComponentList().Add<Picture, Caption, BuyButton, Card, Shop>();
   Ref<SceneObject> shop = TheTemplates().Find("Shop");
-  // Copies are made and destroyed in batches, as windows come and go.
+  // Makes and destroys many copies at once, as happens when windows open and close.
   constexpr int batch = 100;
   double copies = Milliseconds(200, [&] {
     std::vector<Ref<SceneObject>> all;

@@ -1,4 +1,4 @@
-// A frame of a full screen: layouts are settled, and the drawing list is made.
+// Measures the layout and the drawing list of a screen with 2,000 elements.
 #include <algorithm>
 #include <cstdio>
 #include <string>
@@ -28,7 +28,6 @@ Ref<Thing> Make(const Ref<SceneObject>& parent, Rect place) {
   return made;
 }
 
-// The median of many frames, in milliseconds.
 template <class Work>
 double Milliseconds(Work work) {
   return Median(SortedTimes(500, [&](int frame) {

@@ -1,4 +1,5 @@
-// Reads the fake servers' dictionaries, with their libraries repeated to 10 MB, from files and links them.
+// Measures how long it takes to read and link the fake servers' dictionaries, first unchanged, then enlarged
+// to 10 MB.
 
 #include <cstdio>
 
@@ -16,8 +17,8 @@ using namespace data;
 
 namespace {
 
-// Writes the files without blanks, as servers send them. All copies of a blueprint refer to the first one's
-// product.
+// Writes the dictionaries without whitespace, as servers send them. Most dictionaries get `copies` copies of
+// each entry, which makes them larger.
 size_t WriteDictionaries(IWritableStorage& storage, int copies) {
   size_t bytes = 0;
   AllDictionaries::ForEach([&]<class Interface>() {

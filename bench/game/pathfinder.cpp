@@ -1,4 +1,5 @@
-// Routes across the largest shop with 300 pieces of furniture: the jump point search compared with plain A*.
+// Compares the jump point search with plain A* on routes through the largest shop with 300 pieces of
+// furniture.
 #include <algorithm>
 #include <cstdio>
 #include <queue>
@@ -11,7 +12,7 @@ using namespace pathfinder;
 
 namespace {
 
-// The length of the shortest route by plain A*; -1 without one.
+// The length of the shortest route, found by plain A*; -1 if there is no route.
 float PlainAStar(const WalkableGrid& grid, Vector2Int start, Vector2Int goal) {
   Grid<float> costs(grid.width(), grid.height(), 1e9f);
   Grid<char> closed(grid.width(), grid.height());
@@ -53,14 +54,14 @@ void Measure(const char* name, const std::vector<Trip>& trips, Search search) {
 }  // namespace
 
 int main() {
-  constexpr Vector2Int first{2, 9}, last{39, 33};  // the floor of all six sectors
+  constexpr Vector2Int first{2, 9}, last{39, 33};  // the floor of the largest shop
   Random chance(1);
   auto anyCell = [&] {
     return Vector2Int{chance.Range(first.x, last.x + 1), chance.Range(first.y, last.y + 1)};
   };
   WalkableGrid grid(42, 37, false);
   ForEachCell(first, last, [&](Vector2Int cell) { grid.SetWalkableAt(cell, true); });
-  // So many pieces fit only when they are small. Every other row stays free, so that nearly all can be
+  // Each piece of furniture covers one cell. Every other row stays free, so that nearly all cells can be
   // reached.
   for (int pieces = 0; pieces < 300;) {
     Vector2Int cell = anyCell();

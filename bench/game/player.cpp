@@ -33,8 +33,8 @@ void Measure() {
   for (int i = 0; i < 200; ++i)
     results.push_back(game.Get<IRequirementService>().CheckRequirements(reqs, true));
 
-  // Each frame lasts a second, which makes all of them the worst case: every factory counts, and all results
-  // are checked.
+  // Factories and requirements are updated once a second. Here each frame lasts a second, so it includes all
+  // of this work.
   const double frame = Median(SortedTimes(Frames, [&](int) { game.Frame(1.01); }));
   std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n", frame,
               (long long)game.Amount(ResourceType::metal));

@@ -19,16 +19,16 @@
 #include "game/towndefence/field/TowerView.h"
 #include "libs/base/ResettableSingleton.h"
 
-// A frame of a battle with 2,000 creatures in sight, without the work of the graphics card.
 using namespace towndefence;
 
 namespace {
 
-// Controls that do nothing: no hero leaves a tower.
+// No hero leaves a tower in this battle, so the controls do nothing.
 struct Controls final : ITownDefenceGameControls {
   void ExtractHero(uint32_t, TownDefenderCharacterType, TownDefenceTower&, bool) override {}
 };
 
+// Measures a frame of a battle against 2,700 creatures, without the work of the graphics card.
 void Measure() {
   constexpr int Frames = 1200;
   RegisterTownDefenceComponents(TheComponentList());

@@ -1,5 +1,5 @@
-// How many events are raised, and how many records are read and written, in a second; compared with plain
-// RapidJSON on the same text.
+// Measures how fast events are raised, and how fast records are read from JSON and written to it. For
+// comparison, plain RapidJSON reads and writes the same text.
 #include <rapidjson/reader.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>

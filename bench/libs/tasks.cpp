@@ -1,4 +1,5 @@
-// How many tasks are made, chained once and settled in a second; compared with plain coroutines.
+// Measures how many tasks with one continuation can be created and completed in a second, compared with plain
+// coroutines.
 #include <coroutine>
 #include <cstdio>
 
@@ -22,7 +23,8 @@ struct Bare {
 
 int64_t sum = 0;
 
-// If this function were inlined, the compiler would leave out the coroutine's frame.
+// If this function were inlined, the compiler would no longer allocate the coroutine's frame, which is a part
+// of what is measured.
 [[gnu::noinline]] Bare MakeBare(int value) {
   sum += value;
   co_return;

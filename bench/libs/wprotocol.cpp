@@ -1,5 +1,5 @@
-// Sends messages of 200 bytes to a local server and back, through all layers of the protocol on both sides.
-// Compared with the same bytes over a bare WebSocket.
+// Measures how many messages of 200 bytes a local server returns in a second. They go through all layers of
+// the protocol, and for comparison over a bare WebSocket.
 #include <cstdio>
 
 #include "bench/Timing.h"
@@ -18,7 +18,7 @@ namespace {
 constexpr int count = 200'000, onTheWay = 100;
 const std::string text(200, 'x');
 
-// The server's end of the socket as the protocol's lowest layer.
+// The lowest layer of the protocol on the server's side: passes bytes from and to the socket.
 struct ServerEnd final : IDataConnection<std::string> {
   explicit ServerEnd(demo::WebSocketPeer& peer) : peer(peer) {}
   void Send(const std::string& bytes) override { peer.Send(bytes); }
@@ -44,7 +44,8 @@ void EchoMessages(demo::WebSocketPeer& peer) {
   end.Run();
 }
 
-// `send` sends one message, `receive` tells how many came back since it was called last.
+// `send` sends one message. `receive` returns how many messages have come back since the previous call of
+// `receive`.
 template <class Send, class Receive>
 double Measure(const char* what, Send send, Receive receive) {
   Stopwatch watch;

@@ -4,8 +4,8 @@
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
 
-// The milliseconds of the client's frames while these steps are played, the shortest first. The fake servers'
-// work comes after the layout, and isn't counted.
+// Plays the steps. Returns how many milliseconds the client worked in each frame, the shortest time first.
+// This doesn't include the work of the fake servers.
 inline std::vector<double> FrameTimes(demo::Tour& tour, std::string_view steps) {
   using namespace engine;
   std::vector<double> times;

@@ -8,17 +8,17 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/drawing/DrawingList.h"
 
-// Opens a window of cards several times, and prints its longest frame, the drawing list included. Only the
-// first opening also has to paint the window's letters and icons.
+// Opens a window with cards several times, and prints how long the longest frame takes. Prints the first time
+// separately, because it includes the painting of the window's letters and icons.
 inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card,
                            void (*open)()) {
-  engine::DrawCanvases();  // the player has seen the shop before, so its letters and icons are painted
+  engine::DrawCanvases();  // paints the shop's letters and icons, which don't belong to the window
   std::vector<double> times;
   for (int i = 0; i < 11; ++i) {
     Stopwatch watch;
     open();
     double worst = 0;
-    for (int frame = 0; frame < 6; ++frame) {  // the cards come a few frames later
+    for (int frame = 0; frame < 6; ++frame) {  // the cards appear a few frames after the window
       engine::TheFrameLoop().Step(1.0 / 60);
       engine::DrawCanvases();
       worst = std::max(worst, watch.milliseconds());

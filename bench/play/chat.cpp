@@ -1,4 +1,4 @@
-// What it costs when a message arrives in a full, open chat: its handling and the frame that shows it.
+// Measures how much longer a frame takes if a message arrives while the chat is open and full.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -36,7 +36,7 @@ int main() {
               .isValid = true}});
     TheFrameLoop().Step(0.001);
     DrawCanvases();
-    if (i >= 400)  // by now a hundred messages have arrived
+    if (i >= 400)  // every fourth frame brings a message: now the chat has all of its hundred
       times[arrives].push_back(watch.milliseconds());
   }
   std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",

@@ -1,5 +1,5 @@
-// The whole game's frame, without drawing, in the largest shop: 300 pieces of furniture, and 40 walking
-// customers.
+// Measures a frame of the whole game, without drawing, in the largest shop with 300 pieces of furniture and
+// 40 walking customers.
 #include <algorithm>
 #include <cstdio>
 
@@ -41,7 +41,8 @@ void PlantFerns(IIoC& ioc, size_t pieces) {
     }
 }
 
-// A sync of customers who stand in the aisles, as if the game had been left like that.
+// Returns a step for Tour::Play(). In this step the server sends `count` customers who already stand in the
+// shop.
 std::string Crowd(int count) {
   RKCustomerSyncCommand sync;
   for (int i = 1; i <= count; ++i) {

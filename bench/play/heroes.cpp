@@ -1,4 +1,4 @@
-// How long it takes to open the roster when it has 100 heroes.
+// Measures how long the roster takes to open when the player has 100 heroes.
 #include "bench/play/Opening.h"
 #include "game/heroes/ICharacterManager.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"

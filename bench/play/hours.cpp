@@ -1,5 +1,5 @@
-// Hours of plain play with a clock that is set by hand: how fast a new player makes progress, and that
-// nothing piles up.
+// Simulates two hours of play. Prints how fast a new player makes progress, and whether the use of memory
+// grows.
 #include <algorithm>
 #include <cstdio>
 #include <set>

@@ -1,4 +1,4 @@
-// What the HUD adds to a frame of the shop in which nothing in it changes, the drawing list included.
+// Measures how much longer a frame of the shop takes with the HUD, while nothing in the HUD changes.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -16,7 +16,8 @@ int main() {
   tour.Play("as veteran \n wait 3 \n expect mainPanel/soft");
   Ref<SceneObject> hud = SceneObject::FindByName("GlobalCanvasView");
 
-  // Measured with and without the HUD in turns, because the shop gets busier meanwhile.
+  // The HUD is switched on or off every 20 frames. So when the shop gets busier, the frames with and without
+  // the HUD become slower equally.
   std::vector<double> times[2];
   for (int i = 0; i < 2000; ++i) {
     bool isShown = i / 20 % 2;

@@ -1,4 +1,4 @@
-// How long it takes to open the inventory when it has 2,000 stacks.
+// Measures how long the inventory takes to open when it has 2,000 stacks.
 #include "bench/play/Opening.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/inventory/goods/IInventoryManager.h"
@@ -11,7 +11,8 @@ int main() {
   tour.Play("as veteran \n wait 1");
   auto& inventory = TheGame::ioc().Require<IInventoryManager>();
   const auto& goods = TheGame::ioc().Require<IInventoryLibrary>().entries();
-  for (size_t i = 0; inventory.stacks().size() < 2000; ++i)  // stacks differ in their enchantments
+  // Goods with different enchantments are in different stacks.
+  for (size_t i = 0; inventory.stacks().size() < 2000; ++i)
     inventory.AddItemToInventory(*goods[i % goods.size()], 3, ItemSource::Reward,
                                  i % 3 ? Rarity::common : Rarity::epic, std::to_string(i));
   tour.Play("wait 2");

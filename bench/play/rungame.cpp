@@ -1,5 +1,5 @@
-// The run game: a step of it while the player is elsewhere, and the whole game's frame in a battle, without
-// drawing.
+// Measures a step of the run game while the player doesn't watch it, and a frame of the whole game, without
+// drawing, while he watches a battle.
 #include <algorithm>
 #include <cstdio>
 
@@ -26,7 +26,7 @@ void MeasureUnseen(RunGameLoop& loop) {
               meta.globalFinishedEncounters(), watch.milliseconds() / steps);
 }
 
-// All units get so many hit points that nobody falls.
+// Heroes and enemies get so many hit points that nobody dies during the measurement.
 void MeasureBattle(demo::Tour& tour, RunGameState& state) {
   tour.client().Until([&] { return state.isFighting(); }, 60);
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;

@@ -1,4 +1,4 @@
-// The veteran's shop as the player sees it: whole frames, drawn at 540 x 960, while ten customers walk.
+// Measures frames of the veteran's shop, including the drawing of 540 x 960 pixels, while ten customers walk.
 #include <sys/resource.h>
 
 #include <algorithm>
@@ -34,7 +34,7 @@ void Measure(Tour& tour, const char* what, int aim, const std::function<void()>&
     Stopwatch watch;
     change();
     tour.client().Frame();
-    TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
+    TheFrameRenderer().Read({}, *pixel);  // waits until the frame is drawn
     times.push_back(watch.milliseconds());
   }
   double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;

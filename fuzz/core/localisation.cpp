@@ -1,5 +1,5 @@
-// Feeds any bytes to the game's texts: as a whole dictionary, and as the lines of one whose keys are "0",
-// "1", …. No look-up may raise an error or hang.
+// Uses random bytes as the file of one dictionary, and as the texts of another, whose keys are "0", "1", ….
+// No look-up may raise an error or hang.
 #include <unistd.h>
 
 #include <cstdlib>
@@ -37,7 +37,8 @@ struct Game {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static Game game;
   const std::string bytes(data, data + size);
-  // "@" stands for the beginning of a reference, which random bytes would never hit.
+  // "@" stands for "{loc:", the beginning of a reference to another text. Random bytes would never contain
+  // that.
   std::vector<std::string> lines = Split(ReplaceAll(bytes, "@", "{loc:"), '\n');
   Json::Object dictionary;
   for (const std::string& line : lines) dictionary.Set(std::to_string(dictionary.size()), line);
@@ -53,7 +54,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     TextValueFormatter::FormatNumerical(text, {bool(size & 1), bool(size & 2), bool(size & 4)});
     try {
       StringInjectExtension::InjectSingleValue(text, "x", 0.5, 1);
-    } catch (const FormatError&) {  // a "*" before something that is no number
+    } catch (const FormatError&) {  // an instruction such as "*1.5" has no valid number
     }
   }
   return 0;

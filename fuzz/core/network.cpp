@@ -1,5 +1,5 @@
-// Feeds any text to the readers of game messages. What they read must be written as JSON that reads as the
-// same.
+// Feeds random text to the reader of game messages. A message that can be read must be the same after it was
+// written and read again.
 #include <cstdlib>
 
 #include "core/network/RKMessage.h"

@@ -1,6 +1,6 @@
-// Feeds any bytes to the reader of PNG files, because portraits come from servers. Checksums are corrected
-// first, as random bytes would never hit them. A picture that can be read must be the same after it was
-// written and read again.
+// Feeds random bytes to the reader of PNG files. Their checksums are corrected first, because random
+// checksums would always be wrong. A picture that can be read must be the same after it was written and read
+// again.
 #include <zlib.h>
 
 #include <cstdint>

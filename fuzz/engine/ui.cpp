@@ -1,5 +1,4 @@
-// Feeds any text to a rich label, as servers and players may: it is measured, broken into lines, fitted,
-// shortened and drawn.
+// Feeds random text to a rich label, which measures it, breaks it into lines, fits, shortens and draws it.
 #include <cstdlib>
 
 #include "engine/scene/SceneObject.h"
@@ -14,7 +13,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   label->rectTransform().SetSizeDelta({float(data[0]) * 4, float(data[1] & 63) * 4});
   label->SetBestFit(data[1] & 64);
   label->SetOverflow(data[1] & 128 ? TextOverflow::ellipsis : TextOverflow::overflow);
-  // Whatever the text is, it fits into the room that it asked for.
+  // At its preferred width, a text must not need more lines than on a label of unlimited width.
   float width = label->preferredWidth();
   if (width >= 0 && width < 1e5f && !label->bestFit() &&
       label->GetPreferredHeight(width) > label->GetPreferredHeight(1e6f))

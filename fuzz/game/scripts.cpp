@@ -1,5 +1,5 @@
-// Feeds any bytes as the script of a scenario and of a dialog. Every script must come to its end, whatever
-// its lines are.
+// Reads random bytes as the scripts of a scenario and of a dialog. Every scenario must come to its end,
+// whatever its script says.
 #include <cstdlib>
 
 #include "game/goals/dialogs/CharacterDialogParser.h"
@@ -19,7 +19,8 @@ struct NoMilestones final : IMilestoneController {
   void SavePosition(Vector2Int, const std::string&) override {}
 };
 
-// Steps with short names, which random bytes can hit, for every kind of parameter.
+// Actions with different types of parameters. Scripts call them "A", "B" and "C", because random bytes
+// contain such short names by chance.
 void Cell(const StepLine& line, int32_t x) { line.Store(Vector2Int{x, 0}); }
 void Words(const StepLine& line, std::string first, TextList) { line.Store(first); }
 void Things(const StepLine& line, Ref<Scenario> play, Vector2Int, ScenarioSegmentType) { line.Store(play); }

@@ -1,5 +1,5 @@
-// Feeds any bytes as a template that may refer to itself. A silenced manager must always answer with a text,
-// and a text whose special signs are escaped must read as itself.
+// Feeds random bytes to L10nManager as a template, which may also refer to itself. While errors are ignored,
+// a look-up must not fail. If all special characters are escaped, the look-up must return the original bytes.
 #include <cstdlib>
 
 #include "libs/l10n/L10nErrors.h"
@@ -14,7 +14,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   if (size == 0) return 0;
   Culture locale = Culture::All()[1 + data[0] % (Culture::All().size() - 1)];
   const std::string source(data + 1, data + size);
-  // Single letters stand for calls of functions, whose names random bytes would never hit.
+  // Single letters stand for calls of functions, because random bytes would never contain the functions'
+  // names.
   std::string text = source;
   char sign = 'A';
   for (const char* call :

@@ -1,5 +1,5 @@
-// Feeds any bytes to the readers of packages and messages, on either side of the connection. Whatever can be
-// read must also be written, and read again as the same.
+// Feeds random bytes to the client's and the server's readers of packages and messages. A message that can be
+// read must be the same after it was written and read again.
 #include <cstdio>
 #include <cstdlib>
 
@@ -11,7 +11,8 @@ using namespace wprotocol;
 
 namespace {
 
-// "@" and a number, anywhere in the input, stand for the hash of a name, which random bytes would never hit.
+// In the input, "@" and the next byte stand for the hash of one of these names, because random bytes would
+// never contain a valid hash.
 constexpr std::string_view names[] = {"wconnection.synchronize",
                                       "wconnection.reconnect",
                                       "wconnection.acknowledge",

@@ -1,4 +1,4 @@
-// Dressing a figure, and the frames of a furnished room in which people walk.
+// Measures how long it takes to dress a figure, and to draw a furnished room in which ten figures walk.
 #include <algorithm>
 #include <cstdio>
 
@@ -21,7 +21,7 @@ namespace {
 
 using Wardrobe = OrderedMap<std::string, CustomisationItemTemplate>;
 
-// An outfit: the item with this number for each slot, including hats and beards.
+// Returns an outfit with one item for each slot of the body. Another `number` gives other items.
 CustomisableHumanView::Items LookNumber(const Wardrobe& wardrobe, size_t number) {
   OrderedMap<CustomisationSlot, std::vector<const CustomisationItemTemplate*>> bySlot;
   for (const auto& [name, item] : wardrobe) bySlot[item.client.slot].push_back(&item);
@@ -83,7 +83,7 @@ int main() {
         people[size_t(i)]->transform().SetPose(way * Vector3(-3, 0, 0), way);
       }
       TheFrameLoop().Step();
-      TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
+      TheFrameRenderer().Read({}, *pixel);  // waits until the frame is drawn
     });
   }
   ResetRun();

@@ -1,5 +1,5 @@
-// Measures how a typical window opens: it is loaded, filled and shown, and its first frame is laid out and
-// put on the drawing list.
+// Measures how long a typical window takes to open: it is loaded, filled and shown, and its first frame is
+// laid out and put on the drawing list.
 #include <algorithm>
 #include <cstdio>
 

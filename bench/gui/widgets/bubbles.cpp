@@ -1,4 +1,4 @@
-// Measures 50 bubbles that follow objects. These walk past each other, and so change the bubbles' order.
+// Measures 50 bubbles above moving objects. The objects pass each other, so the order of the bubbles changes.
 #include <algorithm>
 #include <cstdio>
 

@@ -1,4 +1,4 @@
-// A frame of a list that scrolls fast: rows come and go, are filled and placed. Its length must not matter.
+// Measures a frame of a list that scrolls fast. A list of 100,000 rows must be as fast as one of 100.
 #include <cstdio>
 
 #include "bench/Timing.h"

@@ -1,6 +1,6 @@
-// Feeds random bytes to the reader of every command. Some of them choose the command. The others are its
-// arguments as they are, or choose a value for each of its fields, so that every field is reached however
-// deep it lies. A reader may refuse them with an Error; what it accepts must be written as JSON.
+// Feeds random arguments to the readers of all commands. The arguments are either random bytes, or JSON with
+// random values for the command's fields, so that nested fields are reached, too. The reader may refuse them
+// with an Error. If it accepts them, it must be possible to write the command as JSON.
 #include <fuzzer/FuzzedDataProvider.h>
 
 #include "core/commands/payloads/AllCommands.h"
@@ -10,7 +10,7 @@ using namespace payloads;
 
 namespace {
 
-// Words that parsers look for in fields whose form no table describes.
+// Keys and values that have a meaning in some commands.
 constexpr const char* words[] = {"1",
                                  "-7",
                                  "",
