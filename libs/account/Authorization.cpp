@@ -25,8 +25,7 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager was not setup. Create new instance or call Setup() first.";
 
-// The short name of a social network in the address of the login page on `StandaloneHost`. Empty for all
-// other providers.
+// A social network's short name in the login page's address on `StandaloneHost`. Empty for others.
 std::string_view CodeOfNetwork(ProviderType provider) {
   using enum ProviderType;
   return provider == Vkontakte       ? "vk"

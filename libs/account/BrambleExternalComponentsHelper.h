@@ -16,7 +16,7 @@ class IBrambleExernalComponent {
   virtual void UnInit() = 0;
 };
 
-// Makes texts in the player's language: the names and prices of what the backend sells.
+// Translates the names and prices of what the backend sells.
 class IBrambleLocalizationManager : public IBrambleExernalComponent {
  public:
   virtual std::string Make(std::string_view dictionaryName, std::string_view key,

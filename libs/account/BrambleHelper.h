@@ -43,8 +43,7 @@ struct BrambleHelper {
   static T Deserialize(const Source& json) {
     return FromJson<T>(json, AccountJson);
   }
-  // Copies the members of `from` that aren't null into `into`. If both have an object under the same key, the
-  // two objects are merged in the same way.
+  // Copies members of `from` that aren't null into `into`. Objects under the same key are merged likewise.
   static void Merge(Json& into, const Json& from);
 };
 

@@ -35,8 +35,7 @@ class BrambleManager : public IBrambleManager {
   void Logout() final;
 
  protected:
-  // Override this function to read that part of new server data which only this game needs. If it raises an
-  // error, the login fails.
+  // Override this to read this game's own part of new server data. If it raises an error, the login fails.
   virtual void ReadProject(const Json& project) {}
 
  private:
@@ -70,8 +69,8 @@ class BrambleManager : public IBrambleManager {
   void SetGdprEnabledAndResetAcceptedFlag(social_sdk::ProviderType provider) const;
   IBrambleTask<social_sdk::InitAndLoginResultPtr> InitAndLogin(SdkPtr kinsway, LoginParams authParams,
                                                                CancellationToken token);
-  // The body of a login request: `loginData`, which the login provider has returned, and facts about this
-  // client. If `loginData` is neither a JSON object nor null, raises an error that names `caller`.
+  // The body of a login request: `loginData`, from the login provider, and facts about this client. If
+  // `loginData` is neither a JSON object nor null, raises an error that names `caller`.
   Json AuthBody(const Json& loginData, const social_sdk::InitAndLoginParams& authParams,
                 const char* caller) const;
   Json PrepareAuthParamsForServer(const social_sdk::InitAndLoginParams& authParams) const;

@@ -9,18 +9,17 @@ class IKinswaySDK;
 
 namespace account {
 
-// The user who referred the player to the game, and the channel through which the player came.
+// The user who referred the player to the game, and the channel.
 class BrambleReferrer final : public Tracked {
  public:
   explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
 
-  // User and Channel are empty if no user referred the player, or if the backend doesn't know this user.
+  // User and Channel are empty if there is no such user, or the backend doesn't know him.
   std::optional<social_sdk::User> User;
   std::string Channel;
   Json Data;  // further data from the launch parameters
 
-  // Fills the members above. If the launch parameters don't name the user who referred the player, the social
-  // SDK's session may name him.
+  // Fills the members above. The user comes from the launch parameters, or else from the SDK's session.
   IBrambleTask<> Parse();
 
  private:

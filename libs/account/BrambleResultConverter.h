@@ -17,8 +17,7 @@ struct BrambleResultConverter {
       const social_sdk::InitAndLoginResult& kinswayLoginResult);
   static BrambleAuthorizeResult ConvertNeedGdprToBrambleAuthResult();
 
-  // If the game's server has refused a login, stores the reason in `type` and `message`. Returns the JSON
-  // object that came with the refusal, or null.
+  // Stores in `type` and `message` why the game's server refused. Returns the refusal's JSON object, or null.
   static Json ParseProjectServerError(int32_t code, const Json& errorData, BrambleAuthorizeError& type,
                                       std::string& message);
   // Reads the answer to a merge request. A body that is no JSON object raises a FormatError.

@@ -21,8 +21,7 @@ struct BrambleAuthorizeJsonError : IBrambleAuthorizeErrorData {
   Json Data;
 };
 
-// The login is refused because the player has asked the backend to delete his data. They will be deleted
-// soon.
+// The player has asked the backend to delete his data, which will happen soon.
 struct GdprRemoveUserError final : BrambleAuthorizeJsonError {
   int32_t RemoveSecondsLeft = 0;
   int64_t RemoveTime = 0;  // Unix seconds
@@ -52,7 +51,7 @@ ENUM(BrambleMergeSuccessInstructions, int32_t, None = 0, Reauthorize, ResolveCon
 struct BrambleMergeResult : BrambleAuthorizeResult {
   BrambleMergeResult(BrambleAuthorizeResult result = {}) : BrambleAuthorizeResult(std::move(result)) {}
 
-  Json ReauthorizeData;  // pass it to Authorize to log in; contains secrets
+  Json ReauthorizeData;  // for Authorize; contains secrets
   BrambleMergeSuccessInstructions SuccessInstructions = BrambleMergeSuccessInstructions::None;
   std::vector<MergeConflictResolutionVariant> ResolutionVariants;
 

@@ -33,7 +33,7 @@ struct StatData {
   Json Extra;
   FIELDS(As("user_currency_map", CurrencyMap), Extra)
 
-  // The last `CurrencyMap` that the backend has sent: not all of its answers contain one.
+  // The last `CurrencyMap` that the backend has sent; not all answers contain one.
   static std::optional<UserCurrencyMap>& LastCurrencyMap();
 };
 
@@ -69,8 +69,7 @@ struct BrambleServerData {
 };
 
 struct BrambleServerDataExtensions {
-  // The part of `Instname` before its first "@". If it has no "@", the part before its first "*". If it has
-  // neither, the whole `Instname`.
+  // `Instname` up to its first "@", or else up to its first "*", or else the whole `Instname`.
   static std::optional<std::string> GetSandbox(const BrambleServerData& serverData);
   static std::string GetUrlScheme(const BrambleServerData& serverData) {
     return serverData.Secure ? "https" : "http";
@@ -86,7 +85,7 @@ struct BrambleServerDataExtensions {
   static std::optional<l10n::Culture> Culture(const social_sdk::User& user);
 
   static std::string_view NewbieToString(const BrambleUser& user) { return user.Newbie ? "newbie" : "elder"; }
-  // How much the user has of the hard currency, and of the soft one.
+  // The user's hard currency, then the soft one.
   static std::array<int64_t, 2> GetCurrenciesForStat(const BrambleUser& user);
   // Members whose keys are missing in `json` keep their values.
   static void Deserialize(BrambleUser& user, const Json& json);

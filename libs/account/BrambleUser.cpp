@@ -6,7 +6,7 @@ namespace account {
 
 namespace {
 
-// The fields of BrambleFlags and their lengths in bits, from the lowest bit upwards.
+// The fields of BrambleFlags with their lengths in bits, from the lowest bit upwards.
 constexpr struct BitData {
   std::string_view name;
   int length;

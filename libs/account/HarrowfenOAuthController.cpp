@@ -13,8 +13,7 @@ using namespace social_sdk;
 
 namespace {
 
-// The address of the provider's login page. After the login, that page sends the player to the address
-// `standalone`.
+// The address of the provider's login page. It sends the player on to `standalone`.
 std::string LoginAddress(OAuthConnectionSettings settings, const std::string& standalone) {
   if (("." + http::Uri(settings.authorizationUrl).host).find(".vk.") != std::string::npos) {
     std::string address = OAuthUtilities::BuildOAuthUri(settings);

@@ -5,7 +5,7 @@
 
 namespace account {
 
-// When the game runs in a browser, logs the player in through the web page that contains the game.
+// For the game in a browser: logs in through the web page that contains the game.
 class HarrowfenOAuthController final : public social_sdk::IOAuthController {
  public:
   // If `jsBridge` is null, the SDK's own bridge is used.

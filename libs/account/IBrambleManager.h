@@ -30,7 +30,7 @@ class IBrambleManager : public Tracked {
   virtual Ref<social_sdk::IKinswaySDK> Kinsway() const = 0;
   virtual Ref<BrambleReferrer> Referrer() const = 0;
   virtual Ref<IBramblePaymentManager> Payment() const = 0;
-  // The backend's last answer to a login, even if a later step of that login has failed. Never null.
+  // The backend's last answer to a login, even if that login has failed later. Never null.
   virtual std::shared_ptr<BrambleServerData> ServerData() const = 0;
   virtual const BrambleManagerInitParams& InitParams() const = 0;
   virtual bool Authorized() const = 0;
@@ -44,17 +44,14 @@ class IBrambleManager : public Tracked {
   // Logs in with the `ReauthorizeData` that a merge has returned.
   virtual IBrambleTask<BrambleAuthorizeResult> Authorize(Json serverData, CancellationToken token = {}) = 0;
 
-  // Logs in at another provider, such as a social network, and links that login to the player's current
-  // account. The player stays logged in to the current account.
+  // Logs in at another provider, and links that login to the current account, which stays logged in.
   virtual IBrambleTask<BrambleMergeResult> MergeWithLogin(social_sdk::InitAndLoginParamsPtr authParams,
                                                           CancellationToken token = {}) = 0;
-  // Completes a merge for which the player had to choose an account. `mergeParams` is the account that he
-  // keeps: one of the `ResolutionVariants` in the merge's result.
+  // Completes a merge. `mergeParams` is the account to keep: one of the merge result's `ResolutionVariants`.
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 
-  // Destroy and Logout cancel logins and merges that are under way. After Destroy, logins and merges are
-  // refused until Setup is called.
+  // Both cancel running logins and merges. After Destroy, new ones are refused until Setup is called.
   virtual void Destroy() = 0;
   virtual void Logout() = 0;
 };

@@ -74,8 +74,7 @@ BrambleMergeResult ReadMergeAnswer(const Json& answer, const std::string& reques
   return result;
 }
 
-// Tells the second account's login provider that the backend has accepted the login. Some providers
-// store their token only then. The merge doesn't wait for this.
+// Tells the login provider that the backend has accepted the login. Some store their token only then.
 void AuthorizeAside(std::shared_ptr<social_sdk::KinswaySDK> kinsway, Json session) {
   if (Tools::JsonHasValues(session["payment_services"])) session.membersToChange().Remove("payment_services");
   // The callback keeps the SDK alive until it has been called.

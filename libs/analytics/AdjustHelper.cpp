@@ -22,7 +22,7 @@ std::string BodyOf(int32_t projectId, const std::string& installReferrer,
   return body.ToText(2);
 }
 
-// Reads the name of the campaign. If the answer contains none, raises an error with the reason.
+// The campaign's name. If the answer contains none, raises an error with the reason.
 std::string ReadName(const http::HttpResponse& response) {
   if (!response.isSuccess())
     throw FormatError(Format("Request is unsuccessful:\nreason: {0}\nstatus_code: {1}", response.reasonPhrase,

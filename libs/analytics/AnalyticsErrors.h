@@ -9,7 +9,7 @@ class AnalyticsException : public Error {
   using Error::Error;
 };
 
-// An event raises one of these five errors when it refuses a parameter. The parameter isn't stored then.
+// An event raises one of these five if it refuses a parameter, which isn't stored then.
 class AnalyticsProjectNameValidationException : public AnalyticsException {
  public:
   using AnalyticsException::AnalyticsException;
@@ -31,7 +31,7 @@ class AnalyticsEventParameterAlreadyExistsException : public AnalyticsException 
   using AnalyticsException::AnalyticsException;
 };
 
-// These two errors mean that events could not be sent.
+// Events could not be sent.
 class AnalyticsFailedToSendEventException : public AnalyticsException {
  public:
   using AnalyticsException::AnalyticsException;

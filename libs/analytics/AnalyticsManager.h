@@ -17,15 +17,14 @@ struct AnalyticsConfig {
   bool useProductionEndPoint = true;
   int32_t MaxParallelRequests = 2;           // for RegisterEvent; must be at least 1
   bool ZeroCodeIsSuccess = false;            // whether an event counts as sent when no answer arrives
-  size_t MaxBatchMessageLength = 5'242'880;  // the largest size of a message in RegisterEvents, in bytes
+  size_t MaxBatchMessageLength = 5'242'880;  // in bytes, for RegisterEvents
 };
 
 // Sends events to their endpoint.
 class IAnalyticsBackend {
  public:
   virtual ~IAnalyticsBackend() = default;
-  // The caller may destroy the event as soon as this function returns. The task rejects if the event could
-  // not be sent.
+  // The event may be destroyed once this returns. The task rejects if the event could not be sent.
   virtual IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) = 0;
 };
 
@@ -34,8 +33,7 @@ class AnalyticsManager {
  public:
   AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);
 
-  // Each event can be sent only once. If the backend fails to send it, the task rejects with an
-  // AnalyticsFailedToSendEventException.
+  // Each event can be sent only once. A failure rejects with an AnalyticsFailedToSendEventException.
   IBrambleTask<> SendEvent(IAnalyticsEvent& analyticsEvent);
 
   // Functions that add further parameters to every event.

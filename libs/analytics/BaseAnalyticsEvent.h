@@ -15,8 +15,7 @@ class BaseAnalyticsEvent : public IAnalyticsEvent {
   std::string ToText() const override;
 
  protected:
-  // Adds a parameter. If the event has the key already, the new value replaces the old one when `canOverride`
-  // is true. When it is false, an error is raised.
+  // Adds a parameter. If the key exists, `canOverride` replaces the value; without it, an error is raised.
   void AddRAWEventParameter(std::string_view key, Json value, std::string_view postfix,
                             bool canOverride = false);
 

@@ -20,8 +20,7 @@ class BrambleAnalyticsBackend : public IAnalyticsBackend,
  public:
   BrambleAnalyticsBackend(AnalyticsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
   IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) override;
-  // Sends a list of any length, in messages of limited size, one after the other. The task never rejects: the
-  // result says which events were not sent.
+  // Sends a list in messages of limited size. Never rejects: the result says which events were not sent.
   IBrambleTask<BatchSendResult> RegisterEvents(std::vector<std::shared_ptr<IAnalyticsEvent>> events) {
     return SendAll(shared_from_this(), std::move(events));
   }

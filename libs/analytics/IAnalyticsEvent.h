@@ -8,8 +8,7 @@
 
 namespace analytics {
 
-// A value of an event. The postfix tells the endpoint the value's type. In the event's JSON, the postfix is
-// appended to the key: "duration/ui64".
+// A value of an event. The postfix tells the endpoint its type, and follows the key in JSON: "duration/ui64".
 struct AnalyticsEventParameter {
   Json Value;
   std::string Postfix;  // such as "/ui8"; empty for many well-known keys

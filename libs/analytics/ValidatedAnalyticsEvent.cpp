@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"true_regdate", "regdate parameter"},
     {"hour", "date parameter"},
 };
-// Parameters with a fixed meaning. Custom parameters can't have these names.
+// Well-known parameters. Custom ones can't have these names.
 constexpr std::string_view specialNames[] = {"sex",    "env",      "date",          "ip",           "uid",
                                              "email",  "age",      "level",         "partner",      "count",
                                              "value",  "solvency", "amount",        "site",         "pay",

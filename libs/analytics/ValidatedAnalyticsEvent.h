@@ -18,8 +18,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;
 
-  // Well-known parameters. Setting one again raises an error, with two exceptions: the environment can always
-  // be replaced, and the event date if `canOverride` is true.
+  // Well-known parameters. Each can be set once, except the environment, and the date with `canOverride`.
   void SetRequiredParamerters(std::string_view project, std::string_view environment,
                               std::string_view buildVersion) override;
   void SetBrambleEnvironment(std::string_view environment);
@@ -29,7 +28,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void SetVisits(int32_t visits);
   void SetEventDate(const DateTime& eventdate, bool canOverride = false);
   void SetIp(std::string_view ip);
-  // Well-known parameters about the player.
+  // Parameters about the player.
   void SetUid(std::string_view uid);
   void SetEmail(std::string_view email);
   void SetAge(int32_t age);

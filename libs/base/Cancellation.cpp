@@ -22,8 +22,7 @@ class CancellationState final : public SubscriptionSource {
   }
 
   void Drop(uint64_t id) override {
-    // Destroyed after the lock is released: destructors of objects that the callback has captured may call
-    // this object.
+    // Destroyed after the lock is released: destructors of the callback's captures may call this object.
     std::function<void()> dropped;
     std::lock_guard guard(_lock);
     for (size_t i = 0; i < _callbacks.size(); ++i) {

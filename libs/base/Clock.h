@@ -7,12 +7,12 @@
 
 namespace base {
 
-// A date and time of day, in the time zone of `utcOffset`.
+// A date and time, in the time zone of `utcOffset`.
 struct DateTime {
   int year = 1970, month = 1, day = 1;
   int hour = 0, minute = 0, second = 0, millisecond = 0;
   int weekday = 4;    // 0 is Sunday
-  int utcOffset = 0;  // how many seconds the local time is ahead of UTC
+  int utcOffset = 0;  // seconds ahead of UTC
 
   static DateTime FromUnix(double seconds, int utcOffset = 0);
   double ToUnix() const;
@@ -34,7 +34,7 @@ class Clock {
   float timeScale() const { return _timeScale; }
   void SetTimeScale(float scale) { _timeScale = scale < 0 ? 0 : scale; }
 
-  // These functions return the time at the moment of the call, so it also changes during a frame.
+  // The time at the moment of the call: it also changes during a frame.
   double realTime() const;  // since this clock was made; never decreases, and ignores `timeScale`
   double utcNow() const;    // Unix time with fractions
   DateTime localNow() const;

@@ -22,18 +22,16 @@ struct ConsoleLine {
 // Receives every log line, prints it to the terminal, and passes it on to the listeners of `onLine`.
 class Console {
  public:
-  // Listeners are called on the main thread: inside this call, or a little later if another thread has called
-  // Write. If a listener writes a line itself, the listeners get this line, too. But if a listener answers
-  // that line with another one, the answer is only printed. So listeners can't answer each other endlessly.
+  // Listeners are called on the main thread: inside this call, or a little later if another thread writes.
+  // They also get lines that a listener writes. But answers to these are only printed, to avoid a loop.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;
-  // If this is false, lines are only passed on to the listeners.
+  // If false, lines only go to the listeners.
   bool printing = true;
   // While this is true, all lines but exceptions are dropped.
   std::atomic<bool> onlyExceptions = false;
-  // After HoldBack, lines are stored instead of printed. TakeHeldBack returns the stored lines, so that a
-  // test can print them if it fails.
+  // After HoldBack, lines are stored instead of printed. A test prints them only if it fails.
   void HoldBack() { _holding = true; }
   std::string TakeHeldBack();
 

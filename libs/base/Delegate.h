@@ -65,8 +65,7 @@ class Delegate : public AnyDelegate {
     _call = reinterpret_cast<void (*)()>(&CallFunction<Function>);
   }
 
-  // For a lambda that uses an object: {this, [this, price](…) { … }}. Once the object is gone, the lambda
-  // isn't called any more.
+  // For a lambda that uses an object: {this, [this, price](…) { … }}. Not called once the object is gone.
   template <std::derived_from<Tracked> Object, class Function>
     requires(!std::is_member_pointer_v<Function>) && std::invocable<Function&, Args...>
   Delegate(Object* object, Function function) : Delegate(std::move(function)) {
@@ -76,7 +75,7 @@ class Delegate : public AnyDelegate {
   void operator()(Args... args) const {
     if (_call && alive()) Call(*this, std::forward<Args>(args)...);
   }
-  // `self` must be a Delegate with the same `Args`, and must be alive. This function doesn't check either.
+  // `self` must be alive, and a Delegate with the same `Args`: neither is checked.
   static void Call(const AnyDelegate& self, Args... args) {
     reinterpret_cast<void (*)(const AnyDelegate&, Args...)>(self._call)(self, std::forward<Args>(args)...);
   }
@@ -94,8 +93,8 @@ class Delegate : public AnyDelegate {
   }
 };
 
-// Refers to a lambda that calls a listener with an event's arguments. So the code that walks through the
-// listeners needn't know the types of the arguments. The lambda must outlive this object.
+// Refers to a lambda that calls a listener with an event's arguments. So lists of listeners needn't know the
+// arguments' types. The lambda must outlive this object.
 class DelegateCall {
  public:
   template <class Function>

@@ -91,7 +91,7 @@ std::string CamelCase(std::string_view name) {
   auto isUpper = [](char c) { return c >= 'A' && c <= 'Z'; };
   std::string text(name);
   for (size_t i = 0; i < text.size() && isUpper(text[i]); ++i) {
-    // In "XPBoost", the "B" stays a capital letter, because it begins the next word.
+    // In "XPBoost", the "B" stays a capital: it begins the next word.
     if (i > 0 && i + 1 < text.size() && !isUpper(text[i + 1])) break;
     text[i] = char(text[i] - 'A' + 'a');
   }

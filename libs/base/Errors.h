@@ -27,8 +27,7 @@ class ErrorPtr {
   template <std::derived_from<Error> E>
   ErrorPtr(E error) : ErrorPtr(std::make_exception_ptr(std::move(error))) {}
 
-  // The error that is being handled. Call this function only inside a catch block. An error of another
-  // library becomes an Error that contains its text.
+  // The error that is being handled; only inside a catch block. Other libraries' errors become an Error.
   static ErrorPtr Current();
 
   explicit operator bool() const { return _error != nullptr; }
@@ -49,7 +48,7 @@ class ErrorPtr {
   explicit ErrorPtr(std::exception_ptr thrown);
 
   std::exception_ptr _thrown;
-  const Error* _error = nullptr;  // points to the error inside `_thrown`
+  const Error* _error = nullptr;  // inside `_thrown`
 };
 
 // The base of every error that this program raises itself. An error records the place where it was made.

@@ -66,8 +66,7 @@ struct AnyEvent::List final : SubscriptionSource {
   void Tidy() {
     if (walks > 0 || (!untidy && added.empty())) return;
     untidy = false;
-    // Removed listeners are destroyed last, when the list is complete again: destructors of objects that a
-    // lambda has captured may use this event.
+    // Removed listeners are destroyed last: destructors of their captures may use this event.
     std::vector<Slot> all = std::move(slots), gone;
     slots.clear();
     all.insert(all.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));

@@ -344,8 +344,7 @@ void JsonReader::Fail(std::string_view message) {
                   line);
 }
 
-// The path of keys that leads to `offset`. Reads the text again from the start: errors are rare, so the path
-// isn't recorded while reading.
+// The path of keys to `offset`. Reads the text again: errors are rare, so the path isn't kept while reading.
 std::string JsonReader::PathTo(size_t offset) const {
   struct Step {
     bool object;

@@ -15,8 +15,7 @@ namespace base {
 
 ENUM(JsonKind, uint8_t, null, boolean, whole, real, text, array, object)
 
-// A JSON text is invalid, or contains another kind of value than the reader expected. The message contains
-// the line, the column and the path of keys.
+// A JSON text is invalid, or has another kind of value than expected. The message says where.
 class JsonError : public FormatError {
  public:
   JsonError(std::string message, int line, std::source_location place = std::source_location::current())
@@ -39,12 +38,11 @@ class JsonReader {
 
   JsonKind Peek();
 
-  // To read an object, write `for (in.BeginObject(); in.NextKey(key);)`, and read one value in each pass of
-  // the loop. The key is valid until the next text is read.
+  // Reads an object: `for (in.BeginObject(); in.NextKey(key);)`, with one value in each pass. The key is
+  // valid until the next text is read.
   void BeginObject();
   bool NextKey(std::string_view& key);
-  // To read an array, write `for (in.BeginArray(); in.NextItem();)`, and read one item in each pass of the
-  // loop.
+  // Reads an array: `for (in.BeginArray(); in.NextItem();)`, with one item in each pass.
   void BeginArray();
   bool NextItem();
 
@@ -65,7 +63,7 @@ class JsonReader {
   // Raises an error if anything but blanks follows.
   void ExpectEnd();
 
-  // Raises a JsonError that names the place of the last value that was read, or looked at with Peek.
+  // Raises a JsonError at the last value that was read or peeked at.
   [[noreturn]] void Fail(std::string_view message);
 
  private:
@@ -87,10 +85,10 @@ class JsonReader {
   std::string _unescaped;
 };
 
-// Writes a JSON text. Each call adds the next part, and a comma before it if one is needed.
+// Writes a JSON text part by part, and adds the commas.
 class JsonWriter {
  public:
-  // `indent` is the number of spaces for each level of nesting. If it is 0, the whole text is on one line.
+  // `indent` is the number of spaces for each level. With 0, the text is one line.
   explicit JsonWriter(std::string& text, int indent = 0) : _text(text), _indent(indent) {}
 
   void BeginObject() { Begin('{'); }
@@ -122,8 +120,7 @@ class JsonWriter {
 };
 
 // Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members. The
-// whole number 1 and the real number 1.0 are different values. If the form is known, a struct with FIELDS is
-// shorter and faster.
+// numbers 1 and 1.0 differ. If the form is known, a struct with FIELDS is shorter and faster.
 class Json {
  public:
   using Array = std::vector<Json>;
@@ -161,8 +158,7 @@ class Json {
   bool isText() const { return kind() == JsonKind::text; }
   bool isNumber() const { return kind() == JsonKind::whole || kind() == JsonKind::real; }
 
-  // These functions return the value if it has this type, or else `otherwise`. AsWhole also converts real
-  // numbers, and AsReal whole ones.
+  // The value if it has this type, or else `otherwise`. AsWhole and AsReal convert all numbers.
   bool AsBool(bool otherwise = false) const;
   int64_t AsWhole(int64_t otherwise = 0) const;
   double AsReal(double otherwise = 0) const;
@@ -172,7 +168,7 @@ class Json {
   const Array& items() const [[clang::lifetimebound]];
   const Object& members() const [[clang::lifetimebound]];
 
-  // The member with this key, or the item with this index. If there is none, the result is a JSON null.
+  // The member or item, or a JSON null if there is none.
   const Json& operator[](std::string_view key) const [[clang::lifetimebound]];
   const Json& operator[](const char* key) const [[clang::lifetimebound]] {
     return (*this)[std::string_view(key)];
@@ -180,12 +176,10 @@ class Json {
   const Json& operator[](size_t index) const [[clang::lifetimebound]];
   const Json& operator[](int index) const [[clang::lifetimebound]] { return (*this)[size_t(index)]; }
 
-  // Member returns the member with this key, and adds it if it is missing. Append adds an item. If this value
-  // is null, it first becomes an object or an array.
+  // Member adds the member if it is missing. If this value is null, it first becomes an object or an array.
   Json& Member(std::string_view key);
   Json& Append(Json item);
-  // The items of an array, or the members of an object, so that callers can change them. If this value is of
-  // another kind, an InvalidCastError is raised.
+  // For changing items or members in place. If this value is of another kind, an InvalidCastError is raised.
   Array& itemsToChange();
   Object& membersToChange();
 

@@ -4,8 +4,7 @@
 
 namespace base {
 
-// The number of listeners of all events. A listener whose object is destroyed is counted until the event
-// removes this listener. Helps to find leaks.
+// The number of listeners of all events. Dead ones count until their event removes them. Helps to find leaks.
 int64_t ListenerCount();
 
 }  // namespace base

@@ -9,9 +9,8 @@
 
 namespace base {
 
-// Functions that will be called later, in the order in which they were posted. Any thread may post one. Run
-// calls only those that were posted before it began. So a function that posts itself again is called once in
-// each Run.
+// Functions to call later, in the order of posting. Any thread may post one. Run calls only those that were
+// posted before it began, so a function that posts itself again is called once in each Run.
 class WorkQueue {
  public:
   void Post(std::function<void()> work);

@@ -1,8 +1,7 @@
 #pragma once
 
-// Defines which names a folder's code may use without a prefix. Each folder has one flat namespace, which is
-// named after the folder. It sees the names of the layers above it in the table of CONTRIBUTING.md. If two
-// names are the same, the folder's own one counts.
+// Defines which names a folder's code may use without a prefix. Each folder has one flat namespace of the
+// same name. It sees the names of the layers above it in CONTRIBUTING.md's table. Its own names hide theirs.
 
 namespace base {}
 namespace engine {

@@ -9,7 +9,7 @@ namespace {
 template <class T>
 T Cut(double value) {
   if (std::isnan(value)) return 0;
-  // A double can't hold the largest 64-bit number exactly, but it can hold the power of two just above it.
+  // A double can't hold the largest 64-bit number, only the power of two just above it.
   constexpr double limit = 2.0 * double(std::numeric_limits<T>::max() / 2 + 1);
   if (value >= limit) return std::numeric_limits<T>::max();
   if (value <= double(std::numeric_limits<T>::min())) return std::numeric_limits<T>::min();

@@ -4,8 +4,7 @@
 
 namespace base {
 
-// Both functions round to `digits` decimals. Only halves are rounded differently: RoundToEven turns 2.5 into
-// 2 and 3.5 into 4, RoundAwayFromZero turns 2.5 into 3 and -2.5 into -3.
+// Round to `digits` decimals. They differ in halves: RoundToEven turns 2.5 into 2, RoundAwayFromZero into 3.
 double RoundToEven(double value, int digits = 0);
 double RoundAwayFromZero(double value, int digits = 0);
 
@@ -16,7 +15,7 @@ int64_t ToInt64(double value);
 uint32_t ToUint32(double value);
 uint64_t ToUint64(double value);
 
-// Return a + b and a - b. If the result doesn't fit, they return the largest or the smallest number.
+// If the result doesn't fit, return the largest or the smallest number.
 int64_t AddSaturating(int64_t a, int64_t b);
 int64_t SubtractSaturating(int64_t a, int64_t b);
 

@@ -129,8 +129,7 @@ class OrderedMap {
     return _entries.back().value;
   }
 
-  // The index is a hash table with open addressing. It holds places in _entries, counted from 1; 0 is a free
-  // slot.
+  // The index is an open hash table of places in _entries, counted from 1; 0 is a free slot.
   void AddToIndex(size_t place) {
     size_t mask = _index.size() - 1, slot = Hash(_entries[place].key) & mask;
     while (_index[slot]) slot = (slot + 1) & mask;

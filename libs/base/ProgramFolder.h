@@ -2,9 +2,8 @@
 
 namespace base {
 
-// Looks for `assets/` in the program's folder and then in each folder above it. The folder that contains
-// `assets/` becomes the working directory, so the program can be started from anywhere. Call this before
-// anything else.
+// Changes the working directory to the folder that contains `assets/`: the program's own or one above it. So
+// the program can be started from anywhere. Call this before anything else.
 void EnterProgramFolder();
 
 }  // namespace base

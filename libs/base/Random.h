@@ -14,8 +14,7 @@ class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}
 
-  // For whole numbers, the result is at least `min` and less than `max`. If `max` isn't larger than `min`,
-  // the result is `min`. For real numbers, the result can also be `max`.
+  // Whole numbers are less than `max`, or `min` if `max` isn't larger. Real numbers can also be `max`.
   int32_t Range(int32_t min, int32_t max);
   float Range(float min, float max);
   double Unit();  // from 0 to below 1

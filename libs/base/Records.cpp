@@ -65,7 +65,7 @@ RecordTable::RecordTable(std::string typeName, FieldList fields)
 
 const RecordTable::Field* RecordTable::Find(std::string_view key, const JsonStyle& style,
                                             size_t& expected) const {
-  // JSON mostly has the keys in the order of FIELDS. So the field after the last one found is tried first.
+  // JSON mostly has the order of FIELDS, so the field after the last one found is tried first.
   for (size_t i = 0; i < _fields.size(); ++i) {
     size_t place = expected + i < _fields.size() ? expected + i : expected + i - _fields.size();
     if (KeyIn(style, _fields[place]) != key) continue;

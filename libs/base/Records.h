@@ -85,8 +85,7 @@ struct Codec {
   void (*write)(const Codec&, const void* value, JsonWriter&, const JsonStyle&) = nullptr;
   // Makes `to` a deep copy of `from`.
   void (*copy)(const Codec&, void* to, const void* from) = nullptr;
-  // Returns whether the member has no value, such as an empty optional. This pointer is null for types that
-  // always have a value.
+  // Whether the member has no value, like an empty optional. A null pointer for types that always have one.
   bool (*absent)(const void* value) = nullptr;
 
   uint8_t size = 0;                          // for enumerations: their size in bytes
@@ -100,7 +99,7 @@ struct Codec {
 template <class T>
 const Codec& CodecOf();
 
-// A member in the list of FIELDS, with its marks (As, Also, Required, …).
+// A member in the list of FIELDS, with its marks, such as Required.
 struct FieldRef {
   template <class T>
     requires(!std::is_same_v<std::remove_const_t<T>, FieldRef>)
@@ -148,9 +147,8 @@ class RecordTable {
 
   const std::string& typeName() const { return _typeName; }
   const std::vector<Field>& fields() const { return _fields; }
-  // Returns the field with this key, or null. If no key is exactly the same, capital and small letters count
-  // as equal. The search begins at the index `expected`. If it finds exactly this key, `expected` becomes the
-  // next index.
+  // The field with this key, or null. Prefers an exact match to one that differs in case. The search begins
+  // at the index `expected`, which an exact match sets to the next one.
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 
@@ -161,8 +159,8 @@ class RecordTable {
     return static_cast<const char*>(record) + field.offset;
   }
 
-  // Read ignores unknown keys. Members whose keys are missing don't change; but if such a member is marked as
-  // Required, Read raises an error. If the JSON is null, nothing changes.
+  // Ignores unknown keys. Members whose keys are missing don't change, but raise an error if they are
+  // Required. If the JSON is null, nothing changes.
   void Read(void* record, JsonReader& in, const JsonStyle& style) const;
   void Write(const void* record, JsonWriter& out, const JsonStyle& style) const;
   void Copy(void* to, const void* from) const;
@@ -306,8 +304,7 @@ const Codec* ItemCodec() {
   return &CodecOf<T>();
 }
 
-// To support a type of your own, specialise this template beside the type. The specialisation needs a member
-// `static const Codec& Get()`.
+// To support another type, specialise this template beside it, with a `static const Codec& Get()`.
 template <class T>
 struct CodecFor;
 
@@ -415,8 +412,7 @@ struct CodecFor<std::vector<T>> {
   }
 };
 
-// The array always has N items. If the JSON has fewer, the remaining items don't change. If it has more, the
-// surplus is ignored.
+// If the JSON has fewer than N items, the others don't change. Surplus items are ignored.
 template <class T, size_t N>
 struct CodecFor<std::array<T, N>> {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {

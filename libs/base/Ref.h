@@ -23,8 +23,7 @@ class AliveFlag {
     life.Begin();
     return life;
   }
-  // After Begin, `alive` returns true until End is called. Further calls of Begin do nothing. Begin may be
-  // called from any thread.
+  // Makes `alive` true until End is called. May be called again, and from any thread.
   void Begin() {
     if (state()) return;
     State *none = nullptr, *begun = new State;
@@ -63,9 +62,9 @@ class AliveFlag {
   mutable State* _state = nullptr;
 };
 
-// Base class of all objects that a Ref can refer to, or that listen to events. Once the object is destroyed,
-// its Refs are empty, and events don't call it any more. The base makes an object one pointer larger; the
-// first Ref to it needs further memory. A class must derive from Tracked only once, and publicly.
+// The base of all objects that a Ref refers to, or that listen to events. Once the object is destroyed, its
+// Refs are empty, and events don't call it. The base makes an object one pointer larger; the first Ref to it
+// needs further memory. Derive from it only once, and publicly.
 class Tracked {
  public:
   Tracked() = default;
@@ -79,8 +78,7 @@ class Tracked {
 
  protected:
   ~Tracked() { _life.End(); }
-  // Makes all references to this object empty. Destructors call this if references must not be used while the
-  // members are destroyed.
+  // Empties all references to this object, before a destructor destroys members that might use them.
   void EndLife() {
     life();
     _life.End();
@@ -117,7 +115,7 @@ class Ref {
     return *_object;
   }
 
-  // A reference to the same object with the type U. Empty if the object isn't a U.
+  // The same object as a U; empty if it isn't one.
   template <class U>
   Ref<U> As() const {
     U* object = dynamic_cast<U*>(get());

@@ -48,8 +48,7 @@ void ResetRun() {
     Entry last = std::move(Entries().back());
     Entries().pop_back();
     last.slot->store(nullptr, std::memory_order_release);
-    // The object is destroyed after the lock is released. Its destructor may wait for another thread, which
-    // may need the lock to create an object.
+    // Destroy the object without the lock: its destructor may wait for a thread that needs the lock.
     guard.unlock();
     last.object.reset();
   }

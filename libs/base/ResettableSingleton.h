@@ -12,9 +12,8 @@ namespace detail {
 void* CreateResettableSingleton(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
 }  // namespace detail
 
-// Returns the only object of type T. It is created at the first use and destroyed by ResetRun. The game's
-// static state is stored in such objects. So after ResetRun, the game begins as after a fresh start of the
-// program: for the next test, or for another player on this device.
+// The only T, created at the first use and destroyed by ResetRun. The game's static state is stored in such
+// objects. So after ResetRun, a test or another player begins as after a fresh start of the program.
 template <class T>
 T& ResettableSingleton() {
   static std::atomic<void*> slot{nullptr};
@@ -25,8 +24,7 @@ T& ResettableSingleton() {
   return *static_cast<T*>(object);
 }
 
-// Destroys all resettable singletons, the newest first. Call it when the program ends, when the game starts
-// again for another player, and in tests.
+// Destroys all resettable singletons, the newest first. Called in tests, and when a run of the game ends.
 void ResetRun();
 
 }  // namespace base

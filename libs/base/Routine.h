@@ -22,8 +22,7 @@ struct RoutineWait {
   };
 
   Kind kind = Kind::nextFrame;
-  // Returns whether the wait for `object` is over. Always true if there is no object. If `object` raises an
-  // error, this function raises the same error.
+  // Whether the wait for `object` is over. Raises the errors of `object`.
   bool over() const { return !isOver || isOver(object); }
 
   void* object = nullptr;
@@ -92,8 +91,7 @@ class [[nodiscard]] Routine {
   ~Routine();
 
   // Runs the body to its next yield, even if the current wait isn't over. Returns false if the body has
-  // ended. If the body raises an error, it ends, and Step raises this error. The body may destroy this
-  // Routine: before you use it after Step, check that it still exists.
+  // ended. An error ends the body, and is raised here. The body may destroy this Routine.
   bool Step();
   bool ended() const;
   // What the routine has been waiting for since the last step.
@@ -136,8 +134,7 @@ struct Routine::promise_type {
                       return detail::IsOver(*static_cast<std::remove_reference_t<T>*>(object));
                     }});
   }
-  // For a pointer to an object that the routine waits for. Keeps the pointer until the wait is over. With a
-  // null pointer, the wait is over at once.
+  // Waits for the object, and keeps the pointer until then. With a null pointer, the wait is over at once.
   template <detail::PointsAtWaitable Pointer>
   auto yield_value(Pointer pointer) {
     struct Keeping : std::suspend_always {

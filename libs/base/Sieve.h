@@ -7,13 +7,12 @@
 
 namespace base {
 
-// Removes from a JSON value what its reader doesn't understand, so that the rest can be read. If a part
-// inside a list or map can't be read, the innermost list item or map entry that contains this part is
-// removed.
+// Removes from a JSON value what its reader doesn't understand, so that the rest can be read. For each
+// unreadable part, the innermost list item or map entry around it is removed.
 class Sieve {
  public:
-  using Read = std::function<void(const Json&)>;  // raises an error if it can't read the JSON
-  // Called for each part of the JSON that Clean removes or replaces. `part` is its path: "data/3/rewards/0".
+  using Read = std::function<void(const Json&)>;  // raises an error for unreadable JSON
+  // Called for each part that is removed or replaced. `part` is its path: "data/3/rewards/0".
   using Tell = std::function<void(const std::string& part, const std::string& problem)>;
 
   // What happens to a list if one of its items can't be read.
@@ -22,8 +21,7 @@ class Sieve {
     value,  // `standIn` replaces the item, so that the other items keep their index
     list    // the whole list counts as unreadable
   };
-  // Chooses the Loss for lists with this type of items. For Loss::value, the function may set `standIn`. If
-  // it doesn't, null replaces the item.
+  // Chooses the Loss for lists of such items. For Loss::value it may set `standIn`, which is null otherwise.
   using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;
 
   // If a record inside a list or map has a member that can't be read, the whole record counts as unreadable.
@@ -31,8 +29,8 @@ class Sieve {
   Sieve(Tell tell, LossOf lossOf, bool isEntry)
       : _tell(std::move(tell)), _lossOf(std::move(lossOf)), _isEntry(isEntry) {}
 
-  // Returns false if the value can't be read even after parts were removed. `part` is the value's name. The
-  // paths that `Tell` gets begin with it.
+  // Returns false if the value can't be read even after parts were removed. `part` is the value's name, with
+  // which the paths for `Tell` begin.
   bool Clean(Json& value, const Codec& form, const Read& read, const std::string& part = "") {
     return Clean(value, form, read, part, _isEntry);
   }

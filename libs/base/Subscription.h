@@ -28,7 +28,7 @@ class [[nodiscard]] Subscription {
   ~Subscription();
 
   void End();
-  // Keeps the lambda connected until its event is destroyed, even if this subscription is destroyed earlier.
+  // Keeps the lambda connected until its event is destroyed, even without this subscription.
   void Keep() { _id = 0; }
   explicit operator bool() const;
 

@@ -28,17 +28,16 @@ std::string ShortestText(Real value) {
   return text;
 }
 
-// The number with exactly `digits` decimals. With 0 decimals, 2.5 becomes 3, and -2.5 becomes -3.
+// The number with exactly `digits` decimals. Halves are rounded away from zero.
 std::string FixedText(double value, int digits) {
   char buffer[400];
-  // Looks at the decimal digits instead of the stored binary value: 1.005 becomes 1.01, although the stored
-  // value is a little smaller than 1.005.
+  // Rounds by the decimal digits: 1.005 becomes 1.01, although the stored binary value is a little smaller.
   std::string shown = ShortestText(std::abs(value));
   size_t point = shown.find('.');
   bool half = point != std::string::npos && shown.find('E') == std::string::npos &&
               shown.size() > point + 1 + size_t(digits) && shown[point + 1 + digits] >= '5';
   if (half) {
-    // Adds 1 to the last digit. A 9 becomes 0, and 1 is added to the digit before it.
+    // Adds 1 to the last digit, with carry.
     std::string cut = shown.substr(0, point + 1 + digits);
     size_t i = cut.size();
     while (i > 0) {
@@ -66,9 +65,8 @@ void GroupThousands(std::string& text) {
   for (size_t i = end; i > begin + 3;) text.insert(i -= 3, 1, ',');
 }
 
-// Writes a number by a pattern such as "#,##0.0#". "0" is a digit that is always shown, "#" one that is shown
-// only if needed, and "," groups the thousands. The pattern may have up to three sections, separated by ";":
-// for positive numbers, negative numbers and zero. All other characters are copied.
+// Writes a number by a pattern such as "#,##0.0#". "0" is always shown, "#" only if needed, "," groups
+// thousands. Up to three sections, separated by ";", are for positive numbers, negative ones and zero.
 std::string PatternText(double value, std::string_view pattern) {
   std::vector<std::string> sections = Split(pattern, ';');
   bool ownMinus = false;
@@ -179,8 +177,7 @@ std::string FillIn(std::string_view pattern, std::span<const TextArg> args, bool
   return result;
 }
 
-// Stores the text's first character in `code`, and returns its length in bytes. Returns 0 if the bytes aren't
-// valid UTF-8.
+// Stores the first character in `code`. Returns its length in bytes, or 0 if it isn't valid UTF-8.
 size_t ReadUtf8(std::string_view text, char32_t& code) {
   unsigned char lead = text[0];
   code = lead;

@@ -74,12 +74,11 @@ std::string FormatLoosely(std::string_view pattern, const Args&... args) {
   return FormatArgsLoosely(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
 
-// Writes a number with as few digits as possible: "1.5", "1E+20". Reading the text gives exactly the same
-// number again. The device's language doesn't change the text.
+// The shortest text that gives the same number when read, in any device's language: "1.5", "1E+20".
 std::string NumberText(double value);
 std::string NumberText(float value);
 
-// Reads the whole text as a number. Blanks around the number are allowed. Empty if the text isn't a number.
+// Reads the whole text as a number. Blanks around it are allowed. Empty if it isn't a number.
 template <class T>
 std::optional<T> ParseNumber(std::string_view text);
 

@@ -75,7 +75,7 @@ std::string_view ProblemOf(const HttpResponse& response) {
   return AsTruth(json["ok"]) ? "" : "Response is json, but not as extected.";
 }
 
-// Moves the domain that worked last time to the front of the list.
+// Moves the domain that worked last time to the front.
 void MoveLastUsedToFront(std::vector<std::string>& domains) {
   auto last = std::ranges::find(domains, engine::ThePreferences().GetText(PLAY_PREF_KEY));
   if (last != domains.end()) std::rotate(domains.begin(), last, last + 1);
@@ -120,7 +120,7 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
     return task;
   }
   TheConsole().Write(ConsoleKind::plain, "BrambleCheckDomainAvailability.Search()");
-  // An IBrambleHttpConnection can't be used here: its requests would wait for this very search.
+  // The requests of an IBrambleHttpConnection would wait for this very search.
   if (!httpManager || dynamic_cast<IBrambleHttpConnection*>(httpManager.get()))
     httpManager = std::make_shared<EngineHttpConnectionWithLogging>();
   MoveLastUsedToFront(state.VALID_DOMAINS);
@@ -175,7 +175,7 @@ void BrambleCheckDomainAvailability::AddDomains(const std::vector<std::string>& 
 
 void BrambleCheckDomainAvailability::ResetAndForget() {
   Log("Resetting task.");
-  // Replace the state first: when the old search is cancelled, its callbacks may start a new search.
+  // Replace the state first: callbacks of the cancelled search may start a new one.
   State old = std::exchange(TheState(), State());
   engine::ThePreferences().Delete(PLAY_PREF_KEY);
   old.cancellation.Cancel();

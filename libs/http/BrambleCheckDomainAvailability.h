@@ -5,13 +5,12 @@
 
 namespace http {
 
-// The publisher's servers can be reached under several domains. This class finds a domain that answers, and
-// puts it into the addresses of the publisher's servers. The next start of the game tries this domain first.
+// The publisher's servers can be reached under several domains. This class finds one that answers, and puts
+// it into their addresses. The next start tries it first.
 class BrambleCheckDomainAvailability {
  public:
-  // Finds a domain that answers. Later calls return the same domain without a new search. If no domain
-  // answers, the result is the first of `makerDomains`. A call at least one minute later then starts a new
-  // search. If `httpManager` is null, the search creates a connection.
+  // Finds a domain that answers. Later calls return the same one. If none answers, the result is the first of
+  // `makerDomains`, and calls after a minute search again. If `httpManager` is null, creates a connection.
   static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
   // Empty until the first search is over.
   static const std::string& ResultDomain();
@@ -23,10 +22,9 @@ class BrambleCheckDomainAvailability {
   static std::string NormalizeHostDomain(std::string_view url);
   static Uri NormalizeHostDomain(Uri uri);
 
-  // Adds domains under which the publisher's servers may be reached.
+  // Adds domains to try.
   static void AddDomains(const std::vector<std::string>& domains);
-  // Cancels the search, and removes the domains that AddDomains has added. Also forgets the domain that was
-  // found, and deletes it from the device's preferences.
+  // Cancels the search. Forgets the domain that was found, also on the device, and those of AddDomains.
   static void ResetAndForget();
 };
 

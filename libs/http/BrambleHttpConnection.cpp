@@ -20,8 +20,7 @@ bool BrambleHostsAreEqualWithRespectToDomains(std::string_view host1, std::strin
   return Domains::NormalizeHostDomain(ToLower(host1)) == Domains::NormalizeHostDomain(ToLower(host2));
 }
 
-// Makes single slashes out of double ones, except after a colon and in the query: "a.b//c?d//e" becomes
-// "a.b/c?d//e".
+// Makes double slashes single, except after a colon and in the query: "a.b//c?d//e" becomes "a.b/c?d//e".
 std::string WithoutDoubleSlashes(std::string_view text) {
   size_t end = std::min(text.find_first_of("?#"), text.size());
   std::string cleaned;

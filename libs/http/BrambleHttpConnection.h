@@ -24,8 +24,7 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
-  // When `_httpMananger` is destroyed, it cancels its requests and calls their callbacks. EndLife makes sure
-  // that these callbacks don't use this object.
+  // Destroying `_httpMananger` calls the callbacks of its requests. After EndLife they don't use this object.
   ~BrambleHttpConnection() override { EndLife(); }
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
@@ -43,12 +42,11 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   void CancelAllRequests() override { _httpMananger->CancelAllRequests(); }
 
  private:
-  // Whether the address is on the account backend's host, and doesn't lead to a file that is the same for all
-  // players.
+  // Whether the address is on the account backend's host, and isn't that of a file for all players.
   bool IsForBackend(const Uri& uri) const;
   // Whether the log must hide the contents of requests to this address, because they may contain login data.
-  // Returns false for files that are the same for all players. Otherwise returns true for the publisher's
-  // hosts, and for all hosts until SetEnvironment is called.
+  // True for the publisher's hosts, and for all hosts until SetEnvironment is called, except for files that
+  // are the same for all players.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

@@ -76,7 +76,7 @@ void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
 }
 
 void EngineHttpConnection::CancelAllRequests() {
-  // The list is emptied first: callbacks may send new requests, which must not be cancelled.
+  // Empty the list first: callbacks may send new requests, which must not be cancelled.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
     request->CompletionSource.TryCancelTask();
 }

@@ -17,8 +17,7 @@ struct HttpSettings {
   std::optional<double> RequestTimeout;  // in seconds; rounded down, but at least 1
 };
 
-// Sends requests with the engine's WebRequest. When the connection is destroyed, it cancels all requests that
-// haven't ended.
+// Sends requests with the engine's WebRequest. Destroying the connection cancels them.
 class EngineHttpConnection : public IHttpManager {
  public:
   explicit EngineHttpConnection(HttpSettings settings = {});
@@ -42,7 +41,7 @@ class EngineHttpConnection : public IHttpManager {
 
 struct HttpLoggerSettings {
   size_t MaxResponseLength = 2147483647;  // in characters; a longer body isn't logged
-  // If this function returns true for a request, the request is logged as if its `isPrivate` were set.
+  // Requests for which this returns true are logged as if `isPrivate` were set.
   std::function<bool(const HttpRequest&)> ShouldSuppressBodyPredicate;
 };
 

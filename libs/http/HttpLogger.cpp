@@ -15,7 +15,7 @@ std::string Suppressed(std::string_view text) {
   return Format("DATA(Log suppressed. Length={0})", Utf16Length(text));
 }
 
-// Removes all line ends, and all groups of two or more white-space characters.
+// Removes line ends, and groups of two or more white-space characters.
 std::string InOneLine(std::string_view text) {
   constexpr std::string_view blanks = " \t\r\n\v\f";
   std::string line;

@@ -4,9 +4,8 @@
 
 namespace http {
 
-// Formats requests and responses for the log. Secrets are replaced by "***". For a request with
-// `isPrivate`, all values in the query are replaced, too, and the bodies of request and response are left
-// out.
+// Formats requests and responses for the log. Secrets are replaced by "***". With `isPrivate`, so are all
+// values in the query, and the bodies are left out.
 struct HttpLogger {
   static std::string LineOf(const HttpRequest& request);
   // A body of more than `maxResponseLength` characters is left out.

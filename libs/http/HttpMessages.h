@@ -36,8 +36,8 @@ struct HttpResponse {
   const std::string& text() const;
 };
 
-// Sends requests. A task also resolves if its request has failed: check the response's status, which is 0 if
-// no server was reached. If a request is cancelled, its task rejects.
+// Sends requests. A task also resolves if its request has failed: check the status, which is 0 if no server
+// was reached. A cancelled request rejects.
 using IHttpManager = IRequestResponseManager<HttpRequest, HttpResponse>;
 
 }  // namespace http

@@ -5,7 +5,7 @@
 namespace http {
 
 struct HttpUtils {
-  // Returns for example "NotFound: no such player", or an empty text if the request succeeded.
+  // For example "NotFound: no such player"; empty if the request succeeded.
   static std::string HttpErrorMessage(const HttpResponse& response);
   // Whether the body is binary data, not text.
   static bool HasByteContent(const HttpResponse& response);
@@ -21,7 +21,7 @@ struct HttpUtils {
   // If a name occurs twice, the later value is used.
   static OrderedMap<std::string, std::string> ParseQueryStringToDictionary(std::string_view text);
 
-  // If the request has one of these headers already, the new value is appended to the old one.
+  // If the request has a header already, the new value is appended.
   static void AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers);
 };
 

@@ -8,12 +8,12 @@ namespace http {
 // after a login. Unknown values are empty.
 struct BrambleHttpEnvironment {
   std::string Host;        // the account backend
-  std::string StaticHost;  // has the files that are the same for all players
+  std::string StaticHost;  // for files that are the same for all players
   std::string Scheme;      // http when empty
-  std::string Sandbox;     // the name of a development server; requests carry it in a cookie
+  std::string Sandbox;     // a development server's name, sent in a cookie
   std::string ProjectIdent;
   std::string BuildVersion;
-  std::string RequestAuth;  // a secret that proves to the account backend who the player is
+  std::string RequestAuth;  // a secret that proves who the player is
 };
 
 // Turns short addresses into complete ones.
@@ -22,8 +22,7 @@ class IUriFormatter {
   virtual ~IUriFormatter() = default;
   virtual const BrambleHttpEnvironment* Environment() const = 0;  // null until it is set
   virtual void SetEnvironment(BrambleHttpEnvironment environment) = 0;
-  // Adds what the address lacks: the scheme to "host.example/file", the scheme and the publisher's host to
-  // "/user/get".
+  // Adds the scheme to "host.example/file", and also the publisher's host to "/user/get".
   virtual Uri FormatUri(std::string_view uriString) const = 0;
 };
 
@@ -35,13 +34,12 @@ class IBrambleHttpConnection : public IHttpManager, public IUriFormatter {
   // Sends JSON with POST.
   virtual IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
                                                          CancellationToken token = {}) = 0;
-  // Sends pairs. Requests to the account backend use POST, with the pairs in the body. All others use GET,
-  // with the pairs in the address. If `forceHttpMethod` isn't empty, it is used as the method.
+  // Sends pairs: to the account backend with POST in the body, to others with GET in the address.
+  // `forceHttpMethod` overrides the method.
   virtual IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
                                                      CancellationToken token = {},
                                                      std::string_view forceHttpMethod = {}) = 0;
-  // Returns a complete address with `pairs` in its query. Addresses on the account backend also contain the
-  // player's login data. Keep them secret: anybody who knows them can act as this player.
+  // A complete address with `pairs` in its query. Keep it secret: it may contain the player's login data.
   virtual Uri FormatAndSignUri(std::string_view uriString, const Pairs& pairs = {}) const = 0;
 };
 

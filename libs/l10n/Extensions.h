@@ -9,13 +9,13 @@ namespace l10n {
 bool Approximately(double a, double b);  // within 0.00001
 bool HasDecimalPart(double value);
 
-// Replaces white space between words by a single space. Removes white space at the beginning and at the end.
+// Replaces white space between words by a single space, and removes it at both ends.
 std::string RemoveAllSpaces(std::string_view text);
 
 // Reads a number in the format of `locale`, or else in that of the invariant culture. Returns 0 if the text
 // fits neither.
 float GetFloat(std::string_view text, Culture locale = {});
-// First removes characters such as "$" with ToNumberString, then reads the number as GetFloat does.
+// Like GetFloat, but first removes characters such as "$" with ToNumberString.
 double ToDouble(std::string_view text, Culture locale = {});
 // Keeps the digits, the first point, the first minus, and the "E+" of an exponent: "$1.5E+10" becomes
 // "1.5E+10".

@@ -11,8 +11,7 @@ namespace l10n {
 class ITagFunction;
 class LocaleModelKeyProvider;
 
-// Changes the texts of an IL10nManager. The manager's PreProcessors do so when a text is added, and its
-// PostProcessors when a text is asked for.
+// Changes texts of an IL10nManager: PreProcessors when a text is added, PostProcessors when it is asked for.
 class ITextProcessor {
  public:
   virtual ~ITextProcessor() = default;
@@ -34,17 +33,16 @@ class IL10nManager : public Tracked {
   virtual const std::vector<Culture>& AvailableLocales() const = 0;
   virtual bool IsLocaleAvailable(Culture locale) const = 0;
   virtual void SetActiveLocale(Culture locale) = 0;
-  // Activates the available locale that the device's user prefers most. This call doesn't replace
-  // SetActiveLocale: until SetActiveLocale is called for the first time, all requests for texts fail.
+  // Activates the available locale that the device's user prefers most. Requests for texts still fail until
+  // SetActiveLocale is called.
   virtual void SetSystemPreferredLocaleAsActive() = 0;
   virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
 
   // ---- asking for texts
   // Returns the text without treating it as a template.
   virtual std::string GetStaticText(std::string_view key, std::string_view dictionaryName = {}) = 0;
-  // Fills a template with values. Numbers and plural forms follow the rules of the locale in which the
-  // template was found. If the template can't be filled, the IExceptionsThrower decides whether to raise an
-  // error. If it raises none, the template is returned unfilled.
+  // Fills a template with values. Numbers and plural forms follow the locale in which the template was found.
+  // If that fails and the IExceptionsThrower raises no error, returns the template unfilled.
   virtual std::string GetDynamicText(std::string_view key, std::string_view dictionaryName,
                                      const ArgumentValuesStorage& args) = 0;
   template <class... Values>
@@ -67,7 +65,7 @@ class IL10nManager : public Tracked {
     AddTextsData({std::move(dictionaryName), locale, {{std::move(key), std::move(value)}}});
   }
   virtual void ClearAllTextsData() = 0;
-  // Removes the texts that match all given arguments. Without any argument, nothing is removed.
+  // Removes the texts that match all given arguments. Without arguments, removes nothing.
   virtual void ClearTextsData(std::optional<std::string_view> dictionaryName,
                               std::optional<Culture> locale = {}) = 0;
   void ClearTextsData(Culture locale) { ClearTextsData(std::nullopt, locale); }
@@ -76,8 +74,7 @@ class IL10nManager : public Tracked {
   virtual OrderedMap<std::string, std::string> MergeDictionaries(
       Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
 
-  // ---- extensions
-  // The function's name must be new. RegisterAndOverrideFunction replaces a function that has the same name.
+  // ---- extensions. The function's name must be new, except for RegisterAndOverrideFunction.
   virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;
   virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
   // PreProcessors change each text when it is added, PostProcessors each text when it is asked for.

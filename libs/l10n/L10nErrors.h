@@ -10,7 +10,7 @@ struct ParseException : Error {
   using Error::Error;
 };
 
-// This library doesn't raise this error: it is meant for code that loads dictionaries.
+// For code that loads dictionaries; this library doesn't raise it.
 struct LocaleLoadException : Error {
   using Error::Error;
 };
@@ -29,12 +29,11 @@ struct TranslatedEntryNotFoundException : Error {
   TranslatedEntryNotFoundException(std::string_view key, std::string_view dictionaryName, Culture locale);
 };
 
-// Decides what an IL10nManager does after an error, for example if a text is missing.
+// Decides what an IL10nManager does after an error, such as a missing text.
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Raises the error, or returns to let the program go on. Only LocalesContext::ChangeLocale uses the result:
-  // if it is true, the active locale is changed in spite of the error, otherwise not.
+  // Raises the error, or returns. Only LocalesContext::ChangeLocale uses the result: true ignores the error.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 

@@ -29,8 +29,7 @@ class L10nManager final : public IL10nManager {
   Event<const LocaleArgs&>& OnLocaleChanged() override { return _localesContext.OnLocaleChanged; }
 
   void SetActiveLocale(Culture locale) override {
-    // Set the flag before the locale changes: GetText fails without it, and listeners to the change ask for
-    // texts.
+    // Set this before the locale changes: listeners to the change ask for texts, which fails without it.
     if (IsLocaleAvailable(locale)) _activeLocaleWasSet = true;
     _localesContext.SetActiveLocale(locale);
     _activeLocaleWasSet = true;

@@ -18,7 +18,7 @@ struct L10nManagerBuilder {
   std::shared_ptr<IExceptionsThrower> errorResolver;
   std::shared_ptr<const ICulturesGetter> culturesGetter;
   std::shared_ptr<const ICultureResolveStrategy> cultureResolveStrategy;
-  // What a request returns if the text is missing: the key if this is true, otherwise DefaultTranslatedEntry.
+  // Whether a missing text gives its key, not DefaultTranslatedEntry.
   bool returnKeyAfterFailedTranslation = false;
 
   std::unique_ptr<IL10nManager> Build() const;

@@ -10,8 +10,8 @@
 
 namespace l10n {
 
-// One part of a dotted key, which can be any of the given words. If `canSkip` is set, the part may also be
-// missing from the key. An empty list or an empty word raises an ArgumentError.
+// One part of a dotted key: any of the given words, or nothing if `canSkip` is set. An empty list or an empty
+// word raises an ArgumentError.
 class LocaleModelEntry {
  public:
   LocaleModelEntry(std::vector<std::string> entryVariants, bool canSkip = false);
@@ -45,7 +45,7 @@ class LocaleModelKeysGenerator {
 
  private:
   const std::vector<LocaleModelEntry>& _entries;
-  // The index of the chosen word in each entry. An index after the last word means: the entry is skipped.
+  // The index of the chosen word in each entry. After the last word: the entry is skipped.
   std::vector<size_t> _choices;
   bool _isDone = false;
 };

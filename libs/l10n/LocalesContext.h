@@ -26,7 +26,7 @@ class LocalesContext final : public Tracked {
   bool LocaleAvailable(Culture locale) const;
   bool LocaleAvailable(std::string_view localeCode) const;
   std::vector<Culture> GetRelatedLocales(Culture locale) const;
-  // The locales that the device's user prefers. Locales whose language has no texts are left out.
+  // The locales that the device's user prefers, without those whose language has no texts.
   std::vector<Culture> SystemPreferredLocales() const;
 
   // Choosing a locale without texts, or the active one again, is reported as an error.

@@ -39,8 +39,8 @@ void LocalizationDataStorage::Announce(const LocaleObject& dictionary, bool isNe
   OnLocaleDictionaryUpdated.Raise(args);
 }
 
-// Returns the entry whose locale comes first in `priorities`, or null if there is none. If several entries
-// are equally good, returns the first of them if `dictionaryName` is given, otherwise the last one.
+// Returns the entry whose locale comes first in `priorities`, or null if there is none. Among equals, the
+// first wins if `dictionaryName` is given, otherwise the last.
 LocalizationDataStorage::Entry LocalizationDataStorage::Choose(std::string_view key,
                                                                std::string_view dictionaryName,
                                                                Priorities priorities) const {

@@ -12,7 +12,8 @@ namespace l10n {
 
 class IExceptionsThrower;
 
-// All texts of a manager, by key, dictionary and locale. A template is parsed when it is first needed.
+// All texts of an IL10nManager, by key, dictionary and locale. The placeholders in a text are parsed when it
+// is first needed.
 class LocalizationDataStorage {
  public:
   struct LocalizedStringEntry {
@@ -39,14 +40,13 @@ class LocalizationDataStorage {
 
   // An empty `dictionaryName` means any dictionary.
   Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  // Finds a text as TryGetStaticData does, and parses the text as a template. If the template isn't
-  // well-formed, the IExceptionsThrower decides whether to raise an error. If it raises none, the template is
-  // treated as plain text from then on.
+  // Like TryGetStaticData, but parses the text as a template. If that fails and the IExceptionsThrower raises
+  // no error, the template is treated as plain text from then on.
   Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
 
   void Clear();
-  // Removes the texts that match all given arguments. Without any argument, nothing is removed. The remaining
-  // texts are added anew, so OnNewLocaleAdded and OnLocaleDictionaryUpdated are raised for them.
+  // Removes the texts that match all given arguments. Without arguments, removes nothing. The remaining texts
+  // are added anew, which raises the events for new texts.
   void Clear(std::optional<std::string_view> dictionaryName, std::optional<Culture> locale);
 
  private:
@@ -57,8 +57,7 @@ class LocalizationDataStorage {
   void Announce(const LocaleObject& dictionary, bool isNewLocale) const;
 
   IExceptionsThrower& _exceptionThrower;
-  // The entries of each key. Choose depends on their order: the entry that was added first stays the first in
-  // the list, and each new entry is inserted as the second.
+  // The entries of each key. `Choose` depends on their order: the oldest, then the others from the newest on.
   OrderedMap<std::string, std::vector<Entry>> _entries;
   std::vector<Culture> _availableLocales;
 };

@@ -45,8 +45,7 @@ std::string TagOf(const CustomLog::Place& place) {
   return Format("{0}:{1}", path.substr(path.find_last_of("/\\") + 1), place.line());
 }
 
-// Writes a line to the log. If the log drops the line because of the line's level or tag, the line is still
-// added to the log in memory.
+// Writes a line to the log. If the log drops it because of its level or tag, the log in memory still gets it.
 void Write(LogLevels level, LogLevel levelWhenRefused, std::string_view message,
            const CustomLog::Place& place) {
   ILog& log = CustomLog::log();
@@ -118,7 +117,7 @@ void CustomLog::Init() {
 ILog& CustomLog::log() {
   State& state = TheState();
   if (!state.log && state.findLog) {
-    // `find` may itself write lines. It isn't called again for them: they go to the console.
+    // Lines that `find` itself writes go to the console.
     auto find = std::exchange(state.findLog, nullptr);
     CatchAndLog("the game's log", [&] { state.log = find(); });
     state.findLog = std::move(find);

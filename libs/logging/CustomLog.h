@@ -18,7 +18,7 @@ class ILog;
 // An error that is reported to the publisher.
 struct RemoteError {
   std::string message;
-  bool withFullLog = false;  // whether the report also contains the log that is kept in memory
+  bool withFullLog = false;  // whether to attach the log in memory
   OrderedMap<std::string, std::string> additionalFields;
 };
 
@@ -37,29 +37,25 @@ class CustomLog {
   static void LogWarning(std::string_view message, Place place = Place::current());
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
-  // Writes a message that takes long to make and is seldom read. If the console prints to a terminal, the
-  // message is made at once. Otherwise it is made only when somebody reads the log in memory or listens to
-  // it. `length` is the message's approximate length.
+  // Writes a message that takes long to make and is seldom read. Unless the console prints, it is made only
+  // when somebody reads the log in memory or listens to it. `length` is the message's approximate length.
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
-  // Writes an error, and reports it to the publisher. With `attached`, the report also contains the log that
-  // is kept in memory.
+  // Writes an error, and reports it to the publisher. `attached` adds the log in memory.
   enum class FullLog { leftOut, attached };
   static void LogErrorWithRovlogs(std::string_view message, FullLog fullLog = FullLog::leftOut,
                                   Place place = Place::current());
   static void LogException(const Error& error, Place place = Place::current());
   static void LogException(const ErrorPtr& error, Place place = Place::current());
-  // After a connect, the server sends the player's state as a list of commands. Reports that one of these
-  // commands could not be handled. `cmd` is the command's name in the protocol.
+  // Reports that a command with the player's state, sent after a connect, could not be handled. `cmd` is its
+  // name in the protocol.
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
-  // The server keeps a journal of each player, and sends the journal's key to the client. The functions above
-  // add this key to their error reports.
+  // The key of the server's journal of this player. The functions above add it to their error reports.
   static void SetJournalKey(std::string key);
 
-  // Connects the logs: lines of the LogManager then go to the console, and lines of the console are kept in
-  // memory. Call Init before you register handlers with the LogManager, because Init removes all handlers
-  // that were registered before.
+  // Sends lines of the LogManager to the console, and keeps lines of the console in memory. Call it first: it
+  // removes all handlers of the LogManager.
   static void Init();
   // The log that this class writes to. SetLog sets a function that finds this log. As long as the function
   // returns an empty reference, lines go to the console, and the function is called again for each line.

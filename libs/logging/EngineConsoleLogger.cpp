@@ -28,7 +28,7 @@ LogLevel EngineConsoleLogger::TypeToLevel(ConsoleKind type) {
 }
 
 void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  // A line that came from the console isn't written there a second time.
+  // A line from the console isn't written there again.
   if (!_lastEngineLog.empty() && message == _lastEngineLog) {
     _lastEngineLog.clear();
     return;
@@ -39,7 +39,7 @@ void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::stri
 }
 
 void EngineLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  // This handler listens to the console. It must not hear the line that it now writes there itself.
+  // This handler listens to the console, but must not hear its own line.
   Uninit();
   EngineConsoleLogger::Log(tag, logLevel, message);
   Init();

@@ -15,8 +15,7 @@ class EngineConsoleLogger : public ILogHandler {
   std::string _lastEngineLog;
 };
 
-// Connects the console and the libraries' log in both directions: lines that others write to the console
-// become records of the libraries' log, with the tag "Engine".
+// Connects console and libraries' log in both directions: the console's lines get the tag "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:
   // Console lines of at least this level are logged with their stack trace.

@@ -36,8 +36,7 @@ bool EngineLog::Write(LogLevels level, std::string_view tag, std::string_view su
   if (_mute) return true;
   if (_tempLogStorageCount > 0) _queue.push_back(_lastLogMessage);
   if (_queue.size() > _tempLogStorageCount) _queue.pop_front();
-  // The console's listeners may log a new line, which changes `_lastLogMessage`. This is safe, because Write
-  // copies the text before it calls the listeners.
+  // Listeners may log again and change `_lastLogMessage`. This is safe: the console copies the text first.
   TheConsole().Write(KindOf(level), _lastLogMessage);
   return true;
 }

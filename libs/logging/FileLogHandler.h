@@ -24,7 +24,7 @@ class FileLogHandler : public ILogHandler {
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
   std::string GetFilePath(int64_t index) const;
-  // The paths of all log files that exist, also of those from earlier starts of the program.
+  // The paths of all log files, also from earlier starts.
   std::vector<std::string> GetLogFiles() const;
 
  private:

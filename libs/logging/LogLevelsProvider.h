@@ -16,8 +16,8 @@ class SerializableLogLevelsProvider {
   void SetLogLevel(std::string tag, LogLevel level) { _levels.Set(std::move(tag), level); }
   std::vector<std::string> GetTags() const;
 
-  // GetData returns the table as JSON, for example {"Shop": 3} if the level of the tag "Shop" is Warning. If
-  // SetData can't read such a text, it raises a SerializationException and changes nothing.
+  // The table as JSON: {"Shop": 3} if the tag "Shop" has the level Warning. If SetData can't read the text,
+  // it raises a SerializationException and changes nothing.
   std::string GetData() const;
   void SetData(std::string_view json);
   std::string ToString() const;

@@ -22,12 +22,10 @@ struct LogRecord {
   // Makes a record with the current time.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
-  // Reads a line that a FileLogHandler has written, with the time in the device's time zone. A text in any
-  // other format raises a FormatError.
+  // Reads a line of a FileLogHandler, with the time in the device's zone. Other texts raise a FormatError.
   explicit LogRecord(std::string_view line);
 
-  // Returns for example "[2026-03-01 12:30:05] [Shop] [Warning] closed\n". The time is in UTC, unlike in log
-  // files.
+  // "[2026-03-01 12:30:05] [Shop] [Warning] closed\n", in UTC, unlike log files.
   std::string ToText() const;
   static std::string ToLogLine(const DateTime& time, std::string_view tag, LogLevel level,
                                std::string_view message);

@@ -34,11 +34,11 @@ class MemoryLogHandler : public ILogHandler {
   std::deque<LogRecord> _logRecords;
 };
 
-// A part of the older records of a CustomMemoryLogHandler, to be sent to the publisher.
+// Records that no longer fit into a CustomMemoryLogHandler, and are sent to the publisher's log server.
 struct LogChunk {
   int32_t id = -1;  // -1 while the chunk is unused
   bool isFull = false;
-  bool isPending = false;  // whether there are records that were not sent to the publisher yet
+  bool isPending = false;  // whether it has records that weren't sent yet
   std::vector<LogRecord> logRecords;
 
   void Log(LogRecord record);
@@ -50,15 +50,14 @@ struct LogChunk {
   int32_t _currentSize = 0;
 };
 
-// The log that the game stores in memory. LogRecords() contains the latest records, and chunks contain older
-// ones. When all chunks are full, the oldest chunk is emptied for new records, even if it wasn't sent to the
-// publisher.
+// The log that the game stores in memory. LogRecords() has the latest records, chunks the older ones. When
+// all chunks are full, the oldest is emptied, even if it wasn't sent.
 class CustomMemoryLogHandler : public MemoryLogHandler {
  public:
   using MemoryLogHandler::MemoryLogHandler;
 
-  // Deletes all chunks and makes `count` new, empty ones; a count below one changes nothing. Before the first
-  // call there are no chunks, and records that are dropped from the list are lost.
+  // Replaces all chunks by `count` empty ones; a count below one changes nothing. Until the first call there
+  // are none, so older records are lost.
   void SetChunkCount(int32_t count);
   std::vector<LogChunk>& GetPendingChunks() { return _chunks; }
 

@@ -18,7 +18,7 @@ struct LogEntry {
 };
 
 struct SendRovlogsResult {
-  std::string Id;  // the id that the publisher's server has given to the log
+  std::string Id;  // the log's id on the publisher's server
 };
 
 // A log could not be sent, or was not accepted.
@@ -39,7 +39,7 @@ struct RovlogsConfig {
   std::string ProjectName;
   bool useProductionEndpoint = true;
   size_t MaxLogSize = 2'048'000;    // in bytes, for header and log together
-  bool ThrowWhenLogTooLong = true;  // if false, a log that is too long is cut
+  bool ThrowWhenLogTooLong = true;  // if false, the log is cut
   std::string Version;
   OrderedMap<std::string, std::string> PackageVersions;  // the versions of the program's libraries
 };
@@ -47,7 +47,7 @@ struct RovlogsConfig {
 class IRovlogsManager {
  public:
   virtual ~IRovlogsManager() = default;
-  // If the log can't be sent or isn't accepted, the task rejects with a RovlogsException.
+  // Rejects with a RovlogsException if the log isn't accepted.
   virtual IBrambleTask<SendRovlogsResult> Send(LogEntry entry) = 0;
 };
 
@@ -55,8 +55,7 @@ class IRovlogsManager {
 class RovlogsManager : public IRovlogsManager, public Tracked {
  public:
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
-  // When `_httpManager` is destroyed, it cancels its requests and calls their callbacks. EndLife makes sure
-  // that these callbacks don't use this object.
+  // Destroying `_httpManager` calls the callbacks of its requests. After EndLife they don't use this object.
   ~RovlogsManager() override { EndLife(); }
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
   // The characters that are removed from every log.
@@ -73,8 +72,7 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
 IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
 IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
 
-// Sends logs through another manager, but its tasks never reject: if a log can't be sent, the result's id is
-// empty.
+// Sends logs through another manager, but never rejects: if that fails, the result's id is empty.
 class RovlogsManagerSilentDecorator : public IRovlogsManager {
  public:
   explicit RovlogsManagerSilentDecorator(std::shared_ptr<IRovlogsManager> rovlogs)

@@ -9,8 +9,8 @@ namespace {
 bool IsSecret(std::string_view name) {
   std::string small = ToLower(name);
   auto has = [&](std::string_view part) { return small.find(part) != std::string::npos; };
-  // An "author" isn't secret, but an "authorization" is. "tokens" are only secret if they are access or
-  // refresh tokens, because players also pay with tokens in the game.
+  // An "author" isn't secret, but an "authorization" is. "tokens" are secret only with "access" or "refresh":
+  // players also pay with tokens.
   if (has("auth") && (!has("author") || has("authoriz"))) return true;
   if (has("token") && (!has("tokens") || has("access") || has("refresh"))) return true;
   for (std::string_view part :
@@ -25,7 +25,7 @@ int HexDigit(char c) {
   return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
 }
 
-// Reads a text character by character. Percent-encoded characters are decoded: "%22" is read as one quote.
+// Reads a text by characters, and decodes percent signs: "%22" is one quote.
 class Reader {
  public:
   Reader(std::string_view text, size_t at) : _text(text), _at(at) { Read(); }
@@ -51,8 +51,7 @@ class Reader {
     return count;
   }
 
-  // Skips the quoted text that begins here. Its quotes may be escaped, for example if a JSON text contains
-  // another JSON text.
+  // Skips the quoted text that begins here. Its quotes may be escaped, as in JSON inside JSON.
   void SkipQuoted() {
     const int backslashes = Skip("\\");
     const char quote = _character;
@@ -67,8 +66,8 @@ class Reader {
     ahead.Skip("\\");
     return ahead.isOneOf("\"'");
   }
-  // Skips a value. `separator` is the ":" or "=" before the value, and `encoded` says whether that separator
-  // is percent-encoded. If so, percent-encoded characters such as "%26" can end the value, too.
+  // Skips the value after a ":" or "=". If that separator was percent-encoded, characters such as "%26" can
+  // end the value, too.
   void SkipValue(char separator, bool encoded) {
     if (isQuoted()) {
       SkipQuoted();

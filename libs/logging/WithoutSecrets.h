@@ -8,9 +8,8 @@
 namespace logging {
 
 // Returns the text with "***" in place of every value whose name hints at a secret: tokens, passwords,
-// signatures, session and device ids. Such values are found in addresses, forms and JSON, also in JSON inside
-// a form or inside a JSON text. Call this function before you log a text that was sent to a server or came
-// from one.
+// signatures, session and device ids. Finds them in addresses, forms and JSON, also in JSON inside these. Use
+// it for all logged texts to or from a server.
 std::string WithoutSecrets(std::string_view text);
 
 }  // namespace logging

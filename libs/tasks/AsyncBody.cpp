@@ -6,8 +6,7 @@ namespace tasks {
 
 namespace {
 
-// The list of all suspended coroutines. Some of them wait for tasks that never settle. To free their memory,
-// all coroutines in this list are destroyed when the program ends.
+// All suspended coroutines. Some wait for tasks that never settle: they are destroyed at the program's end.
 struct StoppedBodies {
   ~StoppedBodies() {
     while (first) first->Abandon();
@@ -40,8 +39,7 @@ bool AsyncBodyBase::Await(TaskState& task, TaskWaiter& waiter) {
   }
   if (!isOrphan()) return false;
   _error = TaskCancelledError();
-  // `_place` is null if the coroutine was never suspended. Otherwise GoOn has resumed the coroutine, and
-  // calls End when this function has returned.
+  // `_place` is null if the coroutine was never suspended. Otherwise GoOn calls End afterwards.
   if (!_place) End();
   return true;
 }

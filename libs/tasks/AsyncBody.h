@@ -6,18 +6,16 @@
 
 namespace tasks {
 
-// The body of a coroutine that returns a task. Each `co_await` suspends the coroutine until the awaited task
-// has settled. The call that settles the awaited task also resumes the coroutine. If the coroutine is a
-// member function of a Tracked object and the object is gone, the coroutine is destroyed instead, and its
-// task is cancelled.
+// The body of a coroutine that returns a task. Each `co_await` suspends it until the awaited task has
+// settled; the call that settles that task resumes it. If it is a member function of a Tracked object that is
+// gone, it is destroyed instead, and its task is cancelled.
 class AsyncBodyBase {
  public:
   AsyncBodyBase(const AsyncBodyBase&) = delete;
   AsyncBodyBase& operator=(const AsyncBodyBase&) = delete;
 
   std::suspend_never initial_suspend() const noexcept { return {}; }
-  // Called when the coroutine has finished. If the coroutine was never suspended, this function settles the
-  // coroutine's task. Otherwise GoOn does so.
+  // Settles the task of a coroutine that was never suspended. For others, GoOn does so.
   auto final_suspend() noexcept {
     struct Final {
       bool await_ready() const noexcept { return false; }
@@ -31,8 +29,8 @@ class AsyncBodyBase {
   }
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
-  // Called at a `co_await`. Returns false if the coroutine can go on at once. Returns true if it has to wait
-  // for the task, or is cancelled because the object that it belongs to is gone.
+  // Called at a `co_await`. Returns false if the coroutine can go on at once, true if it has to wait, or is
+  // cancelled because its object is gone.
   bool Await(TaskState& task, TaskWaiter& waiter);
   // Called when the awaited task has settled. Returns the coroutine's own task if the coroutine has ended,
   // otherwise null.
@@ -57,8 +55,7 @@ class AsyncBodyBase {
   ErrorPtr _error;
   std::coroutine_handle<> _frame;
   AliveFlag _owner;
-  // Links in the list of all suspended coroutines: the next one, and the pointer in the list that points to
-  // this one.
+  // The list of all suspended coroutines: the next one, and the pointer to this one.
   AsyncBodyBase* _next = nullptr;
   AsyncBodyBase** _place = nullptr;
 };
@@ -90,9 +87,8 @@ class AsyncBody final : public AsyncBodyOf<T> {
   AsyncBody()
       : AsyncBodyOf<T>(std::make_shared<TaskStateOf<T>>(),
                        std::coroutine_handle<AsyncBody>::from_promise(*this)) {}
-  // The compiler calls this constructor if the coroutine is a member function of a Tracked object, or if its
-  // first parameter is such an object. The coroutine then belongs to this object, and isn't resumed once the
-  // object is gone.
+  // The compiler calls this for member functions of a Tracked object, and if the first parameter is such an
+  // object. The coroutine isn't resumed once this object is gone.
   template <std::derived_from<Tracked> Owner, class... Args>
   explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
     this->SetOwner(owner);
@@ -106,8 +102,7 @@ class TaskAwaiter final : public TaskWaiter {
  public:
   explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
 
-  // Always returns false, so that Await is called even if the task has settled. Await then checks whether the
-  // object that the coroutine belongs to still exists.
+  // Always false, so that Await is called and checks whether the coroutine's object still exists.
   bool await_ready() const {
     if (!_task) TaskState::ThrowMissing();
     return false;

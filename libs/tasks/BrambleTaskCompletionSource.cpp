@@ -7,8 +7,8 @@ void CancelWith(const CancellationToken& token, const TaskStatePtr& task) {
     TaskStatePtr task = waiting.lock();
     if (task && task->isPending()) TaskState::Reject(std::move(task), TaskCancelledError());
   });
-  // This empty handler owns the subscription, and is destroyed when the task settles. This ends the
-  // subscription. Otherwise a long-lived token would collect the subscriptions of all its tasks.
+  // This empty handler owns the subscription, and ends it when the task settles. Otherwise a long-lived token
+  // would collect the subscriptions of all its tasks.
   if (task->isPending())
     WhenSettled(task, [subscription = std::move(subscription)](const TaskStatePtr&) -> TaskStatePtr {
       return nullptr;

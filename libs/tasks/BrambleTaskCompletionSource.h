@@ -15,9 +15,8 @@ class TaskRejectedException : public CancellationError {
 void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
 [[noreturn]] void ThrowNotCreated();
 
-// Makes a task and settles it. The task's handlers run inside the call that settles the task. Copies of a
-// source settle the same task. A source that was made without `Create` has no task: it converts to false, and
-// using it raises an error.
+// Makes a task and settles it. Handlers run inside the settling call. Copies settle the same task. A source
+// that was made without `Create` has no task: it converts to false, and using it raises an error.
 template <class T = void>
 class UnsafeCompletionSource {
  public:
@@ -41,7 +40,7 @@ class UnsafeCompletionSource {
     return IBrambleTask<T>(ControlledTask());
   }
 
-  // These functions settle the task. They raise an error if the task is settled already.
+  // Settle the task, or raise an error if it is settled already.
   void Resolve() const
     requires std::is_void_v<T>
   {
@@ -87,7 +86,7 @@ class UnsafeCompletionSource {
   TaskStatePtr _controlledTask;
 };
 
-// A completion source whose constructor makes the task, so that the task is never missing.
+// A completion source that always has a task.
 template <class T = void>
 class BrambleTaskCompletionSource : public UnsafeCompletionSource<T> {
  public:

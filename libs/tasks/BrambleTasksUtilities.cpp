@@ -27,7 +27,7 @@ class WhenAllBrambleTask {
   TaskStatePtr OnSettled(const TaskState& inner) {
     if (!inner.error())
       _allFailed = false;
-    else  // The list begins with the second error. The first one and all later ones follow.
+    else  // The second error goes to the front, all others to the end.
       _errors.insert(_errors.size() == 1 ? _errors.begin() : _errors.end(), inner.error());
     return --_waitingCount == 0 ? Settle() : nullptr;
   }
@@ -53,7 +53,7 @@ class WhenAllBrambleTask {
   bool _allFailed = true;
 };
 
-// Owns a task that resolves when a condition no longer holds. The condition is checked once a frame.
+// Owns a task that resolves when a condition no longer holds, which is checked once a frame.
 class WaitWhileBrambleTask : public std::enable_shared_from_this<WaitWhileBrambleTask> {
  public:
   WaitWhileBrambleTask(std::function<bool()> condition, const CancellationToken& token)

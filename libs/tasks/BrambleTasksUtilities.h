@@ -14,13 +14,11 @@ namespace tasks {
 using namespace std::chrono_literals;
 using TimeSpan = std::chrono::duration<double>;  // 300ms, 5s, TimeSpan(seconds)
 
-// How the task of WaitAll ends if some or all of the given tasks were cancelled, and none failed with another
-// error. Aggregate: it fails with an AggregateError. PartCancel: it is cancelled. FullCancel: it is cancelled
-// if all given tasks were cancelled; otherwise it fails with an AggregateError.
+// How WaitAll ends if the only errors are cancellations. Aggregate: with an AggregateError. PartCancel: it is
+// cancelled. FullCancel: it is cancelled if all tasks were, otherwise as Aggregate.
 ENUM(CancellationStrategy, uint8_t, Aggregate = 0, PartCancel, FullCancel)
 
-// Makes tasks that wait for other tasks, for some time or for a condition. Cancelling such a task doesn't
-// cancel the tasks that it waits for.
+// Makes tasks that wait for other tasks, a time or a condition. Cancelling them doesn't cancel the others.
 class BrambleTasksUtilities {
  public:
   using Tasks = std::vector<IBrambleTask<>>;
@@ -48,12 +46,10 @@ class BrambleTasksUtilities {
   // Settles as soon as one of the tasks does: resolves with that task, or rejects with its error. Without
   // tasks it never settles.
   static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
-  // Waits for the tasks in the given order. Resolves after the last one, or rejects with the error of the
-  // first task in this order that fails.
+  // Waits for the tasks in order. Resolves after the last, or rejects with the first error in that order.
   static IBrambleTask<> Sequence(const Tasks& tasksCollection);
 
-  // The time or the condition is checked at once, and then once a frame. Cancelling the token cancels the
-  // task at once.
+  // The time or the condition is checked at once, and then once a frame. The token cancels the task at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
   // If the condition uses an object, pass this object as the owner. Once the owner is gone, the condition
@@ -68,8 +64,8 @@ class BrambleTasksUtilities {
   static IBrambleTask<T> OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
                                    std::string timeoutMessage = "Task timeout");
 
-  // Puts a new task into `resultTask`, and returns a callback that resolves this task. Pass the callback to a
-  // function that doesn't return a task itself. The callback may be called only once.
+  // Puts a new task into `resultTask`, and returns a callback that resolves it, for functions that don't
+  // return tasks. Call it only once.
   static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
   template <class T>
   static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);

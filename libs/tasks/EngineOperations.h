@@ -8,8 +8,7 @@
 // Lets coroutines wait for operations of the engine.
 namespace tasks {
 
-// Lets a coroutine wait for an operation, for example `co_await *request;`. If the operation is destroyed
-// before it has ended, the coroutine is never resumed.
+// Lets a coroutine wait: `co_await *request;`. If the operation is destroyed early, the wait never ends.
 TaskAwaiter<void> operator co_await(engine::AsyncOperation & operation);
 
 // Waits for the operation, and reports the operation's progress once a frame. Rejects if the operation is

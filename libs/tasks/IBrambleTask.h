@@ -10,9 +10,9 @@ class AsyncBody;
 template <class T>
 class TaskAwaiter;
 
-// The result of an asynchronous operation. A task is settled once: it is either resolved with a value of type
-// T (without one if T is void), or rejected with an error. Handlers, chained steps and waiting coroutines run
-// inside the call that settles the task. If the task is settled already, they run at once.
+// The result of an asynchronous operation. A task is settled once: resolved (with a T, unless that is void)
+// or rejected with an error. Handlers, chained steps and waiting coroutines run inside the call that settles
+// the task, or at once if it is settled already.
 //
 //   IBrambleTask<ServerData> BrambleManager::Authorize(std::string token) {
 //     HttpResponse response = co_await _connection->Send(request);
@@ -28,7 +28,7 @@ class IBrambleTask {
  public:
   using promise_type = AsyncBody<T>;
 
-  // Makes an object without a task. It converts to false, and waiting for it raises an error.
+  // Makes an object without a task: it converts to false, and using it raises an error.
   IBrambleTask() = default;
   // A task with a value can be used where an `IBrambleTask<>` is expected.
   template <class Value>
@@ -55,9 +55,9 @@ class IBrambleTask {
     return *ValueOf<T>(State());
   }
 
-  // Done adds a handler for success, and Fail one for failure. The handler may take the value or the error as
-  // its argument (the error as `const Error&`, or as an `ErrorPtr` to keep), or nothing. If an owner is
-  // given, the handler may be its member function, and isn't called once the owner is gone.
+  // Handlers of success and of failure. They may take the value or the error (as `const Error&`, or as an
+  // `ErrorPtr` to keep), or nothing. If an owner is given, the handler may be its member function, and isn't
+  // called once the owner is gone.
   template <class Function>
   IBrambleTask Done(Function completeHandler) const;
   template <std::derived_from<Tracked> Owner, class Function>
@@ -81,8 +81,7 @@ class IBrambleTask {
   // the function returns nothing, the chain stays rejected with the same error.
   template <class Function>
   IBrambleTask Catch(Function onCatch) const;
-  // Then, ThenResult and Catch can also take an owner. Once the owner is gone, the function isn't called, and
-  // the chain is cancelled.
+  // Steps with an owner: once the owner is gone, the function isn't called, and the chain is cancelled.
   template <std::derived_from<Tracked> Owner, class Function>
   auto Then(Owner* owner, Function onResolved) const {
     return Then(CancelledWithout(owner, std::move(onResolved)));

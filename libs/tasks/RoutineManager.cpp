@@ -10,8 +10,8 @@ namespace tasks {
 namespace {
 
 struct Stepping {
-  // Set if the running routine has just waited for an object or for another routine. That wait may already
-  // have included the duration of this frame. Then the next wait must not include it again.
+  // Set if the running routine has just waited for an object or another routine. That wait may have included
+  // this frame's duration, so the next one must not include it again.
   bool isFrameSpent = false;
 };
 

@@ -20,10 +20,9 @@ class RoutineWrongStateException : public InvalidOperationError {
   RoutineWrongStateException(RoutineState from, RoutineState to);
 };
 
-// A routine yields this object to wait for some game time. The time doesn't pass while the routine is paused.
-// The wait includes the duration of the frame in which the wait begins. There is one exception: if the
-// routine has just waited for an object or for another routine, that wait may already have included this
-// frame.
+// A routine yields this object to wait for game time, which doesn't pass while the routine is paused. The
+// wait includes the duration of the frame in which it begins, unless the routine has just waited for an
+// object or another routine in that frame.
 class RoutineSystemWaitForSeconds {
  public:
   explicit RoutineSystemWaitForSeconds(double seconds);
@@ -37,7 +36,7 @@ class RoutineSystemWaitForSeconds {
   int64_t _frame;
 };
 
-// Runs one routine, and the routines that it yields in order to wait for them.
+// Runs one routine, and those that it waits for.
 class RoutineProcessor {
  public:
   explicit RoutineProcessor(Routine routine) { _routines.push_back(std::move(routine)); }
@@ -60,7 +59,7 @@ class RoutineProcessor {
   void SetState(RoutineState state);
 
   RoutineState _state = RoutineState::NotStarted;
-  // The last routine is the one that runs. Each other routine waits for the next one in the list.
+  // Only the last one runs: each waits for the one after it.
   std::vector<Routine> _routines;
 };
 
@@ -76,17 +75,14 @@ class RoutineManager : public Tracked {
   // must outlive the manager.
   void SetTimeProvider(Event<>* onUpdate);
 
-  // Adds the routine to the end of the list, or to its beginning if `forcePutFirst` is set. The routine
-  // doesn't run yet: each update steps all routines, in the order of the list. If the routine raises an
-  // error, the routine ends, and `handlerError` gets the error. Without `handlerError`, OnError is raised. If
-  // OnError has no listeners either, the update raises the error.
+  // Adds the routine to the end of the list, or to its beginning if `forcePutFirst` is set. It first runs in
+  // the next update that reaches it. An error ends the routine, and goes to `handlerError`, or else to
+  // OnError. If that has no listeners either, the update raises the error.
   Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
-  // These two functions run a routine without a manager: CreateProcessor makes a processor for the routine,
-  // and StartProcessorImmediate runs this processor to its end at once. The routine must not wait for later
-  // frames.
+  // These two run a routine without a manager, to its end at once. It must not wait for later frames.
   static Processor CreateProcessor(Routine routine) {
     return std::make_shared<RoutineProcessor>(std::move(routine));
   }

@@ -7,7 +7,7 @@
 #include "libs/base/Ref.h"
 #include "libs/tasks/TaskState.h"
 
-// Calls the functions that are given to a task's Done, Fail, Then and Catch, whatever arguments they take.
+// Calls the functions given to Done, Fail, Then and Catch, whatever arguments they take.
 namespace tasks {
 
 // Raises an error for an empty std::function or a null pointer.
@@ -56,8 +56,7 @@ auto OwnedBy(Owner* owner, Function function) {
     };
 }
 
-// Wraps `function`, which a task calls later. If `owner` is gone by then, the wrapper cancels the task
-// instead.
+// Wraps a function that a task calls later. If `owner` is gone by then, the task is cancelled instead.
 template <std::derived_from<Tracked> Owner, class Function>
 auto CancelledWithout(Owner* owner, Function function) {
   if constexpr (std::is_member_pointer_v<Function>)

@@ -19,8 +19,7 @@ class FunctionWaiter final : public TaskWaiter {
   Function _function;
 };
 
-// Calls `function(task)` as soon as the task has settled. If the function marks another task as settled, it
-// returns that task, otherwise null. TaskWaiter::OnSettled explains why.
+// Calls `function(task)` once the task has settled. For the function's result, see TaskWaiter::OnSettled.
 template <class Function>
 void WhenSettled(TaskStatePtr task, Function function) {
   if (!task) TaskState::ThrowMissing();
@@ -41,8 +40,7 @@ TaskStatePtr Follow(const TaskStatePtr& next, const TaskStatePtr& task) {
   return next;
 }
 
-// Settles `next` with the value or error of `task`, as soon as `task` is settled. Returns `next` if
-// `task` is settled already, and null if `task` is still pending.
+// Settles `next` like `task`, as soon as that is settled. Returns `next` if it is settled now, or null.
 template <class T>
 TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) {
   if (!task) throw NullReferenceError("Continuation callback returns null task!");

@@ -15,16 +15,15 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// A waiter is called when its task settles. It is allocated on the heap, or is part of a suspended coroutine.
+// A waiter is called when its task settles. It is on the heap, or part of a suspended coroutine.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called when the task has settled, at most once. OnSettled may mark a second task as settled. It then
-  // returns the second task without calling that task's waiters: the caller does this. So the call stack
-  // stays small even in a long chain of tasks. If there is no second task, OnSettled returns null.
+  // Called when the task has settled, at most once. If this settles a second task, OnSettled returns that
+  // task, otherwise null. The caller then calls its waiters, so long chains don't need a deep call stack.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
   // Called if the task is destroyed before it has settled.
   virtual void OnDropped() = 0;
@@ -83,8 +82,7 @@ class TaskState {
 
   TaskWaiter* _first = nullptr;
   TaskWaiter* _last = nullptr;
-  // Tell first calls all waiters of this task, and then the remaining waiters of the task in `_toldAfter`.
-  // Null if there is no such task.
+  // The task whose remaining waiters are called after those of this task, or null.
   TaskStatePtr _toldAfter;
   ErrorPtr _error;
   BrambleTaskStatus _status = BrambleTaskStatus::Pending;

@@ -33,7 +33,7 @@ Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key
 
 // ---- texts for logs
 
-// Joins the elements to a text, for example "1; 2; 3" with the separator "; ".
+// Joins the elements to a text such as "1; 2; 3".
 template <class Source>
 std::string ShowAsString(const Source& source, std::string_view separator, std::string_view begin = {},
                          std::string_view end = {}) {
@@ -81,8 +81,8 @@ void AddValues(OrderedMap<Key, Value>& sum, const OrderedMap<Key, Value>& added)
   for (const auto& [key, value] : added) sum[key] += value;
 }
 
-// Subtracts the values key by key. For keys that `minuend` lacks, `defaultValue` is used; without a default
-// value, a KeyNotFoundError is raised. `removeKeyIfZero` removes each key whose value becomes 0.
+// Subtracts the values key by key. A key that `minuend` lacks counts as `defaultValue`, or raises a
+// KeyNotFoundError without one. `removeKeyIfZero` removes each key whose value becomes 0.
 template <class Key, class Value>
 void SubtractValues(OrderedMap<Key, Value>& minuend, const OrderedMap<Key, Value>& subtrahend,
                     std::optional<Value> defaultValue = {}, bool removeKeyIfZero = false) {

@@ -8,8 +8,8 @@
 
 namespace utils {
 
-// One link of a chain, such as the visible elements of a scrolling list. Each link owns all links after it.
-// Most functions return a link, so that calls can be chained: `link.Skip(2).Add(value)`.
+// One link of a chain, such as the visible elements of a scrolling list. It owns the links after it. Calls
+// can be chained: `link.Skip(2).Add(value)`.
 template <class T>
 class FluentNode {
  public:
@@ -19,8 +19,7 @@ class FluentNode {
   T Value;
   FluentNode* NextNode() const { return _nextNode.get(); }
 
-  // The values from this link to the end of the chain, for a loop. The loop may add and remove links after
-  // the link that it has reached.
+  // The values from this link to the end, for a loop. The loop may change the links after the current one.
   class Elements {
    public:
     explicit Elements(FluentNode* node) : _node(node) {}
@@ -38,9 +37,9 @@ class FluentNode {
   };
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
-  // Calls `action` with the values of `count` links, beginning with this link. Returns the link after them.
-  // If `stay` is set, or if no link follows, returns the last of the `count` links instead. If the chain ends
-  // too early, Iterate raises an error, and IterateSafe returns the last link of the chain.
+  // Calls `action` with `count` values, beginning with this one. Returns the link after them, or the last of
+  // them if `stay` is set or no link follows. If the chain is too short, Iterate raises an error, and
+  // IterateSafe returns the last link.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);
@@ -69,8 +68,8 @@ class FluentNode {
     return *last;
   }
 
-  // Removes the `count` links after this one, and calls `removeAction` with each of their values. If there
-  // are fewer links, Remove and RemoveSafe remove all of them, and Remove then raises an error.
+  // Removes the `count` links after this one, and calls `removeAction` with each value. If there are fewer,
+  // all are removed, and Remove then raises an error.
   template <class Action = void (*)(T&)>
   FluentNode& Remove(int count, Action removeAction = [](T&) {}) {
     return Expect(count, TakeOut(count, removeAction), "remove");

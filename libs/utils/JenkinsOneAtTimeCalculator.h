@@ -25,8 +25,8 @@ constexpr uint32_t JenkinsHash(const Units& units) {
 }
 }  // namespace detail
 
-// Computes the hash of a command's name. In the protocol, this hash identifies the command. The servers
-// compute the same hash, over the UTF-16 units of the name.
+// Computes the hash of a command's name, which identifies the command in the protocol. Servers compute the
+// same hash, over the UTF-16 units of the name.
 struct JenkinsOneAtTimeCalculator {
   static constexpr uint32_t GetHashCode(std::string_view text) {
     bool plain = std::all_of(text.begin(), text.end(), [](char c) { return uint8_t(c) < 0x80; });

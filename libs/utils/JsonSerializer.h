@@ -18,7 +18,7 @@ class JsonSerializer {
   explicit JsonSerializer(bool prettyFormatting = true, JsonStyle style = GameJson)
       : _indent(prettyFormatting ? 2 : 0), _style(style) {}
 
-  // `value` may be a record, or a list or map of records.
+  // Takes a record, or a list or map of records.
   template <class T>
   std::string SerializeString(const T& value) const {
     return ToJson(value, _style, _indent);
@@ -38,7 +38,7 @@ class JsonSerializer {
         [&] { return Deserialize<T>(data); },
         [&] { return Format("Failed to deserialize {0} to object of type {1}", data, LexicName<T>()); });
   }
-  // Members of the record that are missing in `data` keep their values.
+  // Members that are missing in `data` keep their values.
   template <Record T>
   void Populate(std::string_view data, T& record) const {
     FillFromJson(record, data, _style);
@@ -64,7 +64,7 @@ inline bool IsNullOrEmpty(const Json& token) {
          (token.isObject() && token.members().empty()) || (token.isText() && token.AsText().empty());
 }
 
-// The value at a path such as "a.b[2]", or a JSON null if there is no such value.
+// The value at a path such as "a.b[2]", or a JSON null if there is none.
 const Json& SelectToken(const Json& token [[clang::lifetimebound]], std::string_view path);
 template <class T>
 T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue = {}) {

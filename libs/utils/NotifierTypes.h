@@ -10,8 +10,7 @@
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Text.h"
 
-// A value, a list and a dictionary that raise events after each change. Through a const reference, other code
-// can read the contents and listen to the events, but change nothing.
+// A value, a list and a dictionary with events for each change. Const ones can be read and listened to.
 namespace utils {
 
 // Whether the event is also raised when an equal value is assigned.

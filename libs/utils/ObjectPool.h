@@ -35,8 +35,7 @@ template <class T>
 class IPoolObjectInitializer {
  public:
   virtual ~IPoolObjectInitializer() = default;
-  // Called when an item is taken from the pool. `newlyCreated` is true if the pool had no free item and has
-  // made a new one.
+  // Called when an item is taken from the pool. `newlyCreated` is true if the pool had no free item.
   virtual void UseObject(Ref<T> item, bool newlyCreated) = 0;
   // Called when an item is put back into the pool.
   virtual void ReleaseObject(Ref<T> item) = 0;
@@ -79,7 +78,7 @@ class ObjectPool final : public AnyObjectPool {
     _freeObjectsStack.push_back(std::move(item));
   }
 
-  // Makes or destroys free items until the pool has `count` of them.
+  // Makes or destroys free items until there are `count`.
   void SetAvalibleObjectsCount(uint32_t count) {
     RequireLive();
     for (size_t free = AvalibleItems(); free < count; ++free)

@@ -13,12 +13,11 @@ class PathUtils {
   // `path` relative to the folder `root`, which must be absolute.
   static std::string MakeRelative(std::string_view root, std::string_view path);
   static std::string MakeFull(std::string_view root, std::string_view path);
-  // Joins parts of a path. If a part is an absolute path, all parts before that one are dropped.
+  // Joins parts of a path. An absolute part replaces those before it.
   static std::string Combine(const std::vector<std::string>& chunks);
   // `ext` may begin with a dot or not. If it is empty, the extension is removed.
   static std::string ReplaceExtension(std::string_view file, std::string_view ext);
-  // Returns `path` if it is an existing folder, otherwise the nearest existing folder above `path`. Returns
-  // an empty text if there is none.
+  // Returns `path` if it is an existing folder, or else the nearest one above it. Empty if there is none.
   static std::string GetExistingDirectoryName(std::string_view path);
 };
 

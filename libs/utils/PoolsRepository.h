@@ -16,8 +16,7 @@ class ItemNotFoundExcetion : public Error {
   using Error::Error;
 };
 
-// Stores pools of any type by key, so that several classes can use the same pool. RemovePool doesn't call the
-// pool's Dispose function.
+// Stores pools of any type by key, so that several classes can share them. Never disposes a pool.
 template <class TKey>
 class IPoolsRepository {
  public:

@@ -7,8 +7,7 @@
 
 namespace utils {
 
-// Lets only a limited number of requests run at the same time. Further requests wait, and are sent in the
-// order in which they were registered.
+// Lets only a limited number of requests run at once. The others wait, and are sent in their order.
 template <class TRequest, class TResponse>
 class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResponse> {
  public:

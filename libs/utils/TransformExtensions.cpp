@@ -19,8 +19,7 @@ void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::Scene
                                bool isBefore) {
   if (current.parent() != target.parent()) current.SetParent(target.parent(), engine::Keep::world);
   size_t place = target.siblingIndex();
-  // SetSiblingIndex first removes `current` from the list of siblings. If `current` comes before `target`,
-  // this decreases the index of `target` by one.
+  // SetSiblingIndex first removes `current`. This lowers the index of a `target` behind it by one.
   if (current.siblingIndex() < place) --place;
   current.SetSiblingIndex(isBefore ? place : place + 1);
 }

@@ -134,8 +134,7 @@ void BrambleServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& a
 }
 
 void BrambleServerFacade::HandleConnectionClosed(const std::string& backId) {
-  // When the session has ended, its closed channels aren't reported. In the state Disconnecting, a closed
-  // channel is reported: the session may still be restored, but without this channel.
+  // Also raised while disconnecting: the session may still be restored, but without this channel.
   if (ConnectionState() != SystemConnectionState::Disconnected) OnBackConnectionClosed.Raise(backId);
 }
 

@@ -24,8 +24,8 @@ class BrambleServerFacade final : public Tracked {
   std::vector<IBrambleTask<std::string>> Connect();
   // Restores a lost session, with its channels.
   IBrambleTask<> Reconnect();
-  // Disconnect closes the channel to one back end. If no other channel is open, it also ends the session.
-  // DisconnectAll ends the session, or the attempt to begin one.
+  // Disconnect closes the channel to one back end; closing the last one ends the session. DisconnectAll ends
+  // the session, or the attempt to begin one.
   void Disconnect(const std::string& backId);
   void DisconnectAll();
   // Closes the socket, but keeps the session for a limited time.
@@ -38,8 +38,7 @@ class BrambleServerFacade final : public Tracked {
   IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
                                                        CancellationToken token = {});
   bool IsConnected(std::string_view backId) const { return bool(_frontController[backId]); }
-  // The channel to a back end, for code that listens to the channel's events. The channel is destroyed when
-  // it is closed, at the latest at the end of the session.
+  // The channel to a back end, for listening to its events. It is destroyed when it or the session ends.
   WMessageConnection& BackConnection(std::string_view backId) const;
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
@@ -58,7 +57,7 @@ class BrambleServerFacade final : public Tracked {
   void HandleConnectionClosed(const std::string& backId);
   void HandleError(const ErrorPtr& error);
 
-  // The layers of the connection. Each layer uses the layers above it in this list.
+  // The layers of the connection. Each uses those above it in this list.
   std::unique_ptr<IConnectionController> _socket;
   MessageToPackageMapper _mapper;
   MessageConnectionFactory _connections;

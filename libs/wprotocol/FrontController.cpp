@@ -64,8 +64,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
   co_return Open(backId, channelId);
 }
 
-// If the back end has a channel already, returns this channel. That happens if a first request has timed out
-// and is answered after the second one was sent.
+// If the back end has a channel already, returns it: a request that timed out may still be answered.
 Ref<WConnectionEntry> FrontController::Open(const std::string& backId, uint16_t channelId) {
   if (Ref<WConnectionEntry> open = (*this)[backId]) return open;
   Ref<WConnectionEntry> entry = AddConnection(backId, channelId);

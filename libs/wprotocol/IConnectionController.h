@@ -12,9 +12,8 @@ struct WebSocketCloseArgs {
   ErrorPtr error;  // empty unless the connection itself has failed
 };
 
-// The connection to the front server, as a stream of bytes. It can be opened and closed again and again. Its
-// events are raised in the main loop's ticks, so never before OpenConnection or CloseConnection has returned.
-// There is one exception: if the connection is still opening, CloseConnection raises OnClosed at once.
+// The connection to the front server: a stream of bytes that can be reopened. Its events are raised in the
+// main loop's ticks, not inside a call. But closing it while it is still opening raises OnClosed at once.
 class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;

@@ -7,8 +7,8 @@
 
 namespace wprotocol {
 
-// Sends requests on one channel, and returns a task for each response. Requests have no time-out: wrap the
-// task in BrambleTasksUtilities::OrTimeout if it needs one.
+// Sends requests on one channel, and returns a task for each response. Requests have no time-out: see
+// BrambleTasksUtilities::OrTimeout.
 class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr, WMessagePtr> {
  public:
   // The arguments must outlive this object. Several channels may share one source of ids.

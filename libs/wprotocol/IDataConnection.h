@@ -25,8 +25,7 @@ class IDataConnection : public Tracked {
 
   Event<const SendData&> OnDataSent;
   Event<const ReceivedData&> OnDataReceived;
-  // Raised for errors of this layer itself, for example if received data can't be read. The errors of
-  // listeners go to the caller instead: see Pass.
+  // Raised for this layer's own errors, such as unreadable data. Listeners' errors go to the caller (Pass).
   Event<const ErrorPtr&> OnError;
 
  protected:

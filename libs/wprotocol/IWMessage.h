@@ -24,8 +24,7 @@ class IWMessage {
   virtual ~IWMessage() = default;
 
   virtual std::string_view MessageName() const = 0;
-  // System messages begin or end the session, for example, or keep it alive. Unlike other messages, they
-  // aren't numbered, and aren't sent again after a lost connection.
+  // System messages, such as those that begin a session, aren't numbered, and are never sent again.
   virtual bool IsSystemCommand() const { return false; }
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}

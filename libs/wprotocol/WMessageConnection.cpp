@@ -20,8 +20,7 @@ void WMessageConnection::SendResponse(const IWMessage& message, uint16_t respons
 }
 
 void WMessageConnection::Send(const IWMessage& message, uint16_t requestId, uint16_t flags) {
-  // The package gets its number only after Serialize has succeeded. Otherwise an error would leave a gap in
-  // the numbers.
+  // Serialize may fail, so the package gets its number only afterwards: the numbers must have no gaps.
   WPackage package = _connection.mapper.Serialize(message);
   package.channelId = _channelId;
   package.requestId = requestId;

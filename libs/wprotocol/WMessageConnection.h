@@ -19,8 +19,7 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
   void SendRequest(const IWMessage& message, uint16_t requestId);
   void SendResponse(const IWMessage& message, uint16_t responseId);
 
-  // If a received message is a request or a response, one of these events follows OnDataReceived. It gets the
-  // id and the message.
+  // Raised after OnDataReceived if the message is a request or a response, with its id.
   Event<uint16_t, const WMessagePtr&> OnRequest;
   Event<uint16_t, const WMessagePtr&> OnResponse;
 

@@ -8,9 +8,8 @@
 namespace wprotocol {
 namespace {
 
-// The size of the largest message that can be sent or received, in bytes. Messages about a large shop need
-// only a hundredth of it. Reading a message takes many times its size in memory. Phones have enough memory
-// for a message of this size.
+// The largest message that can be sent or received, in bytes: a hundred times what a large shop needs.
+// Reading it takes many times its size in memory; phones have enough.
 constexpr size_t maxDataSize = 16 << 20;
 
 // Close codes for cases in which the socket gives none.

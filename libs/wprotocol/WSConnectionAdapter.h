@@ -38,10 +38,9 @@ class WSConnectionAdapter final : public IConnectionController {
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
   std::unique_ptr<engine::WebSocket> _socket;  // null between connections
   WebSocketState _state = WebSocketState::None;
-  size_t _arriving = 0;  // how many bytes of an incomplete message have arrived
-  // Whether OpenConnection or CloseConnection was called since the last tick. If so, the next tick doesn't
-  // handle the socket's results, but leaves them to the tick after it. This hides how fast the server
-  // answers, so that a scripted tour (docs/tours.md) always has the same result.
+  size_t _arriving = 0;  // received bytes of an incomplete message
+  // Whether OpenConnection or CloseConnection was called since the last tick. Then the next tick doesn't
+  // handle the socket's results yet. So a scripted tour (docs/tours.md) doesn't depend on the server's speed.
   bool _wasJustAsked = false;
 };
 

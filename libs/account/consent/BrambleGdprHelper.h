@@ -10,8 +10,7 @@ struct GdprCheckResult {
   std::string ErrorMessage;
 };
 
-// Finds out whether the player must agree to the use of his data before he logs in. Stores the backend's
-// answer.
+// Finds out whether the player must agree to the use of his data before he logs in, and stores the answer.
 struct BrambleGdprHelper {
   using HttpPtr = std::shared_ptr<http::IHttpManager>;  // if null, an EngineHttpConnectionWithLogging is made
 
@@ -26,8 +25,7 @@ struct BrambleGdprHelper {
   static void ClearCache() { Storage()->ClearCache(); }
   static void OverrideCurrency(std::string currency) { KinswayGdpr()->OverrideCurrency(std::move(currency)); }
 
-  // Whether the backend requires the player's consent. If the request fails, the result is false, and the
-  // next call asks the backend again.
+  // Whether the backend requires consent. If the request fails, returns false, and the next call asks again.
   static IBrambleTask<GdprCheckResult> IsGdprEnabled(int32_t projectId, social_sdk::ProviderType providerType,
                                                      std::string clientType, bool isDev,
                                                      std::vector<std::string> skuItems, HttpPtr httpManager,

@@ -6,7 +6,7 @@
 
 namespace account {
 
-// Stores the player's consent in the device's preferences, so it is valid for every player on this device.
+// Stores consent in the device's preferences, so it is valid for every player on this device.
 class BrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override;

@@ -15,21 +15,20 @@ struct BramblePaymentCurrency {
 using BramblePaymentCurrencyPtr = std::shared_ptr<const BramblePaymentCurrency>;
 
 struct BramblePaymentPriceRounder {
-  // Rounds to two decimals. A half is rounded to an even digit: 0.125 becomes 0.12, and 0.375 becomes 0.38.
+  // Rounds to two decimals. Halves go to the even digit: 0.125 becomes 0.12.
   static double RoundPrice(double price);
 };
 
 // The name of a dictionary, and the key of a text in it. Empty if there is no text.
 using L10NStructure = std::vector<std::string>;
-// The text in the player's language. If there is no IBrambleLocalizationManager, the result is
-// "dictionary:key".
+// The text in the player's language, or "dictionary:key" without an IBrambleLocalizationManager.
 std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
 
 // One of a product's prices, and how many units of the product the player gets for this price.
 class BramblePaymentItem {
  public:
   double InitPrice = 0;  // the price in the catalogue
-  double Bonus = 0;      // how many extra units the player gets for `InitPrice`
+  double Bonus = 0;      // extra units for the same price
   std::optional<int64_t> FixedBaseQuantity;
   FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
 
@@ -37,7 +36,7 @@ class BramblePaymentItem {
   BramblePaymentCurrencyPtr Currency;
   std::string ProductID, ProductImage;
   double ProductBasePrice = 0, ProductDiscount = 0;
-  int32_t Idx = 0;  // the item's index on the product's list; -1 if the item isn't on the list
+  int32_t Idx = 0;  // the item's index on the product's list, or -1
   L10NStructure TitleL10NStructure, DescrL10NStructure;
 
   social_sdk::SKUInfoPtr SKUInfo;  // null until the store has answered

@@ -92,8 +92,8 @@ Item BramblePaymentProduct::ItemForBaseQuantity(int64_t quantity, bool unlimited
 Item BramblePaymentProduct::ItemFor(int64_t quantity, bool unlimitedPrice,
                                     int64_t (Item::*count)() const) const {
   if (quantity < 1 || _items.empty()) return ItemForPrice(0);
-  // The price of one unit differs from item to item. Starts at the most expensive item. Goes to the next
-  // cheaper one as long as a price just below the current item's price also buys enough units.
+  // Starts at the most expensive item. Goes to the next cheaper one while a price just below the current
+  // item's also buys enough units.
   size_t at = _items.size() - 1;
   while (at > 0 && (ItemForPrice(_items[at]->Price() - _currencyStep).*count)() >= quantity) --at;
   const Item& tier = *_items[at];

@@ -9,7 +9,7 @@ struct BramblePaymentProduct {
   FIELDS(As("id", _id), As("items", _items), As("base_price", _basePrice), As("currency_step", _currencyStep),
          As("discount", _discount), As("title", _title), As("item_title", _itemTitle),
          As("dialog_title", _dialogTitle), As("descr", _descr), As("default", _isDefault))
-  // Copies the product's data into its items. Call this function after reading a product from JSON.
+  // Copies the product's data into its items. Call it after reading a product from JSON.
   void OnDeserialize();
 
   std::string Image;
@@ -17,8 +17,7 @@ struct BramblePaymentProduct {
 
   const std::string& Id() const { return _id; }
   void SetId(std::string id);
-  // The price of one unit of the product: BasePrice is the price before the discount, Price after it. A
-  // `Discount` of 2 halves the price.
+  // The price of one unit, before and after the discount. A `Discount` of 2 halves the price.
   double BasePrice() const { return _basePrice; }
   void SetBasePrice(double price);
   double Price() const { return Ratio(_basePrice, _discount); }
@@ -44,8 +43,8 @@ struct BramblePaymentProduct {
   // `localPrice`, unless `lockLocalPrice` is true.
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
   // The cheapest item with at least `quantity` units. ItemForQuantity counts the bonus units,
-  // ItemForBaseQuantity doesn't. If the item would cost more than `MaxPrice`, the result is the item for
-  // `MaxPrice`, which has fewer units. `unlimitedPrice` ignores `MaxPrice`.
+  // ItemForBaseQuantity doesn't. If it would cost more than `MaxPrice`, returns the item for `MaxPrice`,
+  // unless `unlimitedPrice` is set.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 

@@ -116,8 +116,8 @@ namespace {
 
 constexpr TimeSpan storeTimeout = 10s;
 
-// If `base` is "gems.4.99" and `skuList` contains "pack.gems.4.99", returns the prefix "pack". If there are
-// several such prefixes, returns the one with which most ids in `skuList` begin.
+// If `base` is "gems.4.99" and `skuList` contains "pack.gems.4.99", returns the prefix "pack". Of several
+// prefixes, returns the most frequent one in `skuList`.
 std::optional<std::string> GuessPrefix(const std::vector<std::string>& skuList, const std::string& base) {
   std::optional<std::string> best;
   ptrdiff_t mostUses = -1;

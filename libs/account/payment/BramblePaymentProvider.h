@@ -42,8 +42,7 @@ class BramblePaymentProvider : public Tracked {
   std::vector<BramblePaymentProductPtr> Products() const;
 
   Ref<social_sdk::IKinswaySDK> _kinsway;
-  // The payment provider that `_kinsway` had when this object was made. A new login gives `_kinsway` another
-  // one.
+  // The provider that `_kinsway` had when this object was made. A new login gives `_kinsway` another one.
   std::shared_ptr<social_sdk::IPaymentProvider> _payment;
 
  private:
@@ -71,8 +70,7 @@ class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
     request.productId = GetSKU(item);
   }
   std::optional<std::string> FindPrefix(const std::string& base) const;
-  // Copies the store's prices into the catalogue's items. Removes items that the store doesn't sell, and
-  // returns their ids.
+  // Copies the store's prices into the items. Removes items that the store lacks, and returns their ids.
   std::vector<std::string> TakeStorePrices(const std::vector<social_sdk::SKUInfoPtr>& skus);
 
   Subscription _availability;

@@ -13,8 +13,7 @@ struct PaymentData {
   Json Extra;
   FIELDS(Products, Ident, Extra)
 
-  // Removes products that are null, and copies each product's data into its items. Call this function after
-  // reading the catalogue from JSON.
+  // Removes null products, and completes the others. Call it after reading the catalogue from JSON.
   void OnDeserialize();
   std::vector<BramblePaymentProductPtr> GetProducts() const;
 };

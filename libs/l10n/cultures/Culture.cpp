@@ -16,8 +16,7 @@ struct NumberFormat {
 constexpr NumberFormat Commas{'.', ','}, Points{',', '.'}, Spaces{',', ' '}, Swiss{'.', '\''},
     Indian{'.', ',', 2};
 
-// A language has several lines in the table below if its regions write numbers differently. The first of
-// these lines is also used if no region is given.
+// A language has several lines if its regions write numbers differently. Without a region, the first counts.
 struct Language {
   std::string_view code, englishName;
   NumberFormat numbers;

@@ -24,20 +24,19 @@ class ICulturesGetter {
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // If no available culture matches, returns `defaultCulture`. A strategy may also return an empty optional,
-  // which the caller treats as an error.
+  // If none matches, returns `defaultCulture`, or an empty optional, which the caller treats as an error.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;
 };
 
-// Returns a list with only the name of the device's language. The name is empty if the language is unknown.
+// Returns only the name of the device's language, which is empty if unknown.
 class DefaultNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
 };
 
-// Returns the device's list of preferred languages, or only the device's language if that list is empty.
+// Returns the device's preferred languages, or only its language if there are none.
 class PlatformNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;

@@ -9,8 +9,7 @@ class IL10nManager;
 struct LocaleArgs;
 struct UpdatedDictionaryArgs;
 
-// Shows a text of an IL10nManager in a label. The label and this component must belong to the same object. If
-// the manager has no such text, a default text is shown.
+// Shows a text of an IL10nManager in the label of the same object, or a default text if it is missing.
 class BaseGuiLocalization : public engine::Component {
  public:
   MEMBER_ENUM(LocalizationType, int32_t, StaticText = 0, DynamicText)

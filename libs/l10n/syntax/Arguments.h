@@ -37,8 +37,8 @@ class ArgumentValue {
 
 using NamedArguments = OrderedMap<std::string, ArgumentValue>;
 
-// The values for the arguments of one template. Single values and the values in lists are named "1", "2", …;
-// the values in a map are named by their keys. If two values have the same name, the later one is used.
+// The values for one template. Single values and the values in lists are named "1", "2", …; the values in a
+// map are named by their keys. Of two values with the same name, the later one is used.
 //
 //   ArgumentValuesStorage::Of(5, NamedArguments{{"name", "Ada"}})
 class ArgumentValuesStorage {
@@ -74,8 +74,7 @@ struct FunctionArgs {
   const ArgumentValuesStorage& OriginalArgs;  // all values that the template was given
   Culture Locale;                             // the text's locale, which need not be the active one
 
-  // Both return the default value if the operand is missing. GetNumber also does so if the operand isn't a
-  // number.
+  // Return the default if the operand is missing, GetNumber also if it isn't a number.
   std::string GetText(size_t index, std::string_view defaultValue = {}) const;
   double GetNumber(size_t index, double defaultValue = 0) const;
 };

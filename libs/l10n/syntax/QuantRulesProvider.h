@@ -6,9 +6,9 @@ namespace l10n {
 
 // Chooses the form of a counted word that fits a number, such as "apple" or "apples".
 struct QuantRulesProvider {
-  // The operand `valueIdx` is the number, and those from `firstArgIndex` on are the forms of the word, such
-  // as "apple" and "apples". If the form that the number needs is missing, the last form is used. Fractions
-  // take the second form, if the language has one. A number beyond 32 bits raises an OverflowError.
+  // The operand `valueIdx` is the number, those from `firstArgIndex` on are the word's forms: "apple",
+  // "apples". If the needed form is missing, the last one is used. Fractions take the second form, if the
+  // language has one. A number beyond 32 bits raises an OverflowError.
   static std::string QuantWordCommon(const FunctionArgs& args, size_t valueIdx = 0, size_t firstArgIndex = 1);
 };
 

@@ -63,8 +63,7 @@ class PlainFunction final : public ITagFunction {
   Body _body;
 };
 
-// Inserts the text of another key. If texts refer to each other in a circle, the function stops after some
-// rounds, and inserts the key in brackets.
+// Inserts the text of another key. If texts refer to each other in a circle, it ends with "[key]".
 class L10nFunction final : public ITagFunction {
  public:
   explicit L10nFunction(IL10nManager& manager) : _manager(manager) {}

@@ -28,8 +28,7 @@ struct ParsedToken {
 //   [quant, _n, apple, apples]     a function; its operands may contain tags
 //   \[ \] \\ and, in a tag, \,     these signs as plain text
 struct StringTokenizer {
-  // Returns the steps that evaluate the template. The operands of a function come before the function. Raises
-  // a ParseException if the template isn't well-formed.
+  // The template's steps: operands come before their function. An invalid template raises a ParseException.
   static std::vector<ParsedToken> TokenizeString(std::string_view str);
 };
 

@@ -51,7 +51,7 @@ std::string TokenProcessor::Call(const std::string& name, const FunctionArgs& ar
   auto found = _tagFunctions.find(ToLower(name));
   if (found == _tagFunctions.end())
     throw InvalidOperationError(Format("Can not find function '{0}'. Did you forget to register it?", name));
-  // The copied pointer keeps the function alive if the function replaces itself during the call.
+  // The copied pointer keeps a function alive that replaces itself.
   std::string text = std::shared_ptr(found->second)->Invoke(args);
   if (text.size() > MaxResultSize)
     throw OverflowError(Format("The text of function '{0}' is too long", name));

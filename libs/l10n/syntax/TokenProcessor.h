@@ -19,8 +19,7 @@ class ITagFunction {
 // Turns parsed templates into texts. Templates can call the functions that were added with SetFunction.
 class TokenProcessor {
  public:
-  // The maximum size of a function's result in bytes. A longer result raises an OverflowError. Without this
-  // limit, nested calls could make a text grow endlessly.
+  // In bytes. A longer result of a function raises an OverflowError: nested calls could multiply a text.
   static constexpr size_t MaxResultSize = 256 * 1024;
 
   bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }

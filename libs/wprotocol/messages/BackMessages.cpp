@@ -10,7 +10,7 @@
 namespace wprotocol {
 namespace {
 
-// A random number that stays the same until the program ends. It is odd, so it is never 0.
+// A random number for this run of the program. It is odd, so never 0.
 struct InstanceId {
   uint64_t value = Chance().Bits() | 1;
 };

@@ -9,12 +9,12 @@ namespace wprotocol {
 // FrontConnectMessage.
 struct AuthMessage : WMessage<"xserver.syn"> {
   AuthMessage() = default;
-  // `additionalExtraData` must not contain "instance", "main" or "version": `Extra` has these keys already.
+  // `additionalExtraData` must not contain "instance", "main" or "version".
   AuthMessage(std::string authString, std::string_view buildVersion, bool mainConnection,
               const OrderedMap<std::string, std::string>& additionalExtraData = {});
 
-  std::string AuthString;  // a secret that tells the back end who the player is
-  std::string Extra;       // a JSON object with texts, such as the client's version
+  std::string AuthString;  // a secret that proves who the player is
+  std::string Extra;       // a JSON object of texts, such as the client's version
 
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

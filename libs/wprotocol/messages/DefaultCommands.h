@@ -4,8 +4,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// AddCommandsForClient registers the protocol's own messages that a client receives. AddCommandsForServer
-// registers those that a server receives.
+// Register the protocol's own messages that a client or a server receives.
 void AddCommandsForClient(MessageToPackageMapper& mapper);
 void AddCommandsForServer(MessageToPackageMapper& mapper);
 

@@ -33,7 +33,7 @@ std::string FrontConnectMessage::ToString() const {
                 TextOfMessage(internalMessage));
 }
 
-// The inner message is sent without its header. Its command and flags become parameters instead.
+// The inner message has no header: its command and flags become parameters.
 void FrontClientBroadcastMessage::Write(WPackageBuilder& package) const {
   if (groupId.empty()) throw ArgumentMissingError("groupId");
   if (!messageToBroadcast) throw ArgumentMissingError("messageToBroadcast");

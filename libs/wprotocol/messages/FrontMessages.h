@@ -5,8 +5,8 @@
 
 namespace wprotocol {
 
-// The messages between the client and the front server about the back ends. The front server connects the
-// client with the back ends, through one channel for each of them.
+// The messages between client and front server about the back ends. The front server connects the client with
+// each back end through a channel.
 
 // ---- messages from the client
 
@@ -38,7 +38,7 @@ struct FrontClientBroadcastMessage : WMessage<"front.client_broadcast"> {
   std::string ToString() const override;
 };
 
-// Asks the front server for its time. The answer is a FrontTimeMessage on channel 0.
+// Answered by a FrontTimeMessage on channel 0.
 struct FrontRequestTime : WSystemMessage<"front.request_time"> {
   std::string ToString() const override { return std::string(messageName); }
 };
@@ -47,13 +47,13 @@ struct FrontRequestTime : WSystemMessage<"front.request_time"> {
 
 struct FrontBackIDMessage : WMessage<"front.back_id"> {
   explicit FrontBackIDMessage(uint16_t channelId = 0) : channelId(channelId) {}
-  uint16_t channelId = 0;  // the new channel to the back end; never 0, which leads to the front server
+  uint16_t channelId = 0;  // never 0, which leads to the front server
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
 };
 
-// Tells the client that the channel on which this message arrives was closed.
+// The channel on which this message arrives was closed.
 struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
   explicit FrontDisconnectedMessage(uint16_t disconnectReason = 0) : disconnectReason(disconnectReason) {}
   uint16_t disconnectReason = 0;

@@ -8,7 +8,7 @@ namespace wprotocol {
 // A message with any name, whose body is passed on unchanged.
 struct RawDataMessage : IWMessage {
   RawDataMessage(std::string name, std::string data) : Name(std::move(name)), Data(std::move(data)) {}
-  // To read messages of a certain name: mapper.Register("some.name", RawDataMessage::Make).
+  // For received messages: mapper.Register("some.name", RawDataMessage::Make).
   static WMessagePtr Make(const MessageData& data) {
     return std::make_shared<RawDataMessage>(data.MessageName(), std::string(data.Body()));
   }
@@ -20,8 +20,8 @@ struct RawDataMessage : IWMessage {
   void Write(WPackageBuilder& package) const override { package.SetBody(Data, format); }
 };
 
-// For raw messages whose names have a prefix on the wire. ToSend adds the prefix, and sets the message's
-// format. For received messages, register a RawDataMessageMapper, which removes the prefix:
+// For raw messages whose names have a prefix on the wire. ToSend adds it, and sets the message's format. To
+// remove it from received messages:
 //
 //   mapper.Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."});
 struct RawDataMessageMapper {

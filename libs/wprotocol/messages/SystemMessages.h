@@ -6,8 +6,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// The messages with which the client and the front server begin, keep alive and end a session. They are sent
-// on channel 0.
+// The messages on channel 0 with which client and front server begin, keep alive and end a session.
 
 struct Protocol {
   static constexpr uint16_t ProtocolVersion = 2;
@@ -48,16 +47,16 @@ struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
 
 // The timing of the session.
 struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
-  uint32_t pingInterval = 0;        // after sending nothing for so many milliseconds, the client pings
-  uint32_t serverPingInterval = 0;  // after sending nothing for so many milliseconds, the server pings
-  uint32_t tavrekLifetime = 0;      // for how many milliseconds a lost session can be restored
-  uint16_t maxUnconfirm = 0;        // how many packages may arrive before the client must confirm them
+  uint32_t pingInterval = 0;        // milliseconds without sending until the client pings
+  uint32_t serverPingInterval = 0;  // the same for the server
+  uint32_t tavrekLifetime = 0;      // milliseconds in which a lost session can be restored
+  uint16_t maxUnconfirm = 0;        // packages that may arrive before the client confirms them
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
 };
 
-// The server's answer to a request that has failed.
+// The server's answer to a failed request.
 struct ErrorMessage : WSystemMessage<"wconnection.error"> {
   explicit ErrorMessage(std::string message = {}) : message(std::move(message)) {}
   std::string message;
@@ -66,8 +65,7 @@ struct ErrorMessage : WSystemMessage<"wconnection.error"> {
   std::string ToString() const override;
 };
 
-// Announces that the server will end the session. The client ignores `errorCode`, because the socket's close
-// code tells it the reason.
+// The server will end the session. The client ignores `errorCode`: the socket's close code tells the reason.
 struct FatalErrorMessage : WSystemMessage<"wconnection.fatal_error"> {
   explicit FatalErrorMessage(uint16_t errorCode = 0) : errorCode(errorCode) {}
   uint16_t errorCode = 0;

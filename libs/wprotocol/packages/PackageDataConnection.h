@@ -10,8 +10,7 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
  public:
   explicit PackageDataConnection(IDataConnection<std::string>& lowLevelConnection);
 
-  // While PassOnlySystemMessages is true, numbered packages aren't sent. OnDataSent is raised all the same,
-  // so that MessageResender keeps these packages and sends them later.
+  // Also raises OnDataSent for packages that PassOnlySystemMessages holds back: they are sent later.
   void Send(const WPackage& package) override;
 
   // Raised before OnDataReceived, so that the package numbers are up to date when the message is handled.

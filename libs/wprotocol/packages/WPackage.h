@@ -21,8 +21,8 @@ struct WPackage {
   uint16_t packageNum = 0;         // 1 to 65535; 0 in system packages, which are not numbered
   uint16_t lastPackageNumber = 0;  // the last numbered package that the sender has received
   uint32_t commandId = 0;          // the hash of the message's name
-  uint16_t requestId = 0;          // the same id in a request and its response; 0 in all other packages
-  uint16_t channelId = 0;          // 0 leads to the front server, all other channels to back ends
+  uint16_t requestId = 0;          // the same in a request and its response; otherwise 0
+  uint16_t channelId = 0;          // 0 leads to the front server, others to back ends
   uint16_t flags = 0;
   std::string data;  // parameters and body; may be empty
 
@@ -33,7 +33,7 @@ struct WPackage {
   // Raises a PackageParseException if there are too few bytes for a header.
   static WPackage DeserealizeFromBinary(std::string_view bytes);
 
-  // The text for logs. If the data may contain a session key or a login, only its length is shown.
+  // The text for logs. Of data that may contain a session key or login, it shows only the length.
   std::string ToString() const;
 };
 

@@ -16,8 +16,7 @@ class WPackageBuilder {
   void AddParameter(uint16_t number);
   void AddParameter(uint32_t number);
   void SetBody(std::string body, WSupportedFormats format);
-  // Adds flags that have no meaning in the protocol itself. Only the bits in 0x0FFC are allowed. In
-  // WPackage::flags they are shifted left by four bits.
+  // Adds flags without a meaning in the protocol: bits in 0x0FFC, shifted left by four in WPackage::flags.
   void AddExtensionFlags(uint16_t flags);
 
   WPackage Build();

@@ -16,8 +16,7 @@ class MessageResender final : public Tracked {
   void Resend();
   void Clear() { _packages.clear(); }
 
-  // Raised if a package is sent while too many others are unconfirmed. The new package isn't stored, so
-  // the session can't be restored any more.
+  // Raised if too many packages are unconfirmed to store another. The session can't be restored any more.
   Event<> OnOverflow;
 
  private:
@@ -26,7 +25,7 @@ class MessageResender final : public Tracked {
   bool IsKept(uint16_t packageNum) const;
 
   MessageConnectionFactory& _connection;
-  std::deque<WPackage> _packages;  // the unconfirmed packages, oldest first, without gaps in their numbers
+  std::deque<WPackage> _packages;  // unconfirmed, oldest first, without gaps in their numbers
 };
 
 }  // namespace wprotocol

@@ -5,15 +5,14 @@
 
 namespace wprotocol {
 
-// Makes sure that received packages are confirmed while the session is connected. Each sent package confirms
-// all packages received so far. If nothing was sent for some time, or many packages have arrived since the
-// last one was sent, this class sends a ping.
+// Confirms received packages while the session is connected. Each sent package confirms all that were
+// received. If nothing was sent for some time, or many packages have arrived since, this class sends a ping.
 class PingProvider final : public Tracked {
  public:
   PingProvider(WMessageConnection& messageSender, PackageDataConnection& packageConnection,
                utils::ITickProvider& tickProvider);
 
-  // Activate raises an error if this object is already active, and Deactivate if it isn't active.
+  // Activate raises an error if this object is already active, Deactivate if it isn't.
   void Activate();
   void Deactivate();
 

@@ -10,13 +10,13 @@ namespace wprotocol {
 struct SystemConnectionSettings {
   uint32_t connectionTimeout = 5000;    // milliseconds for opening the socket
   uint32_t disconnectionTimeout = 500;  // milliseconds for closing the socket
-  // If nothing arrives from the server for this many milliseconds, the connection counts as lost.
+  // After this many milliseconds of silence from the server, the connection counts as lost.
   uint32_t serverTimeout = 20000;
   // When a ConfigMessage arrives, its `serverPingInterval` times this number replaces `serverTimeout`.
   uint32_t pingsToTimeout = 4;
-  uint32_t pingInterval = 5000;     // after sending nothing for so many milliseconds, the client pings
-  uint16_t maxUnconfirm = 30;       // how many packages may arrive before the client must confirm them
-  uint32_t tavrekLifeTime = 20000;  // for how many milliseconds a lost session can be restored
+  uint32_t pingInterval = 5000;     // milliseconds without sending until the client pings
+  uint16_t maxUnconfirm = 30;       // packages that may arrive before the client confirms them
+  uint32_t tavrekLifeTime = 20000;  // milliseconds in which a lost session can be restored
   bool allowReconnect = true;       // whether a lost session may be restored at all
 };
 

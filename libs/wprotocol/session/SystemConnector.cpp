@@ -8,8 +8,8 @@ IBrambleTask<> SystemConnector::Connect() {
   RequireIdle();
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
-  // This listener ends the task, and then the code that waits for the task may connect again at once. The
-  // other listeners must first hear that the old attempt has ended, so this listener is added last.
+  // Added last, so that the other listeners hear first that the attempt has ended. This one ends the task,
+  // and code that waits for the task may connect again at once.
   _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
   return _task.Task();
 }

@@ -5,14 +5,13 @@
 
 namespace wprotocol {
 
-// Connects to the front server, and returns a task that waits for the connection.
+// Connects to the front server.
 class SystemConnector final : public Tracked {
  public:
   SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
       : _systemConnection(systemConnection), _socket(socket) {}
 
-  // The task resolves when the session is connected, and rejects if the attempt fails. Only one attempt at a
-  // time is allowed.
+  // Resolves when the session is connected. Only one attempt at a time is allowed.
   IBrambleTask<> Connect();
   // Tries one address after the other, until one connects or the token is cancelled.
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
@@ -23,7 +22,7 @@ class SystemConnector final : public Tracked {
 
   WSystemConnectionSM& _systemConnection;
   IConnectionController& _socket;
-  UnsafeCompletionSource<> _task;  // the task of the current attempt to connect; empty if there is none
+  UnsafeCompletionSource<> _task;  // the current attempt to connect; empty if there is none
 };
 
 class ConnectionFailedForAllUriException : public Error {

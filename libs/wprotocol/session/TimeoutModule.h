@@ -28,7 +28,7 @@ class TimeoutModule : public Tracked {
   void UpdateTime();
 
   bool Active() const { return _active; }
-  // Whether the time is over. Checks the clock first, and so may raise OnTimeout.
+  // Checks the clock first, so it may raise OnTimeout.
   bool TimeoutReached();
 
   uint32_t Timeout = 0;  // milliseconds; a change doesn't restart the timer

@@ -169,8 +169,7 @@ void WSystemConnectionSM::Enter(State state) {
       break;
 
     case State::DisconnectingState:
-      // The session can be restored until this timer ends. A failed attempt to restore the session doesn't
-      // restart the timer.
+      // The session can be restored until this timer ends. Failed attempts don't restart it.
       if (!_tavrekTimeout.Active() && !_tavrekTimeout.TimeoutReached()) _tavrekTimeout.Start();
       break;
   }
@@ -185,8 +184,7 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
-  // `code` decides whether the session can be restored. HandleClosed can't decide this, because it gets a
-  // different code if the server doesn't answer.
+  // Decided here, because HandleClosed gets a different code if the server doesn't answer.
   if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
@@ -194,7 +192,7 @@ void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
   });
 }
 
-// ---- events of the socket, the server and the timers
+// ---- events of socket, server and timers
 
 void WSystemConnectionSM::HandleOpened() {
   if (_state == State::BackConnectingState)
@@ -203,8 +201,7 @@ void WSystemConnectionSM::HandleOpened() {
     CloseConnection(FatalErrorsCodes::UnknownError, WrongStateException("Connection opened in wrong state!"));
 }
 
-// While a long message is arriving, no other message can arrive. But each of its parts shows that the server
-// is still alive.
+// While a long message arrives, no other can. But each of its parts shows that the server is alive.
 void WSystemConnectionSM::HandlePart() {
   if (_serverTimeout.Active()) _serverTimeout.UpdateTime();
 }

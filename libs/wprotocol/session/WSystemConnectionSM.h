@@ -20,23 +20,22 @@ struct StateChangeEntry {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
 };
 
-// Says how the connection's state has changed. One event may cause several changes. Then `startState` is the
-// state before the first change, and `newState` is the state after the last one.
+// One event may cause several changes of the connection's state: `startState` is the state before the first
+// one, `newState` the state after the last.
 struct ConnectionStateChangedArgs {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
   SystemConnectionState startState = SystemConnectionState::Disconnected;
-  // Contains the errors of all changes, and has the message of the last error. Empty if there was no error.
+  // The errors of all changes, with the last error's message. Empty if there was none.
   ErrorPtr errorReason;
   std::vector<StateChangeEntry> changeCollection;
 
   std::string ToString() const;
 };
 
-// The state machine of the session with the front server. A session can outlive its connection: after a new
-// connection the client sends the session's key, and all packages that the server hasn't confirmed.
+// The state machine of the session with the front server. A session can outlive its connection: over a new
+// one, the client sends the session's key and all unconfirmed packages.
 //
-// This class doesn't reconnect by itself. After a lost connection it waits until Connect is called or the
-// session's time is over.
+// This class doesn't reconnect by itself: it waits for Connect until the session's time is over.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.
@@ -51,8 +50,7 @@ class WSystemConnectionSM final : public Tracked {
   void Pause();
   SystemConnectionState ConnectionState() const;
 
-  // One call or external event may change the state several times. Even then OnStateChanged is raised only
-  // once, after the last change.
+  // Raised once for each call or external event that changes the state, after its last change.
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   // Errors of the socket and of received messages, and events that don't fit the present state.
   Event<const ErrorPtr&> OnError;
@@ -62,7 +60,7 @@ class WSystemConnectionSM final : public Tracked {
   MEMBER_ENUM(State, uint8_t, DisconnectedState, BackConnectingState, WConnectingState, ConnectedState,
               WaitReconnectState, DisconnectingState)
 
-  // Calls `changes`, and then raises OnStateChanged once for all state changes that the call has caused.
+  // Calls `changes`, and then raises OnStateChanged once for all state changes in it.
   template <class Changes>
   void TellAsOne(Changes changes);
   void ChangeState(State next, ErrorPtr error = {});
