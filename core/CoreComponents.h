@@ -6,7 +6,7 @@ class ComponentList;
 
 namespace core {
 
-// The component classes of this folder that templates may name.
+// Adds this folder's component classes, so that templates can use them.
 void RegisterCoreComponents(engine::ComponentList& list);
 
 }  // namespace core

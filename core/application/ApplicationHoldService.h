@@ -20,7 +20,7 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   void Reset() override;
 
  private:
-  static constexpr double Never = 0;  // the value of _lastPauseEndTime while no pause has ended
+  static constexpr double Never = 0;  // _lastPauseEndTime before any pause has ended
 
   void OnPause(bool paused, float pauseTime);
 
@@ -29,9 +29,8 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   double _lastPauseEndTime = Never;
 };
 
-// While an IgnoreHoldRequest is active, IApplicationHoldService::IsLongHold returns false, even after a long
-// pause. The request stays active for ten seconds after Cancel, because the player needs a moment to come
-// back to the game.
+// While this request is active, IApplicationHoldService::IsLongHold returns false. It stays active for ten
+// seconds after Cancel, because the player needs a moment to come back.
 class IgnoreHoldRequest final : public ICancellableRequest, public Tracked {
  public:
   bool canceled() const override { return _canceled; }

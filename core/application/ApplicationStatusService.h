@@ -17,7 +17,7 @@ class ApplicationStatusService final : public IApplicationStatusService, public 
  private:
   void OnLowMemory();
 
-  double _pauseStartTime = 0;  // seconds since 1970, UTC; 0 until the first pause
+  double _pauseStartTime = 0;  // Unix seconds; 0 until the first pause
 };
 
 }  // namespace core

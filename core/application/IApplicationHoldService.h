@@ -17,7 +17,7 @@ class IApplicationHoldService {
   // IsLongHold returns false until `request` raises onCancel. Use this for pauses that the game itself
   // causes, such as an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // Forgets earlier pauses, and all requests that WaitFor got. Called when a new connection begins.
+  // Forgets earlier pauses and requests. Called when a new connection begins.
   virtual void Reset() = 0;
 };
 

@@ -14,7 +14,7 @@ ENUM(StartHookMoment, int32_t, InitOnFirstStart, InitOnFirstStartHomeThread, onA
 // which stays until the application ends. A second one removes itself.
 class InitializationHelper final : public engine::Component {
  public:
-  // Add the functions before the boot scene is loaded. Functions with a higher priority are called first.
+  // Call it before the boot scene is loaded. Functions with a higher priority run first.
   static void AddHook(StartHookMoment moment, void (*method)(), int32_t priority = 0);
 
   void intializeOnFirstRun() { ExecuteAll(StartHookMoment::InitOnFirstStart); }

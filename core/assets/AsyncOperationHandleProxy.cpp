@@ -13,8 +13,8 @@
 namespace core {
 namespace {
 
-// The names of pictures that something still uses, although all references to them were released. They are
-// unloaded later, together with other unused assets.
+// Pictures that are still used after their last reference was released. They are unloaded later with other
+// unused assets.
 struct Released : Tracked {
   Released() { TheAssets().onUnloadUnused.Add(this, &Released::UnloadAll); }
   static bool Unload(const std::string& name) {

@@ -34,7 +34,7 @@ class AsyncOperationHandleProxy final : public IReleasable {
   bool _valid = true;
 };
 
-// Adds a reference to the asset. The reference is released when `go` is destroyed or goes back to its pool.
+// Adds a reference until `go` is destroyed or goes back to its pool.
 GODestroyCatcher& IncrementRefsCountAndAddTo(std::shared_ptr<AsyncOperationHandleProxy> handle,
                                              engine::SceneObject& go);
 

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Belongs to a scene object that shows loaded assets, such as pictures. Releases these assets when the scene
-// object is destroyed or goes back to its pool.
+// Releases the assets that its scene object shows, such as pictures, when the object is destroyed or goes
+// back to its pool.
 class GODestroyCatcher final : public Component {
  public:
   ~GODestroyCatcher() override;

@@ -21,7 +21,7 @@ class AsyncOperationHandleProxy;
 ENUM(CacheType, int32_t, Static, Dynamic, RingBuffer)
 
 // Keeps pictures that were loaded by address, so that an icon that is shown again appears at once. The cache
-// adds a reference to each picture. Code that shows a picture from the cache must add another reference.
+// adds a reference to each picture. Code that shows a picture must add another one.
 class IAddressablesCache {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;

@@ -12,10 +12,9 @@ class SceneObject;
 
 namespace core {
 
-// Creates the scene objects of items, furniture, characters and other things whose names come from the
-// server. Each kind of thing has its own folder of templates. If a template is missing, an error is logged.
-// Some functions then use a default template, and all others return null. Without a parent, the new object
-// becomes a root of the scene.
+// Creates the scene objects of things that the server names: items, furniture, characters. Each kind has its
+// own folder of templates. If a template is missing, an error is logged; some functions then use a default
+// template, the others return null. Without a parent, the new object becomes a root of the scene.
 class IInstantiateService {
  public:
   virtual ~IInstantiateService() = default;
@@ -33,8 +32,8 @@ class IInstantiateService {
                                                     const Ref<SceneObject>& parent) = 0;
 
   // ---- items, consumables and previews
-  // The edges of items that aren't common are tinted in the colour of their rarity. With `useRarityOutline`,
-  // these items also get the rarity's value for outlines (IRenderSettings::rarityValue).
+  // The edges of items that aren't common get the colour of their rarity. With `useRarityOutline`, they also
+  // get the rarity's outline (IRenderSettings::rarityValue).
   virtual Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                const Ref<SceneObject>& parent, bool useRarityOutline) = 0;
   virtual Ref<SceneObject> InstantiateConsumables(const std::string& path,

@@ -10,7 +10,7 @@ namespace core {
 class IReleasable {
  public:
   virtual ~IReleasable() = default;
-  // With `force`, releases the object at once, even if other code is still using it.
+  // `force`: at once, even if other code still uses it.
   virtual void Release(bool force = false) = 0;
 };
 

@@ -23,8 +23,8 @@ class IResourceManager {
     return FindAsset<T>(path);
   }
 
-  // Without a parent, the asset is never released automatically. `onError` is called if there is no asset
-  // with this address. If `address` is empty, `onError` is called at once.
+  // Without a parent, the asset is never released automatically. `onError` is called if the address is
+  // unknown, or at once if it is empty.
   template <class T>
   void GetAddressableResource(std::string address, const Ref<SceneObject>& parent,
                               Delegate<Ref<T>> onComplete = {}, Delegate<> onError = {}) const {

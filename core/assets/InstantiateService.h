@@ -35,8 +35,8 @@ class InstantiateService final : public IInstantiateService {
   Ref<SceneObject> InstantiateCutscene(const std::string& sceneName, const Ref<SceneObject>& parent) override;
 
  private:
-  // `what` is the name of the template in the log. If there is no template at `path`, the one at
-  // `defaultPath` is used. Returns null if both are missing.
+  // `what` names the template in the log. Returns null if the templates at `path` and `defaultPath` are
+  // missing.
   Ref<SceneObject> Instantiate(const std::string& path, const Ref<SceneObject>& parent,
                                const std::string& what, const char* defaultPath = nullptr);
 

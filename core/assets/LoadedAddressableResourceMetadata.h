@@ -15,8 +15,7 @@ class LoadedAddressableResourceMetadata final : public Component {
     _sourceImageName = image->sprite() ? image->sprite()->name() : "";
   }
   void InvalidateCache() { _image = nullptr; }
-  // Returns false if the image shows the picture of another address, or if its sprite was changed after
-  // UpdateData.
+  // Returns false if the image shows another address, or if its sprite has changed since UpdateData.
   bool IsTheSameAsLoaded(const std::string& address) const {
     return !address.empty() && address == _address && _image && _image->sprite() &&
            _image->sprite()->name() == _sourceImageName;

@@ -13,7 +13,7 @@ struct TextureCacheConfig : SettingsAsset {
     FIELDS(Name, Priority)
   };
   struct Bytes {
-    int32_t Android = 0;  // the picture's size in bytes, used on all devices, not only on Android
+    int32_t Android = 0;  // the picture's size in bytes, used on all devices
     FIELDS(Android)
   };
   struct AssetInfo {
@@ -27,8 +27,8 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// The base of SpriteCache and TextureCache. It can load only the pictures that its TextureCacheConfig lists.
-// A picture is "wanted" from Load or LoadGroup until Unload or UnloadGroup.
+// The base of SpriteCache and TextureCache. It loads only pictures from its TextureCacheConfig. They are
+// "wanted" from Load or LoadGroup until Unload or UnloadGroup.
 class PictureCache : public ITextureCache, public Tracked {
  public:
   void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
@@ -70,16 +70,15 @@ class SpriteCache final : public PictureCache {
   void Admit(const std::string& url) override;
 };
 
-// A cache that stays within `maxSizeBytes`. If a new picture doesn't fit, less important pictures are
-// unloaded, or the new one isn't loaded.
+// A cache that stays within `maxSizeBytes`. It unloads less important pictures first, or doesn't load new
+// ones.
 class TextureCache final : public PictureCache {
  public:
   explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)
       : PictureCache(config, maxSizeBytes) {}
 
   bool CacheOverloaded() const { return wantedBytes() > _maxSizeBytes; }
-  // Returns false while a picture that belongs in the cache is still being loaded, or if it could not be
-  // loaded.
+  // Returns false if a picture that belongs in the cache is still being loaded or has failed to load.
   bool CheckCacheSynced() const;
   void Trace() const;
 

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// An animation of the same scene object can call PlaySound. `soundName` is the name of a GUISound.
+// Lets animations of the same scene object play a GUISound.
 class AudioAnimationEventPlayer final : public Component {
  public:
   void PlaySound(const std::string& soundName) { AudioHelper::PlayGUISound(soundName); }

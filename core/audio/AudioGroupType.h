@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Which of the player's two volume settings applies to a group of sounds.
+// The volume setting for a group of sounds.
 ENUM(AudioGroupType, int32_t, Music, Sound)
 
 }  // namespace core

@@ -18,7 +18,7 @@ Ref<IAudioManager> TheAudioManager() { return ResettableSingleton<State>().audio
 
 }  // namespace
 
-// ---- sounds of windows and buttons
+// ---- GUI sounds
 
 void AudioHelper::PlayGUISound(GUISound sound) { PlaySound(SoundGroup::GUISounds, sound); }
 

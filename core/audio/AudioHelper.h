@@ -23,7 +23,7 @@ class AudioHelper {
   MEMBER_ENUM(SoundGroup, int32_t, GUISounds, ShellGame, BaseAdventures)
   MEMBER_ENUM(SoundTag, int32_t, shop_effect)
 
-  // ---- sounds of windows and buttons
+  // ---- GUI sounds
   static void PlayGUISound(GUISound sound);
   static void PlayGUISound(std::string_view sound);
   // Plays nothing while the tag is disabled: the shop's effects are silent while the player is in a minigame.

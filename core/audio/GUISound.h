@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Sounds that the code plays with AudioHelper. In templates they have the same names.
+// Sounds for AudioHelper, with their names in templates.
 ENUM(GUISound, int32_t, none, click, click_locked, window_open, window_close, tooltip_show, click_dialogue,
      click_list, click_queue, click_widget, click_quest_claim, window_tab_switch, bubble_show,
      click_showcase_slot, money_add, money_sub, energy_diff, furniture_picked, furniture_upgrade_start,

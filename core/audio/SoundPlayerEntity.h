@@ -18,8 +18,8 @@ class SoundPlayerEntity final : public Component {
   void SetAllowPlayChecker(std::function<bool()> checker) { _allowPlayChecker = std::move(checker); }
 
   void PlaySingle(const std::string& groupAndName);
-  // Despite its name, this function plays the sound. If the sound is already playing, it starts again from
-  // its beginning. It stops when this object is destroyed.
+  // Plays the sound from its beginning, even if it is already playing. It stops when this object is
+  // destroyed.
   void StopSingleWithStopOnDestroy(const std::string& groupAndName);
   // Replaces a loop of the same name that is still playing. Loops go on after this object is destroyed.
   void PlayLoop(const std::string& groupAndName);

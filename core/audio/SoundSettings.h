@@ -21,7 +21,7 @@ struct SoundSettings : SettingsAsset {
   std::vector<BuildingWindowSound> buildingWindowSounds;
   FIELDS(buildingWindowSounds)
 
-  // Returns GUISound::none, and logs an error, if there is no sound for this building.
+  // Returns GUISound::none, and logs an error, if the building has none.
   static GUISound GetBuildingSound(std::string_view buildingIdent);
 };
 

@@ -4,8 +4,7 @@
 
 namespace commands {
 
-// The servers of the game: the main one (Game), and those of single features. The login returns their ids
-// and addresses under these names.
+// The servers of the game: the main one (Game), and those of single features. The login uses these names.
 ENUM(BackName, int32_t, Game = 0, UserInfo, Chat, Clan, WagonGame, Runner)
 
 }  // namespace commands

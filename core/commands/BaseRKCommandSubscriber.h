@@ -9,8 +9,8 @@ namespace commands {
 class Handlers;
 class IRKCommandDispatcher;
 
-// Base of every service that handles commands. The function BindHandlers of the service's class says which
-// commands the service handles. The class must also be in the SubscriberList.
+// Base of every service that handles commands. BindHandlers says which ones. The class must also be in the
+// SubscriberList.
 //
 //   class ShopItemsManager final : public IShopItemsManager, public BaseRKCommandSubscriber {
 //    public:
@@ -21,12 +21,10 @@ class IRKCommandDispatcher;
 class BaseRKCommandSubscriber : public Tracked, public core::ICreationListener, public core::IDisposable {
  public:
   static void BindHandlers(Handlers&) {}
-  // Called after each connect. The service must forget the player's state here, because the server sends the
-  // whole state again.
+  // Called after each connect. Forget the player's state here: the server sends it again.
   virtual void OnReConnect() {}
 
-  // These functions begin and end the delivery of commands to the service. An override must also call the
-  // function of this base class.
+  // Begin and end the delivery of commands. An override must also call the base's function.
   void OnCreated(core::IIoC& ioc) override;
   void Dispose() override;
 

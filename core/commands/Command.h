@@ -23,9 +23,8 @@
 // Commands of both kinds must be added to the CommandList. Commands that stay in the client need neither the
 // list nor FIELDS.
 //
-// Requests that the player pays for derive from PaidCommand. If a command must not be sent before a certain
-// time, its class has a function `bool IsReadyToSend(double serverTime) const`. Until the function returns
-// true, all later commands wait as well.
+// Requests that the player pays for derive from PaidCommand. A command that must not be sent before a certain
+// time has a function `bool IsReadyToSend(double serverTime) const`; all later commands wait as well.
 
 namespace commands {
 
@@ -34,7 +33,7 @@ class CommandList;  // headers of commands declare functions that fill this list
 template <TextLiteral name>
 struct Command {
   static constexpr std::string_view COMMAND_NAME = name;
-  void DescribeFields(FieldList&) {}  // FIELDS in a command's class replaces this function
+  void DescribeFields(FieldList&) {}  // replaced by a command's FIELDS
 };
 
 // Base of the commands with which the server sends the player's state after each connect. The client holds

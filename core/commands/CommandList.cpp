@@ -35,15 +35,14 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
     }
   };
   if (isRead(args)) return;
-  // WithoutBroken reads each field alone. But a `parser` may need several fields together, and would then
-  // refuse correct fields. So first remove only what ReadRecord can't read: it doesn't use `parser`.
+  // WithoutBroken reads each field alone, but a `parser` may need several together. So first remove only
+  // what ReadRecord can't read: it doesn't use `parser`.
   const std::string rest = WithoutBroken(args, &Entry::ReadRecord);
   if (!isRead(rest)) ReadWhole(command, WithoutBroken(rest, &Entry::ReadWhole));
 }
 
-// Returns the arguments without those entries of lists and maps that `read` can't read. Raises an error if a
-// value outside of lists and maps can't be read. Also raises an error if nothing is left of a message without
-// which the game can't be played (RKSyncManager::IsVital).
+// Returns the arguments without unreadable entries of lists and maps. Raises an error if another value can't
+// be read, or if nothing is left of a message that the game needs (RKSyncManager::IsVital).
 std::string CommandList::Entry::WithoutBroken(std::string_view args, Reader read) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
@@ -77,8 +76,8 @@ void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) c
 }
 
 void CommandList::Entry::ReadRecord(IRKCommand& command, std::string_view args) const {
-  // Commands without fields ignore their arguments, even broken ones. An error here would lose the command,
-  // for example the one that says that the player's whole state was sent.
+  // Commands without fields ignore even broken arguments: an error would lose the command, such as the end of
+  // a sync.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);

@@ -9,8 +9,8 @@
 
 namespace commands {
 
-// All commands that are sent between the client and the servers. Each file that declares such commands has a
-// function that adds them to the list. payloads::AllCommands calls all these functions.
+// All commands that are sent between the client and the servers. Each file with such commands has a function
+// that adds them. payloads::AllCommands calls these functions.
 //
 //   void RegisterEconomyPayloads(CommandList& list) {
 //     list.Add<RKGameSyncResourcesCommand>();
@@ -41,8 +41,7 @@ class CommandList {
   void Add() {
     AddEntry(T::COMMAND_NAME, EntryOf<T>());
   }
-  // Adds a command with members that need more than FIELDS to be read, such as an AnyRecord. `afterReading`
-  // fills in these members when all FIELDS were read.
+  // `afterReading` fills in members that FIELDS alone can't read, such as an AnyRecord.
   template <CommandClass T>
   void Add(void (*afterReading)(T& command)) {
     Entry entry = EntryOf<T>();
@@ -52,7 +51,7 @@ class CommandList {
     };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // Adds a command whose arguments are read only by `parser`. The parser may skip parts that it can't read.
+  // Adds a command that only `parser` reads. It may skip unreadable parts.
   template <CommandClass T>
   void AddWithParser(void (*parser)(T& command, std::string_view args)) {
     Entry entry = EntryOf<T>();

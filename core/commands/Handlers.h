@@ -11,19 +11,18 @@
 
 namespace commands {
 
-// Creates the service that handles a command, if the command arrives before the service exists. Returns null
-// if the container owns the new service.
+// Creates the service for a command that arrives before it exists. Returns null if the container owns the
+// service.
 using OwnerCreation = std::shared_ptr<BaseRKCommandSubscriber> (*)(core::IIoC& ioc);
 
-// Lets the container create the service that implements Interface. Returns null, because the container owns
-// the service.
+// Creates the service for Interface. Returns null, because the container owns it.
 template <class Interface>
 std::shared_ptr<BaseRKCommandSubscriber> CreateInIoC(core::IIoC& ioc) {
   ioc.GetClass<Interface>();
   return nullptr;
 }
-// Pass this to Handlers instead of CreateInIoC if the handler's class isn't registered in the container. The
-// first command then creates an object of this class, which lives until its Dispose is called.
+// Like CreateInIoC, but for a class that isn't registered in the container. The object lives until its
+// Dispose is called.
 inline constexpr struct {
 } CreateInstance;
 
@@ -34,9 +33,9 @@ inline constexpr struct {
 //     on(&ShopItemsManager::OnUpgradeTime, CreateInIoC<IShopItemsManager>);
 //   }
 //
-// The type of a handler's parameter says which command the handler gets. With a second argument, as in the
-// last line, the command creates the service if the service doesn't exist yet. A handler that answers a
-// question writes the answer into the command, so the handler's parameter isn't const.
+// The type of a handler's parameter says which command it gets. With a second argument, the command creates
+// the service if it doesn't exist yet. A handler that answers a question writes the answer into the command,
+// so its parameter isn't const.
 //
 // A second handler for the same command is ignored, and an error is logged.
 class Handlers {

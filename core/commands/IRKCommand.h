@@ -15,8 +15,7 @@ class IRKCommand {
   virtual ~IRKCommand() = default;
   virtual std::string_view commandName() const = 0;
 
-  // Returns the command as a T, or null if it isn't a T. If ReadLater has postponed the reading of the
-  // command's message, As reads the message now.
+  // Returns the command as a T, or null if it isn't one. Reads its message if ReadLater has postponed that.
   template <CommandClass T>
   T* As();
   // Like As, but raises an InvalidCastError if the command isn't a T.
@@ -27,8 +26,8 @@ class IRKCommand {
     return *command;
   }
 
-  // Whether the command is complete, so that it may be sent to a server. Calls the function IsValid of the
-  // command's own class; without such a function, returns true.
+  // Whether the command is complete and may be sent. Calls IsValid of the command's own class, if there is
+  // one.
   virtual bool IsValid() const = 0;
   // Whether the command may be sent at this time. Calls the function IsReadyToSend of the command's own
   // class; without such a function, returns true.
@@ -37,11 +36,11 @@ class IRKCommand {
   // The place of a SyncCommand in the order in which SyncCommands are handled. Empty for other commands.
   virtual std::optional<SyncOrder> priority() const = 0;
 
-  // The object of the command's own class, for functions that read and write its FIELDS.
+  // The command as an object of its own class, which has the FIELDS.
   virtual void* record() = 0;
 
-  // Postpones the reading of a command's message: `read` fills in the fields when Read is first called, and
-  // may raise an error then. This saves memory during the sync, when many messages wait for their turn.
+  // `read` fills in the fields when Read is first called, and may raise an error then. This saves memory
+  // during the sync, when many messages wait.
   void ReadLater(std::function<void(IRKCommand&)> read) { _read = std::move(read); }
   void Read() {
     if (auto read = std::exchange(_read, nullptr)) read(*this);

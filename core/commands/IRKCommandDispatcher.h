@@ -14,8 +14,8 @@ class IRKCommandDispatcher {
  public:
   virtual ~IRKCommandDispatcher() = default;
 
-  // Calls the command's handler, and logs an error that the handler raises. Does nothing if the command has
-  // no handler. A SyncCommand is held back until the player's whole state has arrived.
+  // Calls the command's handler, if there is one, and logs its errors. A SyncCommand is held back until the
+  // player's whole state has arrived.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
   void DispatchCommand(const std::shared_ptr<IRKCommand>& command);
@@ -23,8 +23,7 @@ class IRKCommandDispatcher {
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
   }
-  // Dispatches a question, and returns it with the answer that its handler has filled in. Errors of the
-  // handler are passed on to the caller.
+  // Returns the question with the answer that its handler has filled in. Passes on the handler's errors.
   //
   //   if (_dispatcher.Ask(IsShopOpenQuestion()).isOpen) …
   template <CommandClass T>
@@ -35,13 +34,12 @@ class IRKCommandDispatcher {
   }
 
   // Each connect raises these events in this order.
-  Event<> onPreLogin;    // the client begins to connect; it may have to log in first
+  Event<> onPreLogin;    // the client begins to connect
   Event<> onPreConnect;  // the client is connected; its services don't have the player's state yet
-  Event<> onPreSync;     // the player's whole state has arrived, and is passed to the services next
+  Event<> onPreSync;     // the player's whole state has arrived; the services get it next
   Event<> onSyncReady;   // the services have the player's whole state
   Event<> onAfterSync;   // all listeners of onSyncReady were called
-  // Raised instead of onSyncReady and onAfterSync if an important part of the player's state, such as his
-  // money, can't be read or handled.
+  // Raised instead of onSyncReady and onAfterSync if an important part of the state can't be read or handled.
   Event<> onSyncFailedToParse;
   virtual bool syncComplete() const = 0;
 
@@ -67,13 +65,12 @@ class IRKCommandDispatcher {
 
   // Called by GameConnection at the beginning of each connect.
   virtual void OnPreLogin() = 0;
-  // Called by GameConnection when the client is connected. Tells the existing services to forget the player's
-  // state, and creates the services that must exist before the state arrives. Errors of services are passed
-  // on to the caller.
+  // Called after each connect. Makes existing services forget the player's state, and creates those that must
+  // exist before it arrives. Passes on their errors.
   virtual void CreateAutoSubscribers() = 0;
 
  protected:
-  // Calls the command's handler. Errors of the handler are passed on to the caller.
+  // Calls the command's handler, and passes on its errors.
   virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
   virtual void AddHandler(std::string_view commandName, AliveFlag owner,
                           std::function<void(IRKCommand&)> handler) = 0;

@@ -9,9 +9,9 @@
 
 namespace commands {
 
-// Sends commands to the game's servers, the back ends. The commands wait in a queue until the next frame, and
-// are then sent in the order in which they were added. Only the request for the server's time goes first.
-// Before SetSessionId and after EndSession, commands are dropped.
+// Sends commands to the game's servers, the back ends. The commands are sent in the next frame, in the order
+// in which they were added; only the request for the server's time goes first. Without a session they are
+// dropped.
 class IRKCommandServer {
  public:
   virtual ~IRKCommandServer() = default;
@@ -35,8 +35,7 @@ class IRKCommandServer {
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // `.result` is the wire name of the message in which the server sends what was asked for, if there is one.
-  // This message counts as an answer.
+  // `.result` is the wire name of the message that brings what was asked for, if any. It counts as an answer.
   //
   // If a request with an `onCommit` or a `.result` isn't answered within a minute, `onRollback` is called, as
   // if the server had refused. All other requests wait for their answer without a limit.
@@ -45,33 +44,31 @@ class IRKCommandServer {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // For how many seconds the oldest unanswered request has been waiting; 0 if there is none. Requests that
-  // weren't answered within a minute don't count.
+  // For how many seconds the oldest unanswered request of the last minute has been waiting; 0: none.
   virtual double waitingTime() const = 0;
   // Raised after each message that was sent, with the message's wire name.
   Event<const std::string&> onSendingMessage;
 
-  // Raised when a back end is available again. Features must then repeat the requests that they send to this
-  // back end at the start of the game.
+  // Raised when a back end is available again. Features must then repeat the requests that they send to it at
+  // the start of the game.
   Event<BackName> onBackOpened;
-  // Whether this back end is available now. If it isn't, send only requests that the player has asked for,
-  // because each request to a missing back end may show him a warning.
+  // Whether this back end is available now. If it isn't, send only what the player asks for, because each
+  // request may show him a warning.
   virtual bool IsOpen(BackName back) const = 0;
-  // Warns the player if this back end isn't available, unless he was warned in the last `pause` seconds.
-  // Sending a command to this back end does the same. A window that waits for an answer should call
-  // TellIfClosed repeatedly, for example in each frame.
+  // Warns the player if this back end isn't available, but only once in `pause` seconds. Sending a command
+  // does the same. A window that waits for an answer should call this repeatedly.
   virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
   // GameConnection calls EndSession before each login, and SetSessionId when the login has succeeded.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;
-  // Drops all requests that weren't sent or answered yet. Call it after each connect, because these requests
-  // belong to the previous connection.
+  // Drops all requests that weren't sent or answered yet. Call it after each connect: they belong to the
+  // previous one.
   virtual void ForgetWaiting() = 0;
-  // Sets the ids of the back ends, which a login returns. The keys are the names in BackName.
+  // Sets the back ends' ids from the login, by their names in BackName.
   virtual void FillBackNames(const OrderedMap<std::string, std::string>& backIds) = 0;
 
-  // Holds back all messages to and from the servers until Activate is called.
+  // Holds back all messages to and from the servers until Activate.
   virtual void Pause() = 0;
   virtual void Activate() = 0;
 

@@ -2,8 +2,7 @@
 
 namespace commands {
 
-// Whether this is a build for developers. Such a build has a developer menu, which can change the player's
-// state on the server.
+// Whether this build has the developer menu, which can change the player's state on the server.
 #ifdef NDEBUG
 inline constexpr bool IsDeveloperBuild = false;
 #else

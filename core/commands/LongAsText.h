@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// A whole number that is written to JSON as an object with a text: 12 as {"s": "12"}, but 0 as null. It can
-// also be read from "12" or 12. A text that isn't a number is read as 0.
+// A whole number that is written to JSON as {"s": "12"}, and 0 as null. "12" and 12 can be read, too. A text
+// that isn't a number is read as 0.
 struct LongAsText {
   int64_t number = 0;
   LongAsText(int64_t number = 0) : number(number) {}
@@ -20,7 +20,7 @@ template <>
 struct base::detail::CodecFor<commands::LongAsText> {
   static const Codec& Get() { return commands::LongAsText::codec; }
 };
-// In a map, the number 0 is written as {"s": "0"}. Outside of maps, it is written as null.
+// In a map, 0 is written as {"s": "0"}, elsewhere as null.
 template <>
 struct base::detail::CodecFor<base::OrderedMap<std::string, commands::LongAsText>> {
   static const Codec& Get() { return commands::LongAsText::mapCodec; }

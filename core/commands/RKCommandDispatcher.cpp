@@ -72,7 +72,7 @@ void RKCommandDispatcher::AddHandler(std::string_view commandName, AliveFlag own
 
 void RKCommandDispatcher::RemoveHandler(std::string_view commandName) { _tempHandlers.erase(commandName); }
 
-// ---- passing commands to their handlers
+// ---- calling the handlers
 
 void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
   if (_syncCommandsManager.HoldCommand(command)) return;

@@ -26,8 +26,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void CreateAutoSubscribers() override;
 
  private:
-  // A handler of a service class, and the service on which it is called. `subscriber` is null while there is
-  // no such service.
+  // A handler, and the service on which it is called (null while it doesn't exist).
   struct Binding : Handlers::Handler {
     Ref<BaseRKCommandSubscriber> subscriber;
   };
@@ -37,8 +36,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   };
   struct Subscriber {
     Ref<BaseRKCommandSubscriber> service;
-    // Whether the service was created with CreateInstance. If so, the container owns it, and RemoveSubscriber
-    // makes the container destroy it.
+    // Whether the service was created with CreateInstance. Then RemoveSubscriber destroys it.
     bool isAdopted = false;
   };
 

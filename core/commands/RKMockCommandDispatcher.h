@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// When the player visits a neighbour's shop, the services of that shop get this dispatcher. It drops all
-// commands. syncComplete returns true, because these services don't wait for the player's state.
+// The dispatcher for the services of a neighbour's shop that the player visits. It drops all commands.
+// syncComplete returns true, because these services don't wait for the player's state.
 class RKMockCommandDispatcher final : public IRKCommandDispatcher {
  public:
   bool syncComplete() const override { return true; }

@@ -7,20 +7,19 @@ namespace commands {
 
 struct RKBaseErrorCommand;
 
-// What the client does if the server refuses a request. The first three values matter only for requests
-// without an onRollback. After a fatal error, the client always reconnects.
+// What the client does if the server refuses a request. The first three values are for requests without
+// onRollback. After a fatal error, the client always reconnects.
 enum class IfRefused : uint8_t {
-  asServerSays,  // shows the server's error and reconnects; does nothing if the server has sent no error
-  connectAnew,   // shows an error and reconnects, even if the server has sent no error
+  asServerSays,  // shows the server's error and reconnects; does nothing without an error
+  connectAnew,   // shows an error and reconnects in any case
   playOn,        // only logs the refusal
-  // For requests that the client sends by itself after each connect. When such a request is refused for the
-  // first time, the client shows an error and reconnects. Later refusals only call onRollback and warn the
-  // player.
+  // For requests that the client repeats after each connect. Only the first refusal shows an error and
+  // reconnects; later ones call onRollback and warn the player.
   connectAnewOnce
 };
 
-// What the sender of a request wants to happen after the server's answer. All members may be left out. A
-// handler that belongs to a destroyed object isn't called.
+// What happens after the server's answer to a request. All members may be left out. A destroyed object's
+// handler isn't called.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
@@ -28,9 +27,9 @@ struct TransactionHandlers {
   // Called after a refusal, before onRollback, with the server's error, or null if the server has sent none.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // The wire name of the message in which the server sends what was asked for, if there is one. onCommit is
-  // called when this message arrives or the server accepts the request, whichever comes first. If the server
-  // refuses the request after sending this message, onRollback is called as well.
+  // The wire name of the message that brings what was asked for, if any. onCommit is called when it arrives
+  // or the server accepts the request, whichever comes first. If the server refuses the request afterwards,
+  // onRollback is called as well.
   std::string_view result;
 };
 

@@ -7,8 +7,7 @@
 namespace commands {
 
 void SubscriberList::SortBy(std::span<const std::string_view> classNames) {
-  // An entry without a type has only the name of its interface, such as IStockService. `classNames` may also
-  // contain this name without the I: StockService.
+  // An entry without a type has the name of its interface (IStockService). `classNames` may omit the I.
   auto isCalled = [](const Entry& entry, std::string_view name) {
     return entry.name == name || (!entry.type && entry.name.substr(1) == name);
   };

@@ -11,19 +11,19 @@
 namespace commands {
 
 // Lists the classes that handle commands, and the services that must exist before the player's state arrives.
-// app::AllSubscribers calls a function of each feature, which adds the feature's classes:
+// app::AllSubscribers calls a function of each feature, which adds its classes:
 //
 //   list.AtStart<ISchedulerService, SchedulerService>();
 //   list.OnDemand<MergeAccountsPresenter>();
 //
-// The AtStart services are created in the order of this list. If two classes have a handler for the same
-// command, only the class that comes first in the list receives the command.
+// The AtStart services are created in this order. If two classes handle the same command, only the first one
+// receives it.
 class SubscriberList {
  public:
   struct Entry {
     const std::type_info* type = nullptr;  // null: the service handles no commands
     void (*bindHandlers)(Handlers& on) = nullptr;
-    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // null: the service is created when it is first needed
+    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // null: created when first needed
     std::string_view name;
   };
 
@@ -41,8 +41,8 @@ class SubscriberList {
     _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
 
-  // Moves the named classes to the front of the list, in the order of `classNames`. The other classes keep
-  // their order. Raises an error for a name that isn't in the list.
+  // Moves the named classes to the front, in this order. The others keep theirs. Raises an error for an
+  // unknown name.
   void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }

@@ -12,8 +12,7 @@ class IClassFactory {
   virtual std::shared_ptr<T> Create() = 0;
 };
 
-// A factory that passes the container's services to the constructors of its objects. A service that makes
-// objects itself takes such a factory as a parameter:
+// A factory that passes services to the constructors of its objects. A service that makes objects takes one:
 //
 //   ioc.Register<ISmartFactory<IBulkDownload>, SmartFactory<IBulkDownload, BulkDownload>>();
 //   FileSync(ISmartFactory<IBulkDownload>& downloads);

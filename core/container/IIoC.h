@@ -14,7 +14,7 @@ namespace core {
 
 class IIoC;
 
-// Makes an object and passes the container's services to its constructor.
+// Makes an object with services as constructor arguments.
 template <class Class, class... Objects>
 Class* Construct(IIoC& ioc, Objects&... objects);
 
@@ -53,21 +53,20 @@ class IIoC : public Tracked {
                                               return static_cast<Interface*>(static_cast<Known*>(known));
                                             }});
   }
-  // Returns all registered types in the order of their registration. Types that were registered with
-  // RegisterAs come last.
+  // Returns all registered types in the order of their registration. Those from RegisterAs come last.
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
-  // Returns the service, and makes it if necessary. Returns none if it isn't registered or can't be made;
-  // this is logged as an error unless `silent` is true. A type that wasn't registered at the first call
-  // stays missing until the container is cleared, even if it is registered later.
+  // Returns the service, and makes it if necessary. Returns none if it isn't registered or can't be made, and
+  // logs an error unless `silent`. A type that wasn't registered at the first call stays missing until the
+  // container is cleared.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
     WantedService::Note<T>();
     return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
-  // Returns a service that may be missing: nothing is logged if it isn't registered. `mayBeExtra` matters
-  // only to a test, see WantedService.
+  // Returns a service that may be missing: nothing is logged if it isn't registered. For `mayBeExtra` see
+  // WantedService.
   template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
     WantedService::Note<T, mayBeExtra>();
@@ -82,8 +81,8 @@ class IIoC : public Tracked {
     return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
   }
   // Returns a required service to a constructor that keeps the reference. The services of a visited shop or
-  // an outpost end while the game goes on. So only services of the same container may keep references to
-  // them. If another object asks for such a service, an InvalidOperationError is raised.
+  // an outpost end while the game goes on: only services of the same container may keep them, others get an
+  // InvalidOperationError.
   virtual void* RequireToKeep(ServiceType type) = 0;
   // Makes a new object at each call. It belongs to the caller.
   template <class T>
@@ -97,15 +96,13 @@ class IIoC : public Tracked {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Keeps an object that isn't a service. It is freed when the container is cleared, before the services that
-  // were passed to its constructor.
+  // Keeps an object that isn't a service until the container is cleared. It is freed before the services.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
-  // Frees an object that was passed to Adopt. This happens in the next frame.
+  // Frees an object from Adopt in the next frame.
   virtual void Abandon(const void* object) = 0;
 
-  // Disposes a service and forgets it. Each Ref to the service becomes none, and the next look-up makes a new
-  // service. The old one's memory is freed when the container is cleared, because other services may still
-  // hold a plain reference to it.
+  // Disposes a service and forgets it. Each Ref to it becomes none, and the next look-up makes a new one. Its
+  // memory is freed when the container is cleared, because other services may still refer to it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());
@@ -132,7 +129,7 @@ class IIoC : public Tracked {
     return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
   }
 
-  // Calls Add. Register uses this function because a function pointer compiles faster than a std::function.
+  // Like Add, but a function pointer compiles faster than a std::function.
   void AddClass(ServiceType type, MadeService (*factory)(IIoC&));
   virtual void Add(ServiceType type, Factory factory) = 0;
   virtual void AddAlias(ServiceType type, Alias alias) = 0;

@@ -111,7 +111,7 @@ constexpr bool Takes(std::index_sequence<I...>) {
 
 constexpr size_t MaxParameters = 32;
 
-// Returns an index_sequence with an index for each parameter of Class's constructor.
+// An index_sequence for the parameters of Class's constructor.
 template <class Class, class P, size_t... counts>
 constexpr auto ParametersOf(std::index_sequence<counts...>) {
   constexpr bool takes[] = {Takes<Class, P>(std::make_index_sequence<counts>())...};

@@ -117,7 +117,7 @@ IoC::Service IoC::Make(ServiceType type) {
     ~Link() { chain.pop_back(); }
     std::vector<ServiceType>& chain;
   } link(_beingMade, type);
-  Factory factory = *known;  // a copy: `known` becomes invalid if this service registers other services
+  Factory factory = *known;  // a copy, because registering others invalidates `known`
   Service service(factory(*this));
   if (service.receiver) service.receiver->SetIoCContext(*this);
   return service;
@@ -142,8 +142,8 @@ void IoC::Dispose(const Service& service) {
   if (service.disposable) CatchAndLog("disposing a service", [&] { service.disposable->Dispose(); });
 }
 
-// Forgets all services and returns the objects that the caller must free. Each Ref to a service becomes none,
-// and the services' event handlers aren't called any more.
+// Forgets all services and returns the objects that the caller must free. Refs to services become none, and
+// their event handlers aren't called any more.
 IoC::Owned IoC::Retire() {
   for (auto& [type, service] : _instances) service.life.End();
   _instances.Clear();
@@ -180,8 +180,7 @@ void IoC::Remove(ServiceType type) {
 }
 
 void IoC::ClearInstances() {
-  // A service that is being disposed may add new services to `_instances`. So this loop uses an index, and
-  // copies each service.
+  // Uses an index and copies, because a service that is being disposed may add new ones to `_instances`.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
   MainThread::Post([owned = Retire()]() mutable { Free(owned); });
   _untilCleared = AliveFlag::New();

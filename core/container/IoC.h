@@ -7,8 +7,8 @@ namespace core {
 
 class IoC final : public IIoC {
  public:
-  // lasting: the game's main container. passing: the container of a visited shop or an outpost. A passing
-  // container has only some of the services, so a missing service isn't logged as an error.
+  // lasting: the game's main container. passing: for a visited shop or an outpost. It has only some of the
+  // services, so missing ones aren't logged.
   enum class Kind { lasting, passing };
   explicit IoC(Kind kind = Kind::lasting) : _kind(kind) {}
   IoC(const IoC&) = delete;
@@ -44,7 +44,7 @@ class IoC final : public IIoC {
   };
 
   Service Make(ServiceType type);
-  // Returns the existing service, or makes it and keeps it for later look-ups.
+  // Finds the service, or makes and keeps it.
   Service FindOrMake(ServiceType type);
   [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
   static void Dispose(const Service& service);
@@ -57,7 +57,7 @@ class IoC final : public IIoC {
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;
-  Owned _owned;                         // services and objects that were passed to Adopt, oldest first
+  Owned _owned;                         // services and objects from Adopt, oldest first
   std::vector<ServiceType> _beingMade;  // the objects under construction, each needed by the one before
   int _servicesBeingMade = 0;           // doesn't count objects made by CreateClass
 };

@@ -16,15 +16,15 @@ class LazyInjection {
   LazyInjection() = default;  // looks in the main container
   explicit LazyInjection(IIoC& ioc) : _ioc(ioc.untilCleared()) {}
 
-  // Returns none if the service isn't found; the next call looks it up again. Once a found service has ended,
-  // or the container that was passed to the constructor was cleared, every call returns none. So an object
-  // that is left over from a visit to another shop doesn't create the service again.
+  // Returns none if the service isn't found; the next call looks again. Once a found service has ended, or
+  // the given container was cleared, every call returns none. So an object left over from a visit doesn't
+  // create the service again.
   Ref<T> instance() const {
     if (_instance.life()) return _instance;
     if (IIoC* ioc = _ioc.life() ? _ioc.get() : &TheGame::ioc()) _instance = ioc->TryGetClass<T>();
     return _instance;
   }
-  // Returns the service only if an earlier use has found it and it still exists, otherwise none.
+  // The service if an earlier use has found it and it still exists, else none.
   Ref<T> safeInstance() const { return _instance; }
 
   explicit operator bool() const { return bool(instance()); }
@@ -33,7 +33,7 @@ class LazyInjection {
 
  private:
   mutable Ref<T> _instance;
-  Ref<IIoC> _ioc;  // if never set, the main container is used
+  Ref<IIoC> _ioc;  // none: the main container
 };
 
 }  // namespace core

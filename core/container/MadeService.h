@@ -19,8 +19,7 @@ Wanted* FacetOf(T* object) {
   else
     return nullptr;
 }
-// Converts the object to Wanted. Returns null if the object's class at run time, which may be derived from T,
-// doesn't derive from Wanted.
+// Converts the object to Wanted, or returns null if its class at run time doesn't derive from Wanted.
 template <class Wanted, class T>
 Wanted* RunTimeFacetOf(T* object) {
   if constexpr (std::is_polymorphic_v<T>)
@@ -68,8 +67,8 @@ struct MadeService {
   }
 
   // Returns the service as a Base, or null if its registered interface doesn't derive from Base. The
-  // interface is known only at run time. So `throwInterface` throws a pointer to it, and C++ finds out
-  // whether that converts to Base*.
+  // interface is known only at run time, so `throwInterface` throws a pointer to it, and the catch clause
+  // tests whether it converts to Base*.
   template <class Base>
   Base* As() const {
     try {

@@ -44,8 +44,7 @@ void TheGame::ReleaseOutpost() {
   std::shared_ptr<IoC> outpost = std::move(ResettableSingleton<Containers>().outpost);
   if (!outpost) return;
   outpost->ClearInstances();
-  // The services are freed in the next frame, and may use the container until then. So this task keeps the
-  // container alive.
+  // Keeps the container until its services, which may use it, are freed in the next frame.
   MainThread::Post([outpost] {});
 }
 

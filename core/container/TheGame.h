@@ -4,8 +4,8 @@ namespace core {
 
 class IIoC;
 
-// The containers of the game's services: the main one, which exists until the program ends, one for visiting
-// a neighbour's shop, and one for the outpost that the player is visiting.
+// The containers of the game's services: the main one, one for visiting a neighbour's shop, and one for the
+// open outpost.
 class TheGame {
  public:
   // Each container is made and filled at its first use.

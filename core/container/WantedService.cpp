@@ -5,7 +5,7 @@
 namespace core {
 namespace {
 
-constinit const WantedService* first = nullptr;  // head of the list, which is complete before main is called
+constinit const WantedService* first = nullptr;  // the list is complete before main is called
 
 }  // namespace
 

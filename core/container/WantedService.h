@@ -12,8 +12,8 @@ struct WantedService {
   WantedService(ServiceType type, bool mayBeExtra);
   static std::vector<WantedService> All();
 
-  // Adds T to the list of all wanted services. Each look-up calls this, but the call itself does nothing: T
-  // is in the list as soon as the program contains the call, because `noted` is a static object.
+  // Adds T to the list of all wanted services. The call itself does nothing: T is in the list if the program
+  // contains the call, because `noted` is static.
   template <class T, bool mayBeExtra = false>
   static void Note() {
 #ifndef IN_A_TEST  // the list leaves out types that only tests look up
@@ -22,8 +22,8 @@ struct WantedService {
   }
 
   ServiceType type;
-  // True if T is the type of a constructor parameter, and the code that calls the constructor may pass an
-  // object that isn't a service, such as a view. Then T needn't be registered.
+  // True for a constructor parameter for which the caller may pass an object that isn't a service, such as a
+  // view.
   bool mayBeExtra;
 
  private:

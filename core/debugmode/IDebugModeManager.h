@@ -20,11 +20,10 @@ class IDebugModeManager {
   virtual ~IDebugModeManager() = default;
 
   virtual bool isDebugMode() const = 0;
-  // If this changes the mode, it calls ChangeDebugMode of all registered objects, in the order of their
-  // registration.
+  // Tells all registered objects about a change, in the order of their registration.
   virtual void SetDebugMode(bool debugMode) = 0;
   virtual void Register(const Ref<IDebugModeSupported>& supported) = 0;
-  // An object that was registered twice must also be unregistered twice.
+  // Removes only one of several registrations of the same object.
   virtual void Unregister(const IDebugModeSupported* supported) = 0;
 };
 

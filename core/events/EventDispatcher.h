@@ -20,7 +20,7 @@ class EventDispatcher final : public IEventDispatcher, public Tracked {
 
  private:
   IHomeThreadHelper& _homeThreadHelper;
-  const Ref<EventDispatcher> _self{this};  // for other threads, which may copy a Ref, but not make a new one
+  const Ref<EventDispatcher> _self{this};  // other threads may copy a Ref, but not make one
   OrderedMap<std::string, std::shared_ptr<Event<const std::any&>>> _handlers;
 };
 

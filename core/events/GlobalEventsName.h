@@ -7,8 +7,7 @@
 namespace core {
 
 struct GlobalEventsName {
-  // The number of the current session: each connect to the game server adds one. Events use it to find
-  // listeners that were added in earlier sessions.
+  // Each connect to the game server adds one. So events can find listeners from earlier sessions.
   static int32_t& EventGeneration() { return base::ResettableSingleton<Generation>().value; }
 
  private:

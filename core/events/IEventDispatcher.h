@@ -9,8 +9,8 @@
 
 namespace core {
 
-// Named events, for parts of the program that don't include each other's headers. The sender and the
-// listeners of an event must use the same type of parameter.
+// Named events, for code that must not depend on each other. Sender and listeners must use the same type of
+// parameter.
 class IEventDispatcher {
  public:
   using Handler = std::function<void(const std::any& parameter)>;

@@ -4,8 +4,8 @@
 
 namespace core {
 
-// How long a listener of a TavrekEventWrapper stays. Session: until ClearAll is called. Persistent: until
-// ClearAll(false) is called. SessionOneShot: until its first call, or until ClearAll is called.
+// How long a listener of a TavrekEventWrapper stays. Session: until ClearAll. Persistent: until
+// ClearAll(false). SessionOneShot: until its first call or ClearAll.
 ENUM(TavrekEventListenerStrategy, int32_t, Session = 0, Persistent, SessionOneShot)
 
 }  // namespace core

@@ -36,7 +36,7 @@ void CheckGeneration(int32_t generation, std::string_view callbackType, std::str
 }  // namespace
 
 struct AnyTavrekEvent::List final : base::SubscriptionSource {
-  std::vector<EventWrapper> wrappers;  // while the event is raised, none is added or erased
+  std::vector<EventWrapper> wrappers;  // not changed while the event is raised
   uint64_t lastId = 0;
   int shots = 0;  // how many nested calls of Shoot are running
   bool delayCleanup = false;
@@ -48,8 +48,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       LogRejectedListener(targetType, place);
       return 0;
     }
-    // Before the list gets more memory, listeners whose objects are gone are removed. Otherwise they would
-    // pile up in an event that is rarely raised.
+    // Removes listeners whose objects are gone before the list grows: they would pile up in an event that is
+    // rarely raised.
     if (wrappers.size() == wrappers.capacity())
       DropIf([](const EventWrapper& wrapper) { return !wrapper.action.alive(); });
     wrappers.push_back(

@@ -13,7 +13,7 @@
 
 namespace core {
 
-// The code of TavrekEventWrapper that is the same for all types of parameters.
+// The code of TavrekEventWrapper for all types of parameters.
 class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
  public:
   AnyTavrekEvent(const AnyTavrekEvent&) = delete;

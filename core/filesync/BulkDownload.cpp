@@ -36,7 +36,7 @@ IBrambleTask<> BulkDownload::DownloadAsync(const std::vector<BulkDownloaderTask>
 
 void BulkDownload::OnOutcome(const std::string& name, bool success) {
   auto file = std::ranges::find(_filesList, name);
-  if (file == _filesList.end()) return;  // the event is about a file of another BulkDownload
+  if (file == _filesList.end()) return;  // a file of another BulkDownload
   _filesList.erase(file);
   if (!success) _filesWithError.push_back(name);
 

@@ -8,7 +8,7 @@
 
 namespace core {
 
-// One of the game's data files, as the file host lists it.
+// A data file in the file host's list.
 struct BulkDownloaderTask {
   std::string fileName;   // the path on the host, which also identifies the file
   std::string hashSum;    // changes with each version of the file

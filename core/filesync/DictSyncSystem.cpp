@@ -24,7 +24,7 @@ void DictSyncSystem::RegisterForAllReSyncReady(Delegate<> ready) {
   _resyncReadyCallbacks.push_back(std::move(ready));
 }
 
-// If a dictionary's new file can't be read, this is logged, and the dictionary keeps its old records.
+// A dictionary whose new file can't be read keeps its old records.
 void DictSyncSystem::OnFileSynced(const std::string& name) {
   _needRebind = true;
   if (const Delegate<>* known = _resyncCallbacks.Find(name)) {

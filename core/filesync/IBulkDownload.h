@@ -20,7 +20,7 @@ class IBulkDownload {
                                        const SyncFilesData& syncFilesData) = 0;
   Event<float> onProgress;  // from 0 to 1
 
-  // All files that this download requested, including those that failed.
+  // All requested files, including those that failed.
   virtual const std::vector<BulkDownloaderTask>& newFilesDownloaded() const = 0;
   // The files that failed, by their paths on the file host.
   virtual const std::vector<std::string>& filesWithError() const = 0;

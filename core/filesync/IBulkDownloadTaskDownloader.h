@@ -13,8 +13,8 @@ namespace core {
 class IBulkDownloadTaskDownloader {
  public:
   virtual ~IBulkDownloadTaskDownloader() = default;
-  // If the download fails, the task still succeeds, but versionsResult doesn't change. If the downloaded list
-  // is malformed, the task is rejected.
+  // If the download fails, the task still succeeds, and versionsResult stays. A malformed list rejects the
+  // task.
   virtual IBrambleTask<> downloadBrambleTaskAsync(std::string remoteTaskUrl) = 0;
   // The last list that was downloaded, or none.
   virtual const std::optional<std::vector<BulkDownloaderTask>>& versionsResult() const = 0;

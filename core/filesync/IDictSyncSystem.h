@@ -7,8 +7,7 @@
 
 namespace core {
 
-// Lets the game's dictionaries (the tables of its static data) read their files again when a file sync has
-// changed them.
+// Lets the dictionaries (the game's static data) read their files again after a file sync has changed them.
 class IDictSyncSystem {
  public:
   virtual ~IDictSyncSystem() = default;

@@ -24,7 +24,7 @@ class IResourceSyncSystem {
 
   Event<float> onDownloadProgress;  // from 0 to 1
   // Raised at the end of a successful sync: onFileSynced for each new file, by its name without folder and
-  // extension, and then onFilesLoaded once. If a listener raises an error, the sync's task is rejected.
+  // extension, and then onFilesLoaded once. A listener's error rejects the sync's task.
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 

@@ -64,7 +64,7 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
   _downloadQueue.pop_front();
   const std::string& name = download.fileNameOnServer;
   int status = download.request->status();
-  // If one download stalls, the others may still work. If two in a row stall, the connection is dead.
+  // One download may stall. If two in a row stall, the connection is dead.
   const engine::WebFailure failure = download.request->failure();
   const bool isSilent = failure == engine::WebFailure::silence;
   if (failure == engine::WebFailure::disk || (isSilent && _isSilent))

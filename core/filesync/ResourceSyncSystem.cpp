@@ -67,8 +67,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
 
 IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   double began = TheClock().realTime();
-  // A second copy of the game may be running on this device and updating the same files. This copy waits
-  // until the other one has finished, and then downloads only what is still missing.
+  // Another copy of the game may be updating the same files. Waits for it, then downloads what is still
+  // missing.
   engine::FolderLock lock(_writableStorage.writablePath());
   while (!lock.Take()) {
     // The sync can't go on without the lock: two programs would delete each other's unfinished files.
@@ -190,9 +190,8 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// Removes files that are no longer in `tasks` from `data`, the record of downloaded files. If another file
-// has the same path on the device, the removed file may have overwritten it. So the other file is removed
-// from the record, too, and is downloaded again.
+// Removes files that are no longer in `tasks` from `data`, the record of downloaded files. A removed file may
+// have overwritten another one with the same path, so that one is removed, too, and is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::set<std::string_view> wanted;  // a set, because searching the list for each file would take seconds

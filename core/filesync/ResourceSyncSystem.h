@@ -33,23 +33,23 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   IBrambleTask<std::optional<Tasks>> DownloadVersionsList();
   void DropUnwantedFiles(Tasks& tasks);
 
-  // These functions read, check and write the record of the files from earlier syncs.
+  // The record of the files from earlier syncs.
   SyncFilesData ReadFileSyncData() const;
   void CheckFileExistance(SyncFilesData& data) const;
   bool IsSound(const std::string& path) const;
   static void ForgetUnwanted(SyncFilesData& data, const Tasks& tasks);
   bool WriteSyncData(const SyncFilesData& data);
 
-  // Returns the files whose version differs from the record. Their `localName` is changed to a path in the
-  // folder for unfinished syncs.
+  // Returns the files whose version differs from the record. Their `localName` is now in the folder for
+  // unfinished syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
   // Checks the downloaded files, unpacks archives, and returns the undamaged files. They stay in the folder
-  // for unfinished syncs. The names of damaged files are added to `failedNames`, except if the file is empty
-  // or the player has an older version of it. In these two cases he can play without the new file.
+  // for unfinished syncs. The names of damaged files are added to `failedNames`, unless the file is empty or
+  // the player has an older version of it.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
-  // Deletes what earlier unfinished syncs have downloaded, except the versions that are in `wanted`.
+  // Deletes the downloads of unfinished syncs, except the versions in `wanted`.
   void DropOutdatedFiles(const Tasks& wanted);
   void DropWaitingFiles();
 

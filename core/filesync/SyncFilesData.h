@@ -10,13 +10,13 @@ namespace core {
 struct SyncSourceData {
   std::string sourceName;              // the path on the file host
   std::string zipSum;                  // the version, as in BulkDownloaderTask::hashSum
-  std::vector<std::string> fileNames;  // the full path on the device; for an archive, one for each file in it
+  std::vector<std::string> fileNames;  // the full path on the device; for an archive, those of its files
   std::string tag;                     // the folder on the device: "dict"
-  std::optional<std::string> abTag;    // always none, but part of the stored format
+  std::optional<std::string> abTag;    // not used
   FIELDS(sourceName, zipSum, fileNames, tag, abTag)
 };
 
-// The record of all downloaded files. The file sync stores it on the device.
+// The file sync's record of all downloaded files.
 struct SyncFilesData {
   std::vector<SyncSourceData> checkList;
   FIELDS(checkList)

@@ -7,9 +7,8 @@
 
 namespace core {
 
-// Saves where the player last touched the screen or lifted his finger. So an effect can start there when the
-// server's answer arrives, even if he has touched another object in the meantime. `customKey` is any name for
-// the saved position.
+// Saves where the player last touched the screen or lifted his finger, under any key. So an effect can start
+// there when the server's answer arrives, even if he has touched something else since.
 class IInputSystemCustomUserActionsCache {
  public:
   virtual ~IInputSystemCustomUserActionsCache() = default;

@@ -5,15 +5,13 @@
 
 namespace core {
 
-// An object that can make the game ignore touches of the world for a while, such as a button whose click is
-// still being handled.
+// An object that can lock touches of the world, such as a button whose click is still being handled.
 class ILockableObject {
  protected:
   ~ILockableObject() = default;
 };
 
-// Adds or removes a lock. While there is a lock, the game ignores touches of the world. A lock also ends when
-// its `lockableObject` is destroyed.
+// Adds or removes a lock on touches of the world. A lock also ends when its `lockableObject` is destroyed.
 //
 //   dispatcher.DispatchCommand(LockObjectTrigger{.isAdd = true, .lockableObject = this});
 struct LockObjectTrigger : commands::Command<"gui.trigger.openLockedObject"> {

@@ -20,8 +20,8 @@ class RKInputSystem final : public InputModule {
     return GetTouchPointerData(PointerEvent::Mouse, fromPreviousFrame);
   }
 
-  // Sets `go` to the object under the pointer, or to none. Returns true if a raycaster of class T has found
-  // this object. With `includeDerived`, the raycaster's class may also be derived from T.
+  // Sets `go` to the object under the pointer, or to none. Returns whether a raycaster of class T, or with
+  // `includeDerived` of a derived class, has found it.
   template <class T>
   bool IsPointerOverSceneObject(Ref<SceneObject>& go, int touchId = PointerEvent::Mouse,
                                 bool includeDerived = false) const {

@@ -112,8 +112,8 @@ void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router
     _currentSecondFinger = &event;
     _hideClick = false;
   }
-  // If an interface element has a RayCastRouter, each press on it is reported twice. Then
-  // `_currentMainFinger` and `_currentSecondFinger` are the same, and isMultiClick is false.
+  // A press on an interface element with a RayCastRouter is reported twice. The same finger isn't a second
+  // one.
   if (!isMultiClick()) return;
   _isGesture = true;
   OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
@@ -175,9 +175,8 @@ void RaycastForwarder::LateUpdate() {
   _fpsTargetingSystem->Update(HasAnyTouch() || TheInput().isMouseHeld());
 }
 
-// Most interface elements have no RayCastRouter, so fingers on them are counted here. This happens even while
-// touches of the world are ignored, because a finger on a window and another one on the world make a gesture
-// of two fingers.
+// Counts fingers on interface elements without a RayCastRouter, even while touches of the world are ignored:
+// a finger on a window and one on the world make a gesture of two fingers.
 void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
   if (Ref<PointerEvent> event = PressedNow(input))
     if (GetIsPointerOverSceneObjectType(event->hit) == RouterType::ObjectUI)

@@ -37,21 +37,20 @@ class RaycastForwarder final : public Component {
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // only for a single finger
   Event<const Ref<SceneObject>&, RouterType> OnClick;             // only if the finger wasn't dragged
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // new position, and movement in this frame
-  // Two fingers touch or move. A mouse with the Control key counts as two fingers, but then the second
-  // PointerEvent is null.
+  // Two fingers touch or move. With a mouse and the Control key, the second event is null.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
-  // Raised instead of OnClickUp after a gesture of two fingers, or after a quick second tap that is ignored.
+  // Instead of OnClickUp, after a gesture of two fingers or an ignored quick second tap.
   Event<RouterType> OnMultiClickUp;
   Event<> OnNoTouches;
-  Event<Vector2> OnScroll;  // by how many lines the mouse wheel was turned while the mouse was over the world
+  Event<Vector2> OnScroll;  // lines of the mouse wheel, while the mouse is over the world
 
   bool isMultiClick() const;
-  bool HasAnyTouch() const;  // whether a finger touches the screen; a mouse doesn't count
+  bool HasAnyTouch() const;  // only fingers count, not a mouse
   static RouterType GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult);
 
-  // Forgets all fingers. Also ignores all locks on touches (see LockObjectTrigger) until the next time that a
-  // lock is added or removed. Reset is also called when the player returns to the game, unless
-  // SetResetOnChangingFocus(false) was called.
+  // Forgets all fingers, and ignores the locks on touches (see LockObjectTrigger) until the next lock is
+  // added or removed. Then all count again. Also called when the player returns to the game, unless
+  // SetResetOnChangingFocus has switched that off.
   void Reset();
   bool resetOnChangingFocus() const { return _resetOnChangingFocus; }
   void SetResetOnChangingFocus(bool reset) { _resetOnChangingFocus = reset; }
@@ -93,8 +92,8 @@ class RaycastForwarder final : public Component {
   bool _lockEmpty = true;
 
   Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // a mouse counts as a finger here
-  bool _isGesture = false;  // whether two fingers touched the screen; one may be lifted already
-  bool _hideClick = false;  // whether the finger was dragged; OnClick isn't raised then
+  bool _isGesture = false;  // two fingers have touched; one may be lifted already
+  bool _hideClick = false;  // the finger was dragged, so OnClick isn't raised
 };
 
 }  // namespace core

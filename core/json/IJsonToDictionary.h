@@ -10,9 +10,8 @@ class IJsonToDictionary {
   // Members keep their order. Returns none for null and for a blank text; anything else that isn't an object
   // raises an error.
   std::optional<Json::Object> parse(std::string_view text) const;
-  // Splits a key at its dots, and renames "params" to "parameters". A key may begin with a sign that tells
-  // MergeObject what to do, such as "+" for adding. This sign is moved to the last part: "+a.params" gives
-  // "a" and "+parameters".
+  // Splits a key at its dots, and renames "params" to "parameters". A sign for MergeObject, such as "+",
+  // moves to the last part: "+a.params" gives "a" and "+parameters".
   static std::vector<std::string> parseFlatJsonName(std::string_view jsonName);
   static std::string replaceName(std::string_view name);
 

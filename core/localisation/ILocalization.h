@@ -21,20 +21,19 @@ class ILocalization {
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Changes the language. If the game doesn't support `locale`, uses the device's language. Passes
-  // `forceLocal` to Update. Raises onLocaleChanged only if `fireEvent` is true.
+  // Changes the language. If the game doesn't support it, uses the device's language. For `forceLocal` see
+  // Update. Raises onLocaleChanged if `fireEvent` is true.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
   // Reads the dictionaries again. With `forceLocal`, the game's downloaded texts are left out.
   virtual void Update(bool forceLocal = false) = 0;
 
-  // Finds the text of a key. In this text, "\n" becomes a line break, and "{loc:other}" the text of the key
-  // "other". If `key` is unknown, returns false, and the result is "[key]".
+  // Finds a key's text, in which "\n" becomes a line break, and "{loc:other}" the text of the key "other". If
+  // `key` is unknown, returns false, and the result is "[key]".
   virtual bool TryLocalize(std::string_view key, std::string& result) const = 0;
   std::string LocalizedOrKey(std::string_view key) const;
   // Joins the parts with slashes and returns the text of that key.
   std::string LocalizedOrKeyOfParts(std::span<const std::string> keyParts) const;
-  // If one placeholder of a text is faulty, LocalizedOrKey replaces none of them. This function still
-  // replaces those like "{loc:word}".
+  // Like LocalizedOrKey, but replaces placeholders like "{loc:word}" even if another one is faulty.
   std::string LocalizedOrKeyNested(std::string_view key) const;
   // Inserts the texts of the sub-keys into the text of `key`: the first replaces "{0}", the second "{{0}}",
   // the third "{{{{0}}}}".
@@ -42,9 +41,9 @@ class ILocalization {
 
   // All texts of the player's language whose keys begin with `keyPath`. Their placeholders aren't replaced.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // Finds the player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]": the part for all languages
-  // ("[ALL]"), else the part in his language, else the part in the default language. If the message has none
-  // of these, returns false, and the result is the whole message.
+  // Finds the player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]": the one for all languages
+  // ("[ALL]"), else in his language, else in the default language. If all are missing, returns false, and the
+  // result is the whole message.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

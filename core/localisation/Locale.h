@@ -18,8 +18,7 @@ struct Locale {
   static constexpr std::array allLocals{
       German,  English,           Spanish,           French, Italian, Japanese, Korean, Portuguese,
       Russian, ChineseSimplified, ChineseTraditional};
-  // A message to players may have a part for each language, like "[EN]Hi[/EN]". A part "[ALL]" is for
-  // everybody.
+  // A message's parts for single languages look like "[EN]Hi[/EN]". The part "[ALL]" is for everybody.
   static constexpr std::string_view DirectMessageAnyLocalKey = "ALL";
 
   static bool IsSupported(std::string_view locale);

@@ -40,7 +40,7 @@ class Localization final : public ILocalization, public Tracked {
  private:
   struct Entry {
     std::optional<std::string> text;
-    bool isReady = false;  // whether the text has no "\n" and no "{loc:…}" that must be replaced
+    bool isReady = false;  // the text has no "\n" or "{loc:…}" to replace
   };
   struct KeyHash : std::hash<std::string_view> {
     using is_transparent = void;

@@ -14,7 +14,7 @@ class ILocalization;
 // that don't register an ILocalization.
 Ref<ILocalization> TheLocalization();
 
-// Returns the text of a key in the player's language, or "[key]" if the text is missing.
+// The text of a key in the player's language, or "[key]" if it is missing.
 std::string Localized(std::string_view key);
 // Returns a text with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
 template <class... Args>

@@ -50,9 +50,8 @@ std::string SetCustomFormat(std::string_view name, const InjectedValue& value,
   return text;
 }
 
-// The format of a placeholder may contain a tag like "script7". Such a placeholder is replaced only if
-// `scriptInsertionIndex` is the number in the tag. Returns whether the placeholder may be replaced. If so,
-// removes the tag and the comma next to it from `format`.
+// A placeholder with a tag like "script7" is replaced only if `scriptInsertionIndex` is 7. Returns whether
+// the placeholder may be replaced. If so, removes the tag and the comma next to it from `format`.
 bool TakeScriptTag(std::string& format, std::optional<int32_t> scriptInsertionIndex) {
   for (size_t begin = 0; (begin = format.find(ScriptTag, begin)) != format.npos; begin += ScriptTag.size()) {
     size_t digits = begin + ScriptTag.size();

@@ -12,13 +12,12 @@ class Text;
 
 namespace localisation {
 
-// How numbers are written. By default, their digits are grouped as in the player's language: "1,234,567" in
-// English.
+// By default, digits are grouped as in the player's language: "1,234,567" in English.
 struct NumberStyle {
-  // Shortens numbers with six or more digits, and rounds them down: 123456 becomes "123,45K". Longer numbers
-  // end with "M", "G" or "T". The comma before the fraction is the same in all languages.
+  // Shortens numbers with six or more digits, rounding down: 123456 becomes "123,45K". Longer ones end with
+  // "M", "G" or "T".
   bool shortValue = false;
-  // If `shortValue` is true, also shortens numbers with four or five digits. In Russian, only with five.
+  // If `shortValue` is true, also shortens numbers with four (except in Russian) or five digits.
   bool superShort = false;
   // If `shortValue` is true, shows at most three digits, for example "123K" or "12,3M".
   bool adaptiveFraction = false;

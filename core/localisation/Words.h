@@ -6,8 +6,8 @@
 
 namespace localisation {
 
-// Returns the word at the beginning of a text, or an empty text if there is none. Words consist of letters of
-// any alphabet, digits and underscores.
+// Returns the word (letters of any alphabet, digits, underscores) at the beginning of a text, or an empty
+// text.
 std::string_view LeadingWord(std::string_view text);
 
 }  // namespace localisation

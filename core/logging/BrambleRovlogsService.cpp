@@ -19,8 +19,8 @@ namespace {
 
 constexpr int32_t MAX_TRIES = 2, MAX_ROVLOGS_IN_QUEUE = 5, SESSION_LIMIT = 15;
 
-// Returns the first word of a log as its title. Returns "no_title" if this word is too short or too long, or
-// if no space follows it.
+// Returns the first word of a log as its title. Returns "no_title" if its length is unsuitable or no space
+// follows.
 std::string TitleOf(std::string_view log) {
   size_t end = log.find(' ');
   if (end == std::string_view::npos) return "no_title";

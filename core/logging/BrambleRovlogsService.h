@@ -62,7 +62,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   LazyInjection<IStatAccount> _account;
   LazyInjection<IGameController> _session;
 
-  // Null until the settings contain the project's name, which each report needs. Until then, reports wait.
+  // Null until the settings name the project. Until then, reports wait.
   std::shared_ptr<IRovlogsManager> _rovlogsManager;
   std::string _rovlogsProjectName;
   BrambleTaskReliableQueue _reliableQueue;

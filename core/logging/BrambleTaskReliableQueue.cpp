@@ -16,7 +16,7 @@ void BrambleTaskReliableQueue::Add(std::function<IBrambleTask<>()> createTask, s
 }
 
 void BrambleTaskReliableQueue::Update() {
-  // Loops over a copy, because an attempt may end at once, and its callbacks may add tasks to `_tasks`.
+  // A copy, because an attempt may end at once, and its callbacks may add tasks.
   for (const BindingPtr& binding : std::vector(_tasks)) Try(binding);
   std::erase_if(_tasks, [](const BindingPtr& binding) { return binding->hasEnded(); });
 }

@@ -9,8 +9,7 @@ namespace core {
 
 // Sends error reports to the publisher, with data about the player, the device and the state of the game, and
 // often with all log lines that are kept in memory. Each error is sent only once, and the number of reports
-// is limited. Reload forgets which errors were sent, and how many. The limit doesn't apply to
-// SendLogsFromMemory.
+// is limited. Reload resets both. SendLogsFromMemory has no limit.
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
@@ -29,8 +28,8 @@ class IBrambleRovlogsService {
   virtual void SendDebugLog(std::string_view type, std::string_view log, Fields additionalFields = {}) = 0;
   virtual void SendLogsFromMemory(std::string_view type) = 0;
 
-  // Reads the project's name from the settings. The publisher's server needs it in each report. After this
-  // call, errors that were already sent can be sent again.
+  // Reads the project's name for the reports from the settings. Errors that were already sent can be sent
+  // again.
   virtual void Reload() = 0;
 };
 

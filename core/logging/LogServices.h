@@ -13,8 +13,8 @@ struct LogSettings {
   LogLevels minLogLevel = LogLevels::Info;
   bool enableLogFilter = false;
   OrderedMap<std::string, bool> logTags;  // the filter drops lines whose tag is false here
-  // The number of chunks for old log lines. When the memory log is full, its oldest lines go into these
-  // chunks, which are sent with later reports.
+  // When the memory log is full, its oldest lines go into this many chunks, which are sent with later
+  // reports.
   int32_t tempLogStorageCount = 0;
 };
 
@@ -30,8 +30,8 @@ struct LogFactory {
   static std::shared_ptr<ILog> Create(const LogSettings& settings);
 };
 
-// Registers the log to which services and CustomLog write. The log is created when the first line is written.
-// Later changes of the LogSettings don't affect it.
+// Registers the log to which services and CustomLog write. It is created when the first line is logged;
+// later changes of the LogSettings don't affect it.
 class LogServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -9,12 +9,11 @@ namespace core {
 // "Settings/Debug/ServerLogIgnoreList", one in each line. Secrets are masked.
 class NetworkLog {
  public:
-  // `cmdId` is the message's name. If it is empty, an error is logged. `raw` is the whole message in valid
-  // JSON.
+  // `cmdId` is the message's name. `raw` is the whole message in valid JSON.
   static void LogSend(std::string_view cmdId, std::string_view raw);
   static void LogReceive(std::string_view cmdId, std::string_view raw);
 
-  // `cmdId` is the hash of a message's name. Returns true if messages of this name aren't logged.
+  // Whether messages whose name has this hash aren't logged.
   static bool Ignore(uint32_t cmdId);
 };
 

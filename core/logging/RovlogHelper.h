@@ -21,7 +21,7 @@ class RovlogHelper {
 
   // Clears the list of steps for a new attempt to connect. `isHard`: whether the player also logs in again.
   static void StartConnection(bool isHard);
-  // A step that is added again keeps its place in the list and gets the new `data`.
+  // A step that is added again keeps its place.
   static void AddConnectionStep(std::string_view step, std::string_view data = "empty");
   static void SendFailConnectionLogs(std::string_view step, std::string_view error = "empty");
 

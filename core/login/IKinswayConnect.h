@@ -44,13 +44,12 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual std::string serverInstance() const = 0;  // contains "prod" on the servers for real players
 
   virtual int32_t instanceId() const = 0;
-  // The client of the account server, and what that server has sent about the player and the game. Each login
-  // replaces both. Null before the first login.
+  // The account server's client, and its data about the game. Each login replaces both. Null before the first
+  // login.
   virtual Ref<account::IBrambleManager> manager() const = 0;
   virtual QuorlithVexaProjectData* projectData() const = 0;
 
-  // Sends `token` to the server as soon as the player is logged in. The token is this device's address for
-  // push notifications.
+  // Sends this device's address for push notifications as soon as the player is logged in.
   virtual void RegisterPushToken(std::string token) = 0;
 
   // ---- merging two accounts
@@ -58,13 +57,13 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   Event<const Json&> OnReauthRequest;  // the merge has found another account, which the next login will use
   Event<const std::vector<Variant>&> OnMergeConflict;  // the player must choose an account
   Event<bool> OnMergeEnded;                            // whether the merge has succeeded
-  // Starts to link the player with his account at the provider in ILocalUserSettings::socialProvider. The
-  // result will be in `platformLoginState`.
+  // Starts to link the player's account at ILocalUserSettings::socialProvider. `platformLoginState` gets the
+  // result.
   virtual void Merge() = 0;
   virtual void Merge(const Variant& resolutionVariant) = 0;
-  // Stores Google as the player's provider, and calls Merge() to link him with his account there.
+  // Stores Google as the player's provider, and calls Merge().
   virtual void ReLogin() = 0;
-  // Lets the player go on as a guest, and cancels a merge that is still under way.
+  // Lets the player go on as a guest, and cancels a merge.
   virtual void SaveLoginAsGuest() = 0;
   // The accounts between which the player still has to choose. A new login clears them.
   virtual const std::vector<Variant>& openConflict() const = 0;

@@ -14,7 +14,7 @@ struct KinswayLoginResult {
   bool isRefused = false;    // the servers have rejected the login: repeating it wouldn't help
   bool isSignedOut = false;  // the login was rejected by Google or Apple
   bool canBeGuest = false;   // Google or Apple can't be reached, but the player may play as a guest
-  NextLogin login;           // how the player has logged in, if that succeeded
+  NextLogin login;           // how the player has logged in
   std::string authString;    // identifies the player to the game's servers; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;

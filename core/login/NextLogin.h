@@ -7,15 +7,14 @@ namespace core {
 
 // How the player logs in next.
 struct NextLogin {
-  // The session of another account that a merge has found. If this is null, the player logs in with
-  // `provider`.
+  // The session of another account that a merge has found. Null: log in with `provider`.
   Json session;
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
   // Whether the player is only temporarily a guest. The game tries his own account again at the next start,
   // and when he returns after a longer pause.
   bool isForNow = false;
-  // In the statistics, this number identifies the player's attempt to get into the game. If another player
-  // has logged in, the client restarts and continues the same attempt.
+  // Identifies the attempt to get into the game in the statistics. The restarted client continues this
+  // attempt.
   uint32_t initTimeHash = 0;
 
   // Whether the player logs in as the guest of this device, even if other accounts are linked to it.

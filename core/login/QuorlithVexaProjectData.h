@@ -9,7 +9,7 @@
 
 namespace core {
 
-// The address of a game server. The client gets it with the login.
+// The address of a game server, from the login.
 struct QuorlithBackEndData {
   std::string host, id;  // `host` includes the scheme
   FIELDS(host, id)

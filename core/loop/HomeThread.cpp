@@ -37,7 +37,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
   void Run(HomeThread& homeThread) {
     if (_shouldRemove) return;
     bool goesOn = !_shouldTerminate && GoesOn(homeThread);
-    // If the routine has just called Clean, `_shouldRemove` is true, and `_onFinish` must not be called.
+    // After Clean, `_onFinish` must not be called.
     if (goesOn || _shouldRemove) return;
     Drop();
     if (_onFinish) Call(std::exchange(_onFinish, nullptr));

@@ -27,7 +27,7 @@ void HomeThreadHelper::TickTack() {
 
 void HomeThreadHelper::LateTickTack() { _tickTackManager->LateTickTack(); }
 
-// The engine may call the following functions before Started. Then `_applicationStatus` is none.
+// The engine may call these before Started. Then `_applicationStatus` is none.
 
 void HomeThreadHelper::ApplicationFocus(bool focused) {
   if (!_applicationStatus) return;

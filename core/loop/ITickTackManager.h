@@ -19,7 +19,7 @@ class ITicktackable {
 class ITickTackManager : public ITicktackable {
  public:
   virtual void Register(Ref<ITicktackable> ticktackable, bool isLateUpdate = false) = 0;
-  // If the object was registered twice with the same `isLateUpdate`, removes only one of the two.
+  // Removes only one of several registrations with the same `isLateUpdate`.
   virtual void Unregister(Ref<ITicktackable> ticktackable) = 0;
   virtual void LateTickTack() = 0;
 };

@@ -26,7 +26,7 @@ class WaitSeconds {
   double _end;
 };
 
-// Waits for this many seconds of game time. With a time scale of 2, they pass twice as fast.
+// Waits in game time: with a time scale of 2, it passes twice as fast.
 class WaitGameSeconds {
  public:
   explicit WaitGameSeconds(double seconds);

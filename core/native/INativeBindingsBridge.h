@@ -14,7 +14,7 @@ class INativeBindingsBridge {
   virtual ~INativeBindingsBridge() = default;
   virtual NativeNotificationPermissionState HasNotificationsPermission() = 0;
   virtual void OpenAppSystemSettings() = 0;
-  // The functions for Android's permissions. Implementations for other devices may return null.
+  // Android's permissions; may be null on other devices.
   virtual NativeBindingsAndroidBridge* Android() = 0;
 };
 

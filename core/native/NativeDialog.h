@@ -25,15 +25,15 @@ struct NativeDialogParams {
 class IDialogContext {
  public:
   virtual ~IDialogContext() = default;
-  // Shows the dialog once. When it has closed, calls `answer` with the button that the player pressed, or
-  // with none if he pressed no button. The call may come from any thread.
+  // Shows the dialog once. Then calls `answer`, from any thread, with the button that the player pressed, or
+  // with none.
   using Answer = std::function<void(std::optional<NativeButtonType>)>;
   virtual void Show(const NativeDialogParams& params, Answer answer) = 0;
 };
 
 class NativeDialogHelper {
  public:
-  // Shows the dialog. Shows it again if the pressed button shouldn't close it, or if the player has closed it
+  // Shows the dialog, and again if the pressed button shouldn't close it, or if the player has closed it
   // without a button although `Cancelable` is false. Raises an error if the device can't show dialogs.
   static void Show(NativeDialogParams params);
   // Replaces the device's dialogs, so that tests and demonstrations can answer automatically.

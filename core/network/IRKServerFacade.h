@@ -20,9 +20,9 @@ struct RKConnectionSettings;
 struct RKErrorBase;
 struct RKMessage;
 
-// The connection to the game's servers, which are called back ends. A lost connection is restored
-// automatically. If that fails, or if the main back end disconnects the player, `onDisconnected` is raised.
-// If another back end is lost, the game goes on, while this class tries to reach it again.
+// The connection to the game's servers, which are called back ends. It restores a lost connection. If that
+// fails, or if the main back end disconnects the player, `onDisconnected` is raised. If another back end
+// is lost, the game goes on, while this class tries to reach it again.
 class IRKServerFacade : public Tracked {
  public:
   virtual ~IRKServerFacade() = default;
@@ -32,8 +32,8 @@ class IRKServerFacade : public Tracked {
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<> onPartReceived;  // a part of a message has arrived; a long message can take a minute
   Event<const RKErrorBase&> onError;
-  Event<const std::string&> onBackOpened;  // the back end with this id can be reached from now on
-  Event<const std::string&> onBackClosed;  // the back end with this id can't be reached; the game goes on
+  Event<const std::string&> onBackOpened;  // the back end with this id is available again
+  Event<const std::string&> onBackClosed;  // the back end with this id is missing; the game goes on
   Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: Unix time in whole seconds
 
   // Sets the servers and the player for the next connect, and ends the current connection.
@@ -48,7 +48,7 @@ class IRKServerFacade : public Tracked {
   virtual bool IsOpen(std::string_view backId) const = 0;
 
   // Sends a message to the back end in `destBackId`. If this fails, or if there is no connection, the message
-  // raises `onSendFailed`. But during Connect, the message is only dropped with a warning.
+  // raises `onSendFailed`. During Connect, it is dropped with a warning.
   virtual void Send(std::shared_ptr<RKMessage> message) = 0;
   virtual void RequestFrontTime() = 0;
 };

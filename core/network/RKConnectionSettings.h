@@ -14,8 +14,8 @@ struct RKConnectionSettings {
   // LocalServerSettings, and is a secret.
   RKConnectionSettings(std::string authString, std::string someExtra);
 
-  // Adds a back end. `host` is an address like "wss://host". The client connects only to the first host that
-  // answers, and reaches all back ends through it.
+  // Adds a back end. `host` is an address like "wss://host". The first host that answers is used for all back
+  // ends.
   void Add(std::string id, std::string_view host, bool isMainBack);
 
   std::string mainBackId;            // empty until the main back end was added

@@ -8,7 +8,7 @@ namespace network {
 struct RKErrorBase {
   explicit RKErrorBase(ErrorPtr error);
 
-  // The messages of the error and of the errors that have caused it, with ":::" before each.
+  // The messages of the error and its causes, with ":::" before each.
   std::string errorMessage;
   ErrorPtr InnerException;
 };

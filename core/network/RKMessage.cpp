@@ -57,8 +57,7 @@ WMessagePtr ReadSequance(const MessageData& data) {
   return sequance;
 }
 
-// A back end sends "xserver.FAIL" when the same account connects on another device. This function turns it
-// into an ordinary error message of a back end.
+// The same account has connected on another device. This becomes an ordinary error message of a back end.
 WMessagePtr ReadDuplicateFound(const MessageData&) {
   auto message = std::make_shared<RKMessage>();
   message->cmd_id = "xclient.error";

@@ -15,8 +15,8 @@ namespace network {
 
 // A command that is sent between the game and a back end, as JSON.
 struct RKMessage final : IWMessage {
-  std::string name;          // part of the servers' format; the client doesn't use it
-  std::string destBackId;    // the back end that the message goes to or comes from
+  std::string name;          // not used by the client
+  std::string destBackId;    // the back end that receives or has sent it
   double dispatch_time = 0;  // when the command was sent; 0 if IRKCommand::isTimable is false
   std::string cmd_id;        // the command's name, for example "xserver.achievement_check"
   uint16_t transaction_id = 0;

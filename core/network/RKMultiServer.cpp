@@ -10,8 +10,7 @@
 namespace network {
 namespace {
 
-// When the main back end is connected, Connect waits at most `readyLimit` seconds until the server accepts
-// the player, and at most `othersLimit` seconds for the other back ends.
+// The seconds that Connect waits at most: until the main back end accepts the player, and for the others.
 constexpr double readyLimit = 10, othersLimit = 3;
 
 }  // namespace

@@ -20,7 +20,7 @@ class RKMultiServer final : public Tracked {
  public:
   // The facade must outlive this object.
   explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {
-    // Subscribes to each back end as soon as it is connected, because its first message follows immediately.
+    // Subscribes at once, because a back end's first message follows immediately.
     facade.OnBackConnectionOpened.Add(this, &RKMultiServer::SubscribeToBack);
   }
 
@@ -34,9 +34,9 @@ class RKMultiServer final : public Tracked {
   // Restores a lost session. Raises an error if `ready` is false.
   IBrambleTask<> Reconnect();
   void Disconnect();
-  // Stops listening to the back ends until the next Connect. Drops the messages of SendLater.
+  // Ignores the back ends until the next Connect. Drops the messages of SendLater.
   void Reset();
-  // True from the moment when the servers accept the player, until Disconnect or Reset.
+  // True after the servers have accepted the player, until Disconnect or Reset.
   bool ready() const;
 
   // Sends a message to the back end in `destBackId`. If `ready` is false, only logs a warning. Otherwise

@@ -16,12 +16,10 @@ namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
 constexpr TimeSpan MaxReconnectTime = 15s;
-// The pause between two attempts to reconnect. Without it, all attempts would fail at once if the device has
-// no network for a moment.
+// Without this pause between attempts, all would fail at once if the device has no network for a moment.
 constexpr TimeSpan ReconnectPause = 1s;
 constexpr int FirstTries = 4, ReconnectTries = MaxReconnectTime / ReconnectPause;
-// If a connection breaks again within this many seconds after it was restored, fewer attempts are made to
-// restore it.
+// If a restored connection breaks within this many seconds, fewer attempts are made to restore it again.
 constexpr double ShortLine = 5;
 constexpr TimeSpan BackEndPause = 15s;
 
@@ -158,7 +156,7 @@ void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   EnterDisconnected();
 }
 
-// Regularly tries to connect to the back ends that aren't connected, until the game disconnects.
+// Keeps trying to connect to missing back ends, until the game disconnects.
 IBrambleTask<> RKServerFacade::TendBackEnds() {
   for (int connect = _connects; connect == _connects && _state != ConnectionState::Disconnected;) {
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(BackEndPause);
@@ -224,14 +222,13 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   } catch (const Error& error) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
-    // The game can go on without a back end that isn't the main one. The message is sent when this back end
-    // is connected again. But a transaction's message is dropped, because ShootFailedToSendEvent has already
-    // reported that the transaction failed.
+    // The game goes on without this back end. The message is sent when it is connected again, but not a
+    // transaction's message: ShootFailedToSendEvent has reported that the transaction failed.
     if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) {
       if (message->transaction_id == 0) _server.SendLater(std::move(message));
       return;
     }
-    // The game can't go on if the server has missed a message.
+    // The main server has missed a message.
     CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
     Disconnect();
     EnterDisconnected();

@@ -26,8 +26,8 @@ std::string Page(std::string_view domain, std::string_view path) {
 std::string PolicyUrl() { return Page(http::makerDomains[0], "/en/privacy-policy"); }
 std::string AgreementUrl() { return Page(http::makerDomains[0], "/en/user-agreement"); }
 
-// Returns whether the player must be asked for his consent, according to the server's answer `body`. Returns
-// true if the answer is unclear, because each login tells the server that the player has agreed.
+// Whether the player must be asked for his consent, by the server's answer. True if the answer is unclear:
+// each login tells the server that he has agreed, and that must be true.
 bool IsConsentNeeded(const std::string& body) {
   try {
     const Json answer = Json::Parse(body);

@@ -28,7 +28,7 @@ class PlatformStuff final : public IPlatformStuff {
   std::string GetOperatingSystemVersion() const override;
   // Returns the system's name: "Android" for the description "Android OS 11 / API-30".
   static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
-  // Returns the system's version: "11" for the description "Android OS 11 / API-30".
+  // The system's version: "11" for "Android OS 11 / API-30".
   static std::string GetOperatingSystemVersion(std::string_view description);
   std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }
 

@@ -13,7 +13,7 @@ namespace core {
 // `resourcePath`/`resourceId`, and place the copies below `creationPoint`.
 class PoolTemplate {
  public:
-  // `asTemplate`: a new copy is active if the template is. `inactive`: every new copy begins inactive.
+  // Whether new copies are active like the template, or always inactive.
   enum class Copies : bool { asTemplate, inactive };
 
   PoolTemplate(std::string resourceId, std::string resourcePath, Ref<SceneObject> creationPoint,

@@ -10,7 +10,7 @@ namespace core {
 struct PoolObjectSetting {
   std::string name;
   uint32_t objectCount = 0;
-  // Folder and name of the template for the pool's objects, which are empty at first.
+  // Folder and name of the template for the empty objects.
   std::string poolPath, objectName;
   std::string innerObjectPath;  // the address of the template that each object loads as its content
   FIELDS(name, objectCount, poolPath, objectName, innerObjectPath)
@@ -27,7 +27,7 @@ class AddressablePoolElement final : public Component {
  public:
   void LoadInnerElement(const std::string& path);
   void HideElement() { object().SetActive(false); }
-  // Destroys the whole object, not only the content that it has loaded.
+  // Destroys the whole object, not only its content.
   void UnloadInnerElement() { object().Destroy(); }
   const Ref<SceneObject>& innerObject() const { return _innerGO; }
 
@@ -36,8 +36,8 @@ class AddressablePoolElement final : public Component {
   Ref<SceneObject> _innerGO;
 };
 
-// Creates and deletes the pools that PoolObjectSettings describes. Events in animation clips call these
-// functions with a pool's name.
+// Creates and deletes the pools in PoolObjectSettings. Animation clips call these functions with a pool's
+// name.
 class PoolManager final : public Component {
  public:
   void CreateAddressablePoolByKey(const std::string& poolKey);

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// An effect, or a part of a window, that is used again and again. SimplePoolManager::Spawn takes a PoolObject
-// from its pool, and Release gives it back.
+// An effect, or a part of a window, that is reused. SimplePoolManager::Spawn takes it from its pool, and
+// Release gives it back.
 class PoolObject : public Component {
  public:
   ~PoolObject() override { _use.End(); }
@@ -26,7 +26,7 @@ class PoolObject : public Component {
   Ref<PoolObject> Spawn(const Ref<SceneObject>& parent, const Vector3& position, const Quaternion& rotation);
 
  protected:
-  // Override this function to clean up before the object goes back to its pool.
+  // Override it to clean up before the object goes back to its pool.
   virtual void ReleaseImpl() {}
   void Destroyed() override;
 

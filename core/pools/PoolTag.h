@@ -4,8 +4,7 @@
 
 namespace core {
 
-// When a pool is destroyed automatically. None: never. Runner: when the 3D scene of the run game is
-// unloaded. In the run game, the player's heroes fight along an endless road.
+// When a pool is destroyed automatically. None: never. Runner: when the scene of the run game is unloaded.
 ENUM(PoolTag, int32_t, None, Runner)
 
 // Whether pooled objects belong to the user interface or to the world.

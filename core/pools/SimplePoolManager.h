@@ -41,7 +41,7 @@ class SimplePoolManager final : public Component {
 
   // Creates a pool with `size` objects before they are needed.
   void WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag);
-  // Loads the template at this address in the background, and then creates its pool with `size` objects.
+  // Like WarmPool, but first loads the template at this address in the background.
   void AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope, PoolTag poolTag);
   Event<const std::string&> OnWarmComplete;  // with the path or address of the pool that is ready
 
@@ -71,7 +71,7 @@ class SimplePoolManager final : public Component {
   // The keys are the templates' paths or addresses, and for `_preWarmTemplates` their names. Creating an
   // object may change this map.
   std::map<std::string, std::shared_ptr<ObjectSimplePool>> _templateLookup;
-  std::set<std::string> _warming;  // the addresses of templates that are being loaded
+  std::set<std::string> _warming;  // addresses of templates that are being loaded
   std::string _loggedStatus;
 };
 

@@ -13,8 +13,7 @@ namespace core {
 //
 //   _blueprints.Upgrade(id)->OnResult([this](const Blueprint& blueprint, bool success) { … });
 //
-// The handler is also a request, which can for example block the screen. This request ends when the result is
-// known.
+// The handler is also a request, which can block the screen, and ends when the result is known.
 template <class T>
 class PendingActionHandler final : public DefaultCancellable {
  public:

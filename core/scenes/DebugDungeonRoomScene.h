@@ -9,7 +9,7 @@ class InputField;
 
 namespace core {
 
-// For developers: one button opens the dungeon room whose name is typed in, the other returns to the city.
+// For developers: opens the dungeon room whose name is typed in, or returns to the city.
 class DebugDungeonRoomScene final : public Component {
  protected:
   void Created() override;

@@ -36,7 +36,7 @@ class DungeonSceneController final : public Component, public ISceneChangeObject
   void OnLoaded(Scene& room);
 
   SETTING(SceneType, _sceneType, SceneType::Default);
-  std::string _sceneName;  // the name of the room that SetScene has chosen
+  std::string _sceneName;  // the room that SetScene has chosen
   SceneType _lastScene = SceneType::Default;
 
   std::string _room;  // the room that is loaded or loading

@@ -7,14 +7,14 @@
 
 namespace core {
 
-// The limits of the camera's zoom, or of its position on one axis.
+// The limits of the camera's zoom or position.
 struct CameraInterval {
   float from = 0, to = 0;
   FIELDS(from, to)
 };
 
-// The camera that shows the places of the game, such as the shop and the city. Each place sets up the camera
-// with these functions. A component in the scene implements them.
+// The camera for the places of the game, such as the shop and the city. Each place sets it up with these
+// functions. Implemented by a component in the scene.
 class ISceneCamera {
  public:
   virtual ~ISceneCamera() = default;
@@ -34,8 +34,8 @@ class ISceneCamera {
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
   // Moves the camera to the position that SaveCurrentCameraOnMode has stored for this mode.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
-  // Stores the camera's position for SetSavedCamera. Does nothing and returns false if the camera isn't in
-  // this mode, or if it shows a neighbour's shop.
+  // Stores the position for SetSavedCamera. Returns false if the camera isn't in this mode or shows a
+  // neighbour's shop.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;
   // Moves the camera to the position that SaveCameraDataLocally has stored on the device. Returns false if
   // there is none.

@@ -4,9 +4,8 @@
 
 namespace core {
 
-// A component that belongs to one of the game's places, and is informed when the player enters or leaves that
-// place. The scene controller finds such components on the root objects of scenes. On other objects, they
-// must be added with ISceneController::AddSceneChangeObject.
+// A component that is told when the player enters or leaves its place in the game. The scene controller finds
+// such components on the roots of scenes. Others must be added with ISceneController::AddSceneChangeObject.
 class ISceneChangeObject {
  public:
   virtual ~ISceneChangeObject() = default;
@@ -16,7 +15,7 @@ class ISceneChangeObject {
   virtual void OnSceneActive(SceneType lastScene) = 0;
   // The player has left the place. Also called once when the component is added, because it begins inactive.
   virtual void OnSceneDisable() = 0;
-  // Called before the game loads the player's state from the server again.
+  // Called before the player's state is loaded again.
   virtual void OnSceneResync() = 0;
 };
 

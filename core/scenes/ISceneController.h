@@ -32,11 +32,10 @@ class ISceneController {
   // Goes to a dungeon. Its room is a separate scene, which is loaded in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;
   virtual SceneType ActiveScene() const = 0;
-  // Hides the current place before the player's state is loaded from the server again. Nothing is shown until
-  // the next change of the place.
+  // Shows no place until the next change, because the player's state is loaded again.
   virtual void ResyncScenes() = 0;
 
-  // Raised when ChangeScene leaves a place, before it calls OnSceneDisable of the place's objects.
+  // Raised when ChangeScene leaves a place, before OnSceneDisable of its objects.
   Event<> onSceneLeaving;
   // Not raised for a place that has no objects. For a dungeon it is raised again when the room has been
   // loaded.

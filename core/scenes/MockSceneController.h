@@ -4,8 +4,7 @@
 
 namespace core {
 
-// The scene controller for the services of a neighbour's shop that the player visits. It does nothing, so
-// that these services can't change the scene.
+// Does nothing, so that the services of a visited neighbour's shop can't change the scene.
 class MockSceneController final : public ISceneController {
  public:
   void PreloadScenes(std::function<void()>) override {}

@@ -74,7 +74,7 @@ void SceneController::ChangeScene(SceneType sceneType) {
 
 void SceneController::Change(SceneType sceneType, FirstError& errors) {
   CustomLog::Log(Format("Loading scene {0}", sceneType));
-  // An object or a listener may call ChangeScene again. Then this change ends, and only the later one counts.
+  // A listener may call ChangeScene again. Then this change ends, and the later one counts.
   uint32_t change = ++_changes;
   auto tell = [&](const Objects& objects, auto call) {
     for (const Ref<ISceneChangeObject>& object : objects)

@@ -7,7 +7,7 @@
 namespace core {
 
 struct SceneHelper {
-  // The place that is shown at the start, and whenever the player's state is loaded again.
+  // The place that is shown after each connect.
   static constexpr SceneType DefaultLoadScene = SceneType::shopScene;
   // The name of the scene for this place. Raises an OutOfRangeError for Default, which has none.
   static std::string GetSceneName(SceneType sceneType);

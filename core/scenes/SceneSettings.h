@@ -62,7 +62,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);
-  // If the player comes from one of these places, the camera isn't changed.
+  // The camera isn't changed if the player comes from one of these places.
   SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);
   bool _savedLastCamera = false;
 

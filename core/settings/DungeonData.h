@@ -7,8 +7,7 @@
 
 namespace core {
 
-// What the player chose when he last prepared to enter a dungeon. This is in memory only, not stored on the
-// device.
+// What the player chose when he last prepared to enter a dungeon. It isn't stored on the device.
 struct DungeonData {
   std::string dungeonId, groupId, roomId, consumableId;
   std::vector<uint32_t> team;  // the characters' ids

@@ -36,8 +36,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   void SendToServer();
 
   void PreInitSettings();
-  // Applies the new settings that differ from the old ones, or all of them with `force`. Returns whether any
-  // were applied.
+  // Applies the changed settings, or all of them with `force`. Returns whether any were applied.
   bool ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings, bool force);
   void ApplyMusicVolume(float volume);
   void ApplySoundsVolume(float volume);
@@ -46,7 +45,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   IPlatformStuff& _platform;
   GameSettingsManagerHelper _raw;
   std::optional<RKGameSettings> _gameSettings;  // none until loaded from the device or the server
-  // Whether the login has brought the settings. If so, those that the game server sends later are ignored.
+  // If the login has brought the settings, those from the game server are ignored.
   bool _cameWithLogin = false;
 };
 

@@ -24,7 +24,7 @@ class GameSettingsManagerHelper {
   void SetMusicEnabled(bool enabled);
   void SetSoundsVolume(float volume);
   void SetSoundEnabled(bool enabled);
-  // Switches music and sounds off (for example during an advert) or on.
+  // For example, to mute the game during an advert.
   void SetAllAudioEnabled(bool enabled);
   // Switches music and sounds on again, each only if its volume in `settings` isn't 0.
   void SetAllAudioWithSettings(const commands::RKGameSettings& settings);

@@ -13,7 +13,7 @@ struct GameSettingsLocal {
   std::string locale;
 };
 
-// The settings that belong to this device, and not to the player's account.
+// The settings of this device, not of the player's account.
 class IGameSettings {
  public:
   virtual ~IGameSettings() = default;

@@ -22,8 +22,7 @@ class IGameSettingsManager {
   virtual void CommitSettings() = 0;
 
   virtual std::string currentLocale() const = 0;  // for example "en_US"
-  // For temporary changes of sound and language, for example to mute the game during an advert. The player's
-  // settings stay as they are.
+  // Changes sound and language without changing the settings, for example to mute the game during an advert.
   virtual GameSettingsManagerHelper& raw() = 0;
 
   // Called at the start. The settings on the device apply until the login brings those of the account.

@@ -6,20 +6,20 @@
 
 namespace core {
 
-// Settings that exist only on this device, for example which tab of a window was last open.
+// Settings of this device only, such as a window's last open tab.
 class ILocalUserSettings {
  public:
   virtual ~ILocalUserSettings() = default;
 
   // ---- shared by all accounts on the device
   UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};  // version of the heroes' portraits
-  // 1 if the player was already asked to allow notifications.
+  // 1: the player was asked to allow notifications.
   UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};
   UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the player's linked account; -1: none
   UserLocalIntSetting loginProvider{"LOGIN_PROVIDER", int32_t(social_sdk::ProviderType::Guest)};
   UserLocalResourcesSettings resourcesSettings{"RESOURCES_TO_SHOW"};
 
-  // In which order each tab of the inventory shows its items.
+  // How each tab of the inventory is sorted.
   UserLocalIntSetting inventorySort{"Inventory"}, reagentsSort{"Reagents"}, miscSort{"Boost"};
 
   // Which tab was last open in each window.
@@ -47,7 +47,7 @@ class ILocalUserSettings {
   // bluePrintLastSubTabs. Also deletes offersShowTime.
   virtual void ClearCommonData() = 0;
 
-  // After this call, the settings that are separate for each account have the values of this player.
+  // Loads the settings that are separate for each account.
   virtual void SetUser(const std::string& userId) = 0;
 };
 

@@ -10,7 +10,7 @@ class IPushPermissionStatusService {
  public:
   virtual ~IPushPermissionStatusService() = default;
   virtual NativeNotificationPermissionState status() const = 0;
-  // Raised when the player returns to the game after changing the permission in the device's settings.
+  // Raised when the player returns after changing the permission in the device's settings.
   TavrekEventWrapper<NativeNotificationPermissionState> onStatusChanged;
 };
 

@@ -12,7 +12,7 @@ class IServerConfig {
   virtual ~IServerConfig() = default;
 
   virtual const OrderedMap<std::string, ServerConfiguration>& configurations() const = 0;
-  // Returns null if there is no set of servers with this name.
+  // Null if there is no set of servers with this name.
   const ServerConfiguration* GetConfiguration(std::string_view name) const {
     return configurations().Find(name);
   }

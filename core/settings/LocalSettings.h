@@ -11,7 +11,7 @@ namespace core {
 
 // Information about this build of the client. Read from the asset "Settings/LocalSettings".
 struct LocalSettings : engine::SettingsAsset {
-  std::string currentUserId;  // may be in the settings file, but the client doesn't use it
+  std::string currentUserId;  // not used
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
   // The game's page in the app store. The client opens this page when the player must update the game.
@@ -22,14 +22,14 @@ struct LocalSettings : engine::SettingsAsset {
   OrderedMap<std::string, bool> logTags;
   int32_t tempLogStorageCount = 0;
 
-  std::vector<std::string> abTags;  // may be in the settings file, but the client doesn't use it
+  std::vector<std::string> abTags;  // not used
   FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, storeHost, packageId, iOSAppAppleId,
          minLogLevel, enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
 };
 
 // Settings that differ between app stores. Read from the asset "Settings/PlatformSettings".
 struct PlatformSettings {
-  // The id of any product that the game sells in the app store. The login needs it to prepare payments.
+  // Any product of the game in the app store. The login needs it to prepare payments.
   std::string initSku;
   FIELDS(initSku)
 };
@@ -54,8 +54,8 @@ struct ServerSettings : engine::SettingsAsset {
   FIELDS(configurations)
 };
 
-// The build's settings for its servers. Read from the asset "Settings/LocalServerSettings". The answer to a
-// login may replace the hosts.
+// The build's settings for its servers. Read from the asset "Settings/LocalServerSettings". A login may
+// replace the hosts.
 struct LocalServerSettings : engine::SettingsAsset {
   std::string current;  // "prod", "pre" or "qa"
   std::string sandbox;

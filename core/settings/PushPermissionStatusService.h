@@ -25,8 +25,8 @@ class PushPermissionStatusService final : public IPushPermissionStatusService,
 
   INativeBindingsBridge& _nativeBindings;
   std::optional<NativeNotificationPermissionState> _lastStatus;  // the status when the player left the game
-  // When the player comes back to the game, the status is checked for some frames, because the device reports
-  // a change late.
+  // After the player's return, the status is checked for some frames, because the device reports changes
+  // late.
   bool _observeChangingPermissionStatus = false;
   int _observeFramesCount = 0;
 };

@@ -33,7 +33,7 @@ void Write(const std::string& key, const Camera& camera) {
                                        rotation.x, rotation.y, distance));
 }
 Camera Read(const std::string& key, const Camera& defaultValue) {
-  // Older versions of the game stored the numbers with a decimal comma if the device's language has one.
+  // Older versions stored numbers with the decimal comma of the device's language.
   std::string text = ReplaceAll(ThePreferences().GetText(key), ",", ".");
   std::vector<float> numbers;
   for (const std::string& part : Split(text, ';')) {
@@ -51,7 +51,7 @@ std::string LogText(const Camera& camera) {
                 position.z, rotation.x, rotation.y, distance);
 }
 
-// All values except numbers, texts and the camera's position are stored as JSON.
+// All other types are stored as JSON.
 template <class T>
 void Write(const std::string& key, const T& value) {
   ThePreferences().SetText(key, ToJson(value));

@@ -25,11 +25,10 @@ class UserLocalSettingsValue {
   const T& value();
   void SetValue(T value);
 
-  // Stores the value on the device. A value that all accounts share is stored only if it has changed or if
-  // `forced` is true.
+  // Stores the value. One that all accounts share is stored only if it has changed or `forced` is true.
   void Save(bool forced = false);
   void Load();
-  // After this call, the next use reads the value from the device again.
+  // The next use reads the value from the device again.
   void Reset() { _loaded = false; }
   // Deletes the stored value. The value in memory stays until Reset.
   void Delete();

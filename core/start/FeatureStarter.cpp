@@ -60,7 +60,7 @@ void FeatureStarter::StartAt(BackName back) {
   }
 }
 
-// ---- the run game, in which a team of heroes fights its way along a road
+// ---- the run game (heroes fight their way along a road)
 
 void FeatureStarter::InitRunGame() {
   if (auto features = _ioc.TryGetClass<player::IFeatureManager>()) {
@@ -88,8 +88,8 @@ void FeatureStarter::StartRun() {
     ShowBossBadge();
 }
 
-// Does nothing if no boss is available. Otherwise shows the badge for the boss, or removes it if the player
-// hasn't unlocked bosses yet. While heroes are in the run game, RunGameSegmentSystem updates this badge.
+// If a boss is available, shows its badge, or removes it if the player hasn't unlocked bosses yet. While
+// heroes are in the run game, RunGameSegmentSystem does this.
 void FeatureStarter::ShowBossBadge() {
   if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
   const std::string badge = commands::NotificationHelper::RUN_GAME_BOSS_AVAILABLE;

@@ -14,8 +14,7 @@ namespace core {
 
 class IIoC;
 
-// Starts the features that need the player's state: chat, guild, achievements, and the run game, in which
-// heroes fight their way along a road.
+// Starts the features that need the player's state: chat, guild, achievements, the run game.
 class FeatureStarter final : public Tracked {
  public:
   FeatureStarter(IIoC& ioc, commands::IRKCommandServer& server);

@@ -38,12 +38,12 @@ namespace core {
 namespace {
 
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
-// If no part of the player's state arrives for this many seconds, the client gives up.
+// The client gives up after this many seconds without any part of the player's state.
 constexpr double StatePatience = 60;
 constexpr const char* KnownUser = "user_id";
-// If a login takes more seconds than this to fail, the login provider doesn't answer.
+// A login that fails after more seconds than this got no answer.
 constexpr double LongSilence = 10;
-// A login returns the servers' addresses. The client assumes that they don't change for this many seconds.
+// For this many seconds, the servers' addresses from a login are used again.
 constexpr double NewLogin = 300;
 constexpr TimeSpan MaxConnectTime = 25s;
 
@@ -186,8 +186,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
       break;  // the login provider doesn't answer
   }
   token.ThrowIfCancelled();
-  // Guests need the network, too. So the player can choose to play as a guest only if the device has a
-  // network.
+  // Guests need the network, too.
   if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else
@@ -220,7 +219,7 @@ void GameConnection::OnSocialAuthFailed(const KinswayLoginResult& result) {
   Disconnect();
 }
 
-// Compares only 32 bits of the players' ids, because the device stores no more. 0 means that no id is known.
+// The device stores only 32 bits of the player's id. 0: none is known.
 bool GameConnection::IsKnownPlayer() const {
   int32_t known = engine::ThePreferences().GetInt(KnownUser), current = int32_t(_kinsway.userId());
   return known == current || known == 0 || current == 0;
@@ -285,7 +284,7 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
   } catch (...) {
     CustomLog::LogException(ErrorPtr::Current());
   }
-  HardReconnect();  // if the deletion couldn't be cancelled, the login asks the player again
+  HardReconnect();  // if the deletion wasn't cancelled, the login asks again
 }
 
 // ---- data files
@@ -404,8 +403,8 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   });
   Subscription hearingParts = _server.onPartReceived.Add([&heard] { heard = TheClock().realTime(); });
   while (!_commandDispatcher.syncComplete()) {
-    // Whenever a part of the player's state arrives, the progress bar moves on. It never reaches its end
-    // here, because the client doesn't know how many parts will follow.
+    // The progress bar moves when a part of the player's state arrives, but never to its end: nobody knows
+    // how many parts will follow.
     if (std::exchange(shown, heard) != heard)
       _splash.Show({.progress = float(1 - 0.2 * std::exp((began - heard) / StatePatience))});
     co_await NextFrame;

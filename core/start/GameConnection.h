@@ -46,7 +46,7 @@ class GameConnection final : public Tracked {
   // Connects again, beginning with the login. Returns at once. A running attempt to connect is cancelled
   // first. Several calls in a row lead to only one new attempt.
   void HardReconnect();
-  // Connects again, and logs in only if the last login is no longer valid.
+  // Connects again, and logs in only if necessary.
   void SoftReconnect();
 
   // Ends the connection, or the attempt to connect. The caller must inform the player.
@@ -72,12 +72,12 @@ class GameConnection final : public Tracked {
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();
 
-  // ---- the steps of connecting. If a step returns false, the next step must not begin.
+  // ---- the steps of connecting. False: the attempt ends there.
   IBrambleTask<bool> LoginAsync(CancellationToken token);
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
   void ShowLoginFailed();
-  // Lets the player play as a guest for now, because his account can't be reached.
+  // Only until the next start, because the player's account can't be reached.
   void LogInAsGuest();
   bool IsKnownPlayer() const;
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
@@ -114,9 +114,9 @@ class GameConnection final : public Tracked {
   ThirdPartyServices& _outsideServices;
   IIoC& _ioc;
 
-  // _isWanted: a new attempt to connect was requested. _isRunning: the client is connecting.
+  // Whether a new attempt to connect was requested, and whether one is running.
   bool _isWanted = false, _isRunning = false;
-  CancellationSource _cancellation;  // for the current attempt to connect
+  CancellationSource _cancellation;  // for the current attempt
   bool _isFirstConnect = true;
   bool _needsLogin = true;
   double _loggedInAt = 0;

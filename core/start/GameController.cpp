@@ -106,8 +106,7 @@ void GameController::StartGame() {
 
 void GameController::OnPreInitFinished(int64_t delayMs) {
   _externalSdks.Init();
-  // Creates this service now, so that it schedules notifications even if the player leaves before he is in
-  // the game.
+  // This service must schedule notifications even if the player leaves before he is in the game.
   _ioc.TryGetClass<ads::IMobileNotificationsManager>();
   _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
   _connection.HardReconnect();
@@ -155,7 +154,7 @@ void GameController::HideSplash() {
   CompleteSessionStart();
 }
 
-// Tells the server that the player is in the game. Sessions of less than two seconds aren't reported.
+// Reports to the server that the player is in the game, if he stays for two seconds.
 IBrambleTask<> GameController::CompleteSessionStart() {
   const int32_t start = ++_starts;
   co_await BrambleTasksUtilities::Delay(2s);
@@ -192,16 +191,16 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
     _kinsway.ReturnToOwnAccount();
     _connection.ForgetLogin();
   }
-  // If the player isn't in the game, there is usually nothing to do: either the client is already connecting,
-  // or a window has a button to try again. Only the window that asks for an update has no such button. Then
-  // the client tries again here, because the servers may have asked for the update by mistake.
+  // Outside the game, the client is already connecting, or a window has a button to try again. Only the
+  // window that asks for an update has none. The servers may have asked by mistake, so the client tries again
+  // here.
   if (!inGame() && lastGameState() != GameState::update_requested) return;
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
   _connection.HardReconnect();
 }
 
-// Reconnects after a short delay, so that the open windows can close first.
+// Reconnects after a short delay, in which the open windows close.
 IBrambleTask<> GameController::ChangeLanguage() {
   co_await BrambleTasksUtilities::Delay(300ms);
   _connection.Stop();
@@ -233,8 +232,8 @@ void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& com
   _connection.Stop();
   CustomLog::LogWarning("User banned reason: " + command.reason);
   std::optional<double> end = command.expired_at;
-  // If the device's clock is ahead, the ban may seem to be over already. Then the window would close at once,
-  // and the client would connect again and again. So the window stays open for a minute.
+  // If the device's clock is ahead, the ban may seem to be over. Without a shortest time, the window would
+  // close at once, and the client would connect again and again.
   if (const double now = TheClock().utcNow(); end && *end <= now) end = now + ShortestBan;
   _splash.ShowUserBannedWindow(end, {&_connection, &GameConnection::SoftReconnect});
 }

@@ -61,8 +61,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   GameState lastGameState() const override;
   void StartGame() override;
 
-  // Called when the client is too old for its servers. A window already asks the player to update it.
-  // `needDisconnect` is false if the client hasn't connected yet.
+  // Called when the client is too old for its servers, and a window asks the player to update it.
   void SetAppUpdateState(bool needDisconnect);
   // The game's data can't be read. Shows an error; when the player confirms it, the data is downloaded again.
   void OnUnreadableData();
@@ -110,7 +109,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
-  int32_t _starts = 0;  // counts the sessions: only the start of the latest is reported to the server
+  int32_t _starts = 0;  // counts the sessions: only the latest is reported
 };
 
 }  // namespace core

@@ -151,8 +151,7 @@ void GameStateReporter::SendPushFlowStatEvents() {
   const PushFlow& flow = StatHelper::GetCustomFlow<PushFlow>();
   std::vector<engine::LocalNotification> scheduled = notifications->GetAllScheduledNotifications(),
                                          shown = notifications->GetNotificationsWasShownToUser();
-  // The device always returns all notifications since the program's start. Those that were already reported
-  // are removed from the lists.
+  // The device returns all notifications since the program's start. Removes those that were already reported.
   auto isToldIn = [](std::set<int>& told) {
     return [&told](const engine::LocalNotification& push) { return !told.insert(push.id).second; };
   };

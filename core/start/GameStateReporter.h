@@ -17,7 +17,7 @@ class ISplashScreenHelper;
 struct GameStateArgs {
   int64_t delayMs = 0;            // for app_started: how long the player was asked for permissions
   bool isHard = false;            // for reconnect: whether it begins with a login
-  std::string error, errorPlace;  // for login_failed: what has failed, and where
+  std::string error, errorPlace;  // for login_failed
 };
 
 // Reports each step on the player's way into the game to the log, crash reports, error reports and
@@ -27,11 +27,10 @@ class GameStateReporter final : public Tracked {
   GameStateReporter(IKinswayConnect& kinsway, ISplashScreenHelper& splash, IIoC& ioc)
       : _kinsway(kinsway), _splash(splash), _ioc(ioc) {}
 
-  // Called when a new attempt to get into the game begins. All events of one attempt contain the same
-  // initTimeHash.
+  // A new attempt to get into the game begins. All its events contain the same initTimeHash.
   void BeginAttempt();
-  // Called when the client has restarted because another player has logged in. The events up to the login
-  // were already sent before the restart, so they aren't sent again.
+  // Called after a restart because another player has logged in. The events up to the login were sent before
+  // the restart.
   void ContinueAttempt(uint32_t initTimeHash) { _initTimeHash = initTimeHash, _isContinued = true; }
   uint32_t initTimeHash() const { return _initTimeHash; }
 
@@ -56,7 +55,7 @@ class GameStateReporter final : public Tracked {
   uint32_t _initTimeHash = 0;
   bool _isContinued = false;
   std::optional<double> _sessionStartTime;  // Unix seconds; none outside of a session
-  // Ids of the notifications that have already been reported.
+  // Ids of notifications that were already reported.
   std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
 };
 

@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Clears the screen when the client begins to connect, and shows the game when the client is connected.
+// Clears the screen while the client connects, and then shows the game again.
 class IResyncService {
  public:
   virtual ~IResyncService() = default;

@@ -5,8 +5,7 @@ namespace core {
 // The user interface in front of the scene: windows, bubbles and tooltips. Implemented in gui/.
 class IResyncedUI {
  public:
-  // Closes all windows, bubbles and tooltips, because the client reconnects and loads the player's state
-  // again.
+  // Closes all windows, bubbles and tooltips before the player's state is loaded again.
   virtual void ResetUI() = 0;
 
  protected:

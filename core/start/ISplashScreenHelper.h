@@ -60,8 +60,8 @@ class ISplashScreenHelper {
   virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
   // Shown when the player's account can't be reached. Asks whether he wants to play as a guest or try again.
   virtual void ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) = 0;
-  // Asks the player which account he wants to keep. Either `auth` describes the other account that the login
-  // has found, or `variants` contains the accounts to choose from.
+  // Asks the player which account he wants to keep. Either `auth` describes the other account, or `variants`
+  // contains the choices.
   using Variant = account::MergeConflictResolutionVariant;
   virtual void ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
                                  Delegate<const Variant&> onSelected) = 0;

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Whether an operation, such as connecting to the server, has succeeded. If not, `error` says why.
+// Whether an operation, such as a connect, has succeeded, or why not.
 struct InstructionResult {
   bool isSuccess = false;
   std::string error;

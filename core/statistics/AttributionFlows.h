@@ -12,8 +12,7 @@ class AdjustInstallReferrerFlow final : public BaseStatFlow {
   void SendRawInstallReferrerOneTime(std::string_view rawData) const;
 };
 
-// The client asks a server which advertising partner has brought the player to the game. If the server
-// answers with an error, AdjustPartnerRaw reports the error.
+// Reports the error if the server can't say which advertising partner has brought the player to the game.
 class AdjustPartnerRaw final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_adjust_partner; }

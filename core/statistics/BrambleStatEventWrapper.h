@@ -25,8 +25,7 @@ class BrambleStatEventWrapper {
   BrambleStatEventWrapper(TavrekStatEvent type, SendCallback sendCallback);
 
   // Texts of up to 500 bytes, or 10,000 with SetStringLongs. Longer texts are logged and left out. SetString
-  // is for texts that rarely repeat. With SetStringPD and SetStringDict, the publisher stores the texts in a
-  // dictionary.
+  // is for texts that rarely repeat: SetStringPD and SetStringDict use a dictionary.
   BrambleStatEventWrapper& SetString(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringPD(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringDict(std::string_view key, std::string_view value);

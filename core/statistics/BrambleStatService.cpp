@@ -25,7 +25,7 @@ std::string EnvironmentOf(std::string_view operatingSystem) {
   return desktop ? "Desktop" : "Unknown";
 }
 
-// Limit values to 16 bits. Values outside this range would be left out of the event.
+// Limit values to 16 bits, because others would be left out of the event.
 int32_t FitSigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, -32768, 32767)); }
 int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0, 65535)); }
 
@@ -88,19 +88,19 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       AddSession(wrapper);
       break;
   }
-  // If the settings name no project for the statistics, the event isn't sent. This is checked only after
-  // the fields are filled, so that duplicate keys are always logged.
+  // Without a project in the settings, nothing is sent. Checked only now, so that duplicate keys are always
+  // logged.
   if (!_manager) return;
   _waiting.push_back(wrapper);
   if (_gdpr && !_gdpr->CheckGDPRAgreed()) return;
   for (const BrambleStatEventWrapper& waiting : std::exchange(_waiting, {}))
     _manager->SendEvent(waiting.event()).Fail([](const Error& error) {
-      // The text is cut, because it contains the server's whole answer, and each event of a batch logs it.
+      // Cut, because it contains the server's whole answer, and each event of a batch logs it.
       CustomLog::LogWarning(CutUtf8(error.message(), 200));
     });
 }
 
-// ---- data that is added to the events
+// ---- data that is added to events
 
 void BrambleStatService::AddAccount(BrambleStatEventWrapper& wrapper) const {
   const StatDefaultFields& fields = _defaultFields;

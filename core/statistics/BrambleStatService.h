@@ -68,7 +68,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   LazyInjection<IStatHeroes> _heroes;
 
   StatDefaultFields _defaultFields;
-  // Null if the settings name no project for the statistics. Then no events are sent.
+  // Null if the settings name no project: no events are sent.
   std::shared_ptr<analytics::AnalyticsManager> _manager;
   std::string _currentProject;
   std::vector<BrambleStatEventWrapper> _waiting;  // events that wait for the player's consent

@@ -24,12 +24,11 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins when the client asks the server for the player's state, and ends with the next
-  // reconnect. Outside of a session, MarkSessionEnd does nothing.
+  // A session begins with the request for the player's state, and ends with the next reconnect. Outside of
+  // it, MarkSessionEnd does nothing.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
-  // Call this whenever the player's state has been loaded, so that the service reports the end of the
-  // tutorial.
+  // Call this after each sync, to report the end of the tutorial.
   void SubscribeOnMarkers();
 
  private:
@@ -51,7 +50,7 @@ class FirebaseAnalyticsService : public Tracked {
   double _overallTimeBeforeCurrentSession = 0;  // milliseconds
   double _pauseAccumulator_ms = 0;
   std::optional<double> _pauseBegan;  // Unix seconds; none if the game isn't paused
-  // OnTick checks the played time again when TheClock().realTime() has reached this value.
+  // When OnTick checks the played time again, by TheClock().realTime().
   double _nextCheck = 0;
 };
 

@@ -2,8 +2,7 @@
 
 namespace core {
 
-// Reports two milestones to an SDK for statistics: the player has played for 15 minutes ("engaged player"),
-// and he has completed the tutorial.
+// Reports two milestones to an SDK for statistics: 15 minutes played, and the tutorial completed.
 class IPlayTimeReport {
  public:
   virtual void LogEngagedPlayerEvent() = 0;

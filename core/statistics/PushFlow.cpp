@@ -13,8 +13,8 @@ ENUM(PushInitBy, int32_t, client = 0, server)
 
 constexpr const char* Unknown = "unknown";
 
-// Reads one of the values for the statistics, which the game has stored as JSON in the notification's data.
-// Returns an empty text if there is no value for this key.
+// Reads a value for the statistics from the JSON in the notification's data. Returns an empty text if it is
+// missing.
 std::string StatValue(const engine::LocalNotification& push, const char* key) {
   try {
     const Json data = push.data.empty() ? Json() : Json::Parse(push.data);

@@ -24,8 +24,8 @@ class StatHelper {
   // StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
   static BrambleStatEventWrapper CreateStandardEvent(TavrekStatEvent type);
 
-  // Returns the only object of the class T: StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…). If
-  // `resetState` is true, first clears the data that this object has collected.
+  // Returns the only object of the class T: StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…).
+  // `resetState` first clears its data.
   template <std::derived_from<BaseStatFlow> T>
   static T& GetCustomFlow(bool resetState = false) {
     T& flow = ResettableSingleton<T>();

@@ -8,9 +8,8 @@ namespace core {
 
 // Reads files by name, with "/" between folders. The result is none if a file is missing.
 //
-// Services that ask for an IStorage get the files that are packaged with the program. The names of these
-// files are given without an extension. Files that the game has written or downloaded are in the
-// IWritableStorage.
+// The container's IStorage has the files that are packaged with the program, by names without extensions.
+// Files that the game has written or downloaded are in the IWritableStorage.
 class IStorage {
  public:
   virtual ~IStorage() = default;

@@ -20,7 +20,7 @@ void SaveUtils::Load(std::string_view fileName,
   std::optional<std::string> text;
   try {
     text = _storage.readText(fileName);
-  } catch (const Error&) {  // a file that can't be read counts as missing
+  } catch (const Error&) {  // an unreadable file counts as missing
   }
   if (!text || text->empty()) {
     CustomLog::log().LogErrorFormat(LogTag, "Can't load data from the file {0}", fileName);

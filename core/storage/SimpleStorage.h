@@ -11,7 +11,7 @@ class SimpleStorage {
   explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
 
   std::optional<Json::Object> readJson(std::string_view fileName) const;
-  // Reads a JSON file as a record or a map. If the JSON object doesn't fit the type T, raises a JsonError.
+  // Reads a JSON file as a record or a map. Raises a JsonError if the object doesn't fit T.
   template <class T>
   std::optional<T> readObject(std::string_view fileName) const {
     std::optional<Json::Object> members = readJson(fileName);

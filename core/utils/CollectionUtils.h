@@ -41,10 +41,9 @@ std::string EnumerableToString(const Collection& data, Convert convert = {}) {
   return Join(parts, ", ");
 }
 
-// Returns the next matching element after `from`, and sets `index` to its position. If no element matches,
-// returns null and sets `index` to -1. Searches in steps of `step`, and continues at the other end of the
-// list. The element at `from` is tried last, but only in two cases: `from` is the first element and `step` is
-// positive, or `from` is the last element and `step` is negative.
+// Returns the next matching element after `from`, and sets `index` to its position; or null and -1. Searches
+// in steps of `step`, and continues at the other end of the list. The element at `from` is tried last, and
+// only if it is the first one (with a positive step) or the last one (negative).
 template <class List, class Predicate>
 auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
     -> decltype(&elements[0]) {

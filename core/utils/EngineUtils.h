@@ -22,8 +22,7 @@ struct EngineUtils {
   static bool IsDestroyed(const Ref<T>& go) {
     return go.life() && !go;
   }
-  // Shows an element, or makes it invisible and untouchable. A hidden element keeps its place in the layout,
-  // so its neighbours don't move.
+  // Shows an element, or makes it invisible and untouchable. It keeps its place in the layout.
   static void SetVisibility(CanvasGroup& canvasGroup, bool isVisible);
 
   // ---- whether x and z of `v1` are both greater (or both less) than x and y of `v2`

@@ -3,8 +3,8 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Numbers.h"
 
-// To change a member, MergeObject converts it to JSON, changes the JSON and reads the member from it. So a
-// type that can be read and written can also be merged.
+// To change a member, MergeObject converts it to JSON, changes that, and reads it back. So each type that can
+// be read and written can be merged.
 
 namespace core {
 namespace {
@@ -24,7 +24,7 @@ const RecordTable::Field* FieldOf(const RecordTable& table, std::string_view key
   return field && field->key == name ? field : nullptr;
 }
 
-// Returns the member's new value. Null sets a record to its initial value, and other types to 0 or empty.
+// Null sets a record to its initial value, and other types to 0 or empty.
 Json ChangedMember(const Codec& codec, Json current, std::string_view key, const Json& value,
                    MergeCommand outer) {
   MergeCommand command = MergeObject::getMergeCommand(key);
@@ -90,8 +90,8 @@ Json ChangedNumber(const Codec& codec, const Json& current, const Json& value, M
                                   : value.kind() == JsonKind::real ? ToInt64(RoundToEven(value.AsReal()))
                                                                    : value.AsWhole();
   if (!number) throw FormatError("\"" + text + "\" is no number");
-  // Calculates with unsigned numbers, because C++ doesn't define what happens when signed numbers overflow.
-  // If the result doesn't fit the member's type, reading the member from the JSON raises an error.
+  // Unsigned, because this may overflow. Reading the member raises an error if the result doesn't fit its
+  // type.
   return int64_t(Sum(uint64_t(current.AsWhole()), uint64_t(*number), command));
 }
 
@@ -110,7 +110,7 @@ Json Changed(const Codec& codec, Json current, const Json& value, MergeCommand c
     case Kind::dynamic:
       return value.isObject() ? ChangedMap(codec, current, value, command) : value;
     default:
-      return value;  // converted when the member is read from the JSON
+      return value;  // converted when the member is read
   }
 }
 
@@ -153,8 +153,8 @@ void MergeObject::Merge(const RecordTable& table, void* record, const void* init
     void* member = RecordTable::MemberOf(*field, record);
     Json changed = ChangedMember(codec, Write(codec, member), key, value, command);
     Read(codec, RecordTable::MemberOf(*field, trial),
-         changed);  // if the value doesn't fit, this raises an error before the record is changed
-    // Resets the member first. Otherwise a record's fields that the JSON lacks would keep their old values.
+         changed);  // raises an error, before any change, if the value doesn't fit
+    // Without this, fields that the JSON lacks would keep their old values.
     codec.copy(codec, member, RecordTable::MemberOf(*field, initial));
     Read(codec, member, changed);
 

@@ -28,9 +28,9 @@ class IUpdateTimeHolder {
 //   {"name": "Ann", "+gold": 5, "-tags": ["new"], "prices": {"sword": 10, "-axe": null}}
 //
 // Records and maps are merged member by member. A record's lists are replaced, unless the key begins with "+"
-// or "-". Unknown keys are skipped, and so is a new value for a record or map if it isn't an object. If a
-// value can't be converted, an error is raised, and the record keeps the changes before it. Types with their
-// own codec read their new values themselves.
+// or "-". Unknown keys are skipped, and so are values for records or maps that aren't objects. If a value
+// can't be converted, an error is raised, and earlier changes are kept. Types with their own codec read their
+// values themselves.
 class MergeObject {
  public:
   // Called for each map that was merged, with its changed keys.
@@ -92,7 +92,7 @@ class MergeObjectUtility {
   static Json firstDictionaryItem(const Json& diff) {
     return diff.members().empty() ? Json() : diff.members().front().value;
   }
-  // Reads a complete record, not a diff. So keys like "+gold" are skipped.
+  // Reads a complete record: keys like "+gold" are skipped.
   template <Record T>
   static std::optional<T> asObject(const Json& diff) {
     return diff.isNull() ? std::nullopt : std::optional<T>(FromJson<T>(diff));

@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace core {
 
-// ---- points. One point is greater than another if both of its coordinates are greater.
+// ---- points: both coordinates must be greater
 
 inline bool GreaterThen(Vector2 one, Vector2 other) { return one.x > other.x && one.y > other.y; }
 inline bool LessThen(Vector2 one, Vector2 other) { return GreaterThen(other, one); }

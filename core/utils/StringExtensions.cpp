@@ -45,7 +45,7 @@ std::string GetRandomString() {
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith) {
   if (text.empty() || startsWith.empty()) return false;
   if (startsWith.back() != '*') return text.starts_with(startsWith);
-  // There are only a few patterns, and they are used often. So they stay in memory after they were compiled.
+  // Keeps compiled patterns: there are only a few, and they are used often.
   struct Patterns : std::unordered_map<std::string, std::regex> {};
   const std::regex& pattern = ResettableSingleton<Patterns>()
                                   .try_emplace(std::string(startsWith), std::string(startsWith))

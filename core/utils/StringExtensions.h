@@ -27,7 +27,7 @@ std::string GetRandomString();
 // ---- matching
 
 // Whether the text begins with `startsWith`. If `startsWith` ends with "*", it is a regular expression that
-// may match anywhere in the text. Returns false if `text` or `startsWith` is empty.
+// may match anywhere in the text. False if either is empty.
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith);
 
 std::optional<int64_t> tryParseEnumText(const EnumTable& table, std::string_view text, bool flags);

@@ -20,7 +20,7 @@ struct AsyncHttpRequest {
 
   int32_t resultStatusCode = 0;  // 0 if there was no answer
   std::string resultBody;
-  // Called once, when the request has succeeded or failed.
+  // Called once, when the request has ended.
   std::function<void(const AsyncHttpRequest& request)> callback;
 
   // Adds the fields to the address of a GET, or to the body of a POST.

@@ -6,7 +6,7 @@
 
 namespace core {
 
-// AddField adds a field to a web request, under the name that the game's servers expect.
+// Fields of web requests, with names that the game's servers expect.
 enum class FieldsType { Signature, Receipt, Transaction, Purchase, AndroidSignature, Auth };
 
 inline void AddField(http::Pairs& fields, FieldsType key, std::string value) {

@@ -12,7 +12,7 @@ namespace core {
 struct AsyncHttpRequest;
 
 struct HttpRequestResult {
-  std::shared_ptr<AsyncHttpRequest> result;  // the request, which now contains the answer
+  std::shared_ptr<AsyncHttpRequest> result;  // the request with its answer
   int32_t code = 0;                          // the status; 0 if there was no answer within 15 seconds
   std::string body;
 };

@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// The check that decides whether a badge is still needed, see
-// gui/common/notifications/NotificationChecks.cpp. With `None`, the badge is always needed.
+// The check whether a badge is still needed, see gui/common/notifications/NotificationChecks.cpp. `None`:
+// always.
 ENUM(GameNotificationCheckFunc, int32_t, None = 0, Test1, Blueprint, Surface, MapItem, Wall, Quest, Run,
      Dungeon, Characters, WorkerBuildingCap, CanMakeRunNow, Chat, Building, BountyBoardHasCompletedQuest,
      BountyBoardHasCompletedMilestone, GuildHelp, NewsFeed, Mails, DungeonRoom, ChampionsReadyToRankUp,

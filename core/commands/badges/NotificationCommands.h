@@ -9,18 +9,16 @@
 // new.
 namespace commands {
 
-// Shows a badge if `checkFunc` says that the badge is needed. After a connect, the command has no effect
-// while the services receive the player's state.
+// Shows a badge if `checkFunc` says so. Has no effect while the services receive the player's state.
 struct NewNotificationCommand : Command<"internal.notifications.new"> {
   std::string pattern;  // the badge's key
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
-  // If true, the badge is shown even while the services receive the player's state, and `checkFunc` is
-  // ignored.
+  // Shows the badge even while the services receive the player's state, and ignores `checkFunc`.
   bool forceAddingToActive = false;
-  // If true, `checkFunc` decides even if `forceAddingToActive` is true.
+  // Uses `checkFunc` even if `forceAddingToActive` is true.
   bool checkActuality = false;
 };
-// Shows the badge if `checkFunc` says that it is needed, and removes the badge otherwise.
+// Shows the badge if `checkFunc` says so, else removes it.
 struct UpdateNotificationCommand : Command<"internal.notifications.update"> {
   std::string pattern;
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
@@ -29,7 +27,7 @@ struct UpdateNotificationCommand : Command<"internal.notifications.update"> {
 struct DisposeNotificationCommand : Command<"internal.notifications.dispose"> {
   std::string pattern;
 };
-// Removes all badges whose keys begin with `pattern`. A star at the end of `pattern` is ignored.
+// Removes all badges whose keys begin with `pattern`, which may end with a star.
 struct DisposeNotifsByPatternCommand : Command<"internal.notifications.dispose_pattern"> {
   std::string pattern;
 };

@@ -90,7 +90,7 @@ struct NotificationHelper {
   static Key GetNameForDungeonRun(Text runId);
   static Key GetNameForDungeonRoomGroup(Text group, Text dungeonId);
   static Key GetNameForSpecificDungeonRoom(Text dungeonId, Text group, Text roomName);
-  // Returns the pattern for the badges of the group's rooms. The group's own badge doesn't match it.
+  // The pattern for the badges of the group's rooms, without the group's own.
   static Key GetNameDungeonRoomGroupPattern(Text dungeonId, Text group);
   static Key GetOutpostSkipTimeAd(Text outpostId);
   static Key GetOutpostUnlockedName(Text outpostId);

@@ -5,15 +5,13 @@
 
 namespace commands {
 
-// Random numbers from the server or from the client. Use the server's numbers if the server must get the same
-// result as the client. The server generates these numbers in advance, and sends them in named pools. For all
-// other purposes, use the client's local numbers.
+// Random numbers from the server or from the client. Use the server's if it must get the same result as the
+// client. It sends them in advance, in named pools. For all other purposes, use the client's.
 class IRandomPoolModel {
  public:
   virtual ~IRandomPoolModel() = default;
 
-  // Returns the next number of the pool `ident`, or of the default pool. If the pool is empty or doesn't
-  // exist, logs an error and returns -1.
+  // The next number of this pool, or of the default one. If there is none, logs an error and returns -1.
   virtual int32_t GetServerRandom(std::string_view ident) = 0;
   virtual int32_t GetServerRandom() = 0;
 

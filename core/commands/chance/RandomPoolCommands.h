@@ -15,7 +15,7 @@ struct RndPoolData {
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// Sends all pools of random numbers, and the name of the pool that is used by default.
+// All pools of random numbers, and the name of the default one.
 struct RKRndPoolSyncCommand : SyncCommand<"xclient.sync.rnd_pool", SyncOrder::System> {
   std::vector<RndPoolData> pools;
   std::string default_pool;

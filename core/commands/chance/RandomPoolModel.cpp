@@ -59,8 +59,8 @@ void RandomPoolModel::OnPoolPushCommand(const RKRndPoolPushCommand& command) {
   CustomLog::Log(Format("Pushing {0} to random pool {1}", command.data.size(), command.ident));
 }
 
-// Called after each message to the server. Tells the server how many numbers the client has taken from each
-// pool. The server expects this report after the request that has used the numbers.
+// Called after each message to the server. Reports how many numbers were taken from each pool. The server
+// expects this after the request that has used them.
 void RandomPoolModel::OnServerSendingMessage(const std::string& commandName) {
   if (commandName == RKRndPoolUseCommand::COMMAND_NAME) return;
   for (auto& [ident, entry] : _serverRandomPools)

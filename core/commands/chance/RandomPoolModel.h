@@ -26,7 +26,7 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
   int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) override;
   double GetLocalRandomFloat(double minValue, double maxValue) override;
 
-  // For developers: logs the numbers that are left in the pool, and `lastUsed`, the number taken last.
+  // For developers: logs the numbers that are left, and the one taken last.
   void PrintPool(std::string_view ident, int32_t lastUsed) const;
 
   void OnReConnect() override { _serverRandomPools.Clear(); }
@@ -34,7 +34,7 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
  private:
   struct RandomPoolEntry {
     std::deque<int32_t> pool;
-    int32_t unSendedPeekNum = 0;  // how many numbers were taken since the last report to the server
+    int32_t unSendedPeekNum = 0;  // numbers taken since the last report to the server
   };
 
   void OnSyncCommand(const RKRndPoolSyncCommand& command);

@@ -13,8 +13,7 @@ class RawCommandSender {
   static void SendRawCommand(std::string_view cmd);
   // Sends the command in the file `path`.
   static void SendCommand(const std::string& path);
-  // Returns the paths of the files that the developer menu offers for SendCommand. There are no such files
-  // yet.
+  // The files that the developer menu offers for SendCommand. There are none yet.
   static std::vector<std::string> LoadCmds() { return {}; }
 };
 

@@ -37,9 +37,9 @@ struct RK_Dev_AddMiscItems : Command<"xserver.dev_add_misc_item"> {
   FIELDS(misc_item)
 };
 
-// Ends the connection. The developer menu sends this command inside the client.
+// From the developer menu: ends the connection.
 struct RKTestDisconnectCommand : Command<"test.Disconnect.Me"> {};
-// The client accepts these three commands, but does nothing when they arrive.
+// The client ignores these three commands.
 struct RKTestForceBackReadyCommand : Command<"test.ForceBackReady.Me"> {};
 struct RKTestGachaCommand : Command<"xclient.dev.gacha.debug"> {};
 struct RKTestIndustriesWorkCommand : Command<"xclient.industries.work"> {};

@@ -85,7 +85,7 @@ struct RK_Dev_AddWorkerExp : Command<"xserver.dev_worker_gain_exp"> {
 
 // ---- counters
 
-// How often the player has done certain things. The keys are names of counters, such as "hired_heroes".
+// How often the player has done things such as "hired_heroes".
 struct RKCountersSyncCommand : SyncCommand<"xclient.sync.counters", SyncOrder::System> {
   OrderedMap<std::string, LongAsText> counters;
   FIELDS(counters)

@@ -11,7 +11,7 @@ namespace commands {
 struct RKBaseErrorCommand : Command<"xclient.error"> {
   std::string error_msg;
   std::optional<int32_t> error_code;
-  std::optional<std::string> type;  // without a type, the message isn't treated as an error
+  std::optional<std::string> type;  // none: this isn't an error
   int32_t fatal = 0;                // 1 or more: the client must log in again
   std::string local_key;            // the key of the text for the player
   FIELDS(error_msg, error_code, type, fatal, local_key)
@@ -33,7 +33,7 @@ struct TimerPayloadData {
   std::string timer_id;
   FIELDS(timer_id)
 };
-// A timer that the server had started has failed.
+// A timer of the server has failed.
 struct RKGameTimerErrorCommand : RKBaseErrorCommand {
   static constexpr std::string_view COMMAND_NAME = "xclient.error.timer";
   static constexpr std::string_view ERROR_TYPE = "timer";

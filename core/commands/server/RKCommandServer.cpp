@@ -40,8 +40,7 @@ void RKCommandServer::EndSession() {
   OnServerDisconnected();
 }
 
-// The servers never answer requests from an earlier connection. Instead they send the player's whole
-// state after each connect.
+// Requests from an earlier connection are never answered. Instead, the servers send the whole state again.
 void RKCommandServer::ForgetWaiting() {
   _sendQueue.clear();
   _transactionManager.ForgetAll();
@@ -66,8 +65,8 @@ bool RKCommandServer::IsOpen(BackName back) const {
   return id != _nameToBackId.end() && _server.IsOpen(id->second);
 }
 
-// onBackOpened makes FeatureStarter start the features that need this back end. It isn't raised before the
-// sync is complete, because FeatureStarter starts all features after the sync anyway.
+// onBackOpened starts the features that need this back end. The event isn't needed before the sync, which
+// starts all features.
 void RKCommandServer::OnBackOpened(const std::string& backId) {
   if (!_dispatcher.syncComplete()) return;
   for (const auto& [name, id] : _nameToBackId)
@@ -93,13 +92,12 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
                message->cmd_id));
 
   message->session_id = _sessionId;
-  message->destBackId = _nameToBackId[backId];  // empty if unknown; the connection then reports an error
+  message->destBackId = _nameToBackId[backId];  // if unknown, the connection reports an error
   if (transaction) {
     message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
-  // The request for the server's time goes first. Otherwise it could get stuck behind a command that must not
-  // be sent before a certain time (IsReadyToSend).
+  // The request for the server's time must not get stuck behind a command that waits (IsReadyToSend).
   const bool asksForTime = command->As<RKGameGetSyncTimeCommand>();
   _sendQueue.insert(asksForTime ? _sendQueue.begin() : _sendQueue.end(),
                     {std::move(message), std::move(command)});
@@ -123,8 +121,8 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// Warns the player if a request can't be sent because this server can't be reached. One tap may send several
-// requests, so he is warned only once in `pause` seconds.
+// Warns the player if this server can't be reached. One tap may send several requests, so he is warned only
+// once in `pause` seconds.
 void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
   double now = TheClock().realTime();
   if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||
@@ -164,7 +162,7 @@ void RKCommandServer::Recieve(const MessagePtr& message) {
 
 void RKCommandServer::Activate() {
   _isPaused = false;
-  // The handler of a message may pause the delivery again. Then the remaining messages wait.
+  // A handler may pause the delivery again.
   while (!_isPaused && !_tempQueue.empty()) {
     MessagePtr message = std::move(_tempQueue.front());
     _tempQueue.pop_front();

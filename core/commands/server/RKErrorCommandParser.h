@@ -20,11 +20,10 @@ class RKErrorCommandParser {
 
   // Returns none if the arguments don't describe an error.
   static std::optional<RKBaseErrorCommand> ParseErrorFromMessage(const network::RKMessage& source);
-  // Logs the error, shows it to the player, and makes the client reconnect.
+  // Logs and shows the error, and makes the client reconnect.
   void DispatchError(const RKBaseErrorCommand& error) const;
-  // Reads an error that isn't the answer to a request, and calls DispatchError. Returns the error as a
-  // command, or null if the message isn't an error. If a timer has failed on the server, the command
-  // is an RKGameTimerErrorCommand.
+  // Reads an error that isn't the answer to a request, and calls DispatchError. Returns the error (for a
+  // failed timer, an RKGameTimerErrorCommand), or null if the message isn't an error.
   std::shared_ptr<IRKCommand> ParseFromMessage(const network::RKMessage& source) const;
 
  private:

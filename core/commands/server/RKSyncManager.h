@@ -21,8 +21,7 @@ class RKSyncManager {
   // Whether the game can't be played without this message. If another message is lost, only its feature is
   // missing.
   static bool IsVital(std::string_view commandName);
-  // Ends the sync, and returns its commands in the order of SyncOrder. Later commands go directly to their
-  // handlers.
+  // Ends the sync, and returns its commands by SyncOrder. Later commands go directly to their handlers.
   Commands TakeInOrder();
   // Prepares for the sync of a new connection.
   void Clear();

@@ -23,15 +23,15 @@ class RKTransactionManager {
 
   // Returns the new transaction's number, which is never 0.
   uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
-  // Call it when the request with this number is sent. From then on, RefuseOverdue counts the seconds
-  // without an answer. If the number is 0, the request has no transaction, and nothing happens.
+  // Call it when the request with this number is sent. RefuseOverdue then counts the seconds without an
+  // answer. Does nothing for 0 (no transaction).
   void OnSending(uint16_t transactionId);
   bool AwaitsAnswerOf(std::string_view backId) const;
   // Handles a message with a transaction's number: the end of the transaction, or another message that
   // belongs to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
-  // Call it with the name of each message that was handled. If a request has asked for this message (see
-  // TransactionHandlers::result), the request counts as accepted.
+  // Call it after each message was handled. A request that has this message as its `result` then counts as
+  // accepted.
   void OnHandled(std::string_view command);
   // Ends the transaction of a request that couldn't be sent.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
@@ -50,9 +50,9 @@ class RKTransactionManager {
     std::string backId;
     double since = 0;
     bool isSent = false;
-    double waited = 0;  // seconds since the request was sent, not counting time in the background
-    // Whether a message of the type that the request expects has arrived. The server also sends such messages
-    // for other reasons, so the request can still be refused.
+    double waited = 0;  // seconds since it was sent, without time in the background
+    // Whether a message of the expected type has arrived. It may have been sent for another reason, so
+    // the request can still be refused.
     bool hasResult = false;
     bool awaitsAnswer() const { return !hasResult && waited < Patience; }
   };
@@ -62,10 +62,9 @@ class RKTransactionManager {
 
   IRKCommandDispatcher& _dispatcher;
   std::map<uint16_t, OpenTransaction> _transactions;
-  // The names of messages that accepted requests have asked for, and that haven't arrived yet.
+  // The names of messages that accepted requests still wait for.
   std::multiset<std::string_view> _owed;
-  // The names of requests with IfRefused::connectAnewOnce that were refused. The client has reconnected once
-  // for each of them, and doesn't do so again.
+  // Refused requests with IfRefused::connectAnewOnce: the client doesn't reconnect for them again.
   std::set<std::string> _refusedOnce;
   uint16_t _transactionId = 0;  // the newest transaction's number
   double _lastTick = 0;

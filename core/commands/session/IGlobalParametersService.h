@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// How much the player has played and paid so far, for the statistics. The server sends these numbers after
-// each connect. Until the next connect, the two Increment functions add to them.
+// How much the player has played and paid so far, for the statistics. The server sends them after each
+// connect; the Increment functions add to them until the next one.
 class IGlobalParametersService {
  public:
   virtual ~IGlobalParametersService() = default;

@@ -4,8 +4,7 @@
 
 namespace commands {
 
-// Adds a key from the server (see RKSrvSyncCommand) to the client's error reports. `UpdateSrvs` is raised
-// when the server has sent the key.
+// Adds a key from the server (see RKSrvSyncCommand) to the client's error reports.
 class ISrvService {
  public:
   virtual ~ISrvService() = default;

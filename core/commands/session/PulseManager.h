@@ -16,8 +16,8 @@ namespace commands {
 
 class IRKCommandServer;
 
-// Sends an RKSendPulseCommand at regular intervals, from the first sync until the program ends. The interval
-// is in the game's settings.
+// Sends an RKSendPulseCommand at the interval in the game's settings, from the first sync until the program
+// ends.
 class PulseManager final : public IPulseManager, public Tracked {
  public:
   PulseManager(IHomeThreadHelper& homeThread, data::ISettingsDict& settings, IRKCommandServer& server);

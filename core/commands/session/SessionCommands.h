@@ -27,11 +27,10 @@ struct RKSyncEndCommand : Command<"xclient.sync.end"> {};
 
 // The server has accepted a request.
 struct RKTransactionCommit : Command<"xclient.transaction_commit"> {};
-// The server has refused a request. The message may contain the reason as an RKBaseErrorCommand.
+// The server has refused a request. The arguments may be an RKBaseErrorCommand.
 struct RKTransactionRollback : Command<"xclient.transaction_rollback"> {};
 
-// The server answers with an RKPongCommand that has the same key. The client measures how long the answer
-// takes.
+// The server answers with an RKPongCommand with the same key. The client measures the time.
 struct RKPingCommand : Command<"xserver.game_ping"> {
   uint32_t key = 0;
   FIELDS(key)
@@ -62,7 +61,7 @@ struct RKGlobalParametersSyncCommand
   FIELDS(played_total, runner_bosses_killed, payment_count)
 };
 
-// Contains a key from the server. The client only adds this key to its error reports.
+// A key that the client adds to its error reports.
 struct RKSrvSyncCommand : SyncCommand<"xclient.sync.srv", SyncOrder::System> {
   std::string journal_hkey;
   FIELDS(journal_hkey)

@@ -6,7 +6,7 @@ namespace commands {
 
 class SubscriberList;
 
-// Registers the services that send pulses, warn of a restart of the servers, and count the playing time.
+// Registers the services for pulses, warnings of server restarts, and the playing time.
 class SessionServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

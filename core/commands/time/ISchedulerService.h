@@ -14,7 +14,7 @@ struct DateTime;
 namespace commands {
 
 // The game's named timers, which run on the server's clock. There is only one timer of each name at a time.
-// All timers are removed whenever the client connects to the game server again.
+// All timers are removed at each connect.
 //
 //   _scheduler.Register("run_7", run.endsAt, run.startedAt, {this, &DungeonManager::OnRunEnded});
 //   _scheduler.GetTimer("run_7")->onProgressCallback.Add(this, &RunBubble::OnProgress);

@@ -16,11 +16,10 @@ class IServerTimeModel {
   // Whether the server has sent its time since the last connect.
   virtual bool IsInit() const = 0;
 
-  // How many milliseconds the last ping took to reach the server (half of the time until the answer came), or
-  // -1 if this is unknown.
+  // How many milliseconds the last ping took to reach the server; -1: unknown.
   virtual int32_t GetLastPing() const = 0;
-  // The average of the last five pings, in milliseconds. It is 0 before the first connect. After each connect
-  // or pause it is -1 until the server answers a ping.
+  // The average of the last five pings, in milliseconds. 0 before the first connect; -1 after each connect or
+  // pause until a ping is answered.
   virtual int32_t GetAvgPing() const = 0;
   // Sends a ping, and calls `then` when the answer arrives. By then the server has handled everything that
   // was sent before this call. If the connection ends first, `then` is never called.

@@ -8,7 +8,7 @@
 namespace commands {
 namespace {
 
-// The container of a visited shop has no IServerTimeModel, so the main container's one is used.
+// A visited shop's container has no IServerTimeModel.
 Ref<IServerTimeModel> ServerTime() { return core::TheGame::ioc().GetClass<IServerTimeModel>(); }
 
 }  // namespace

@@ -11,13 +11,12 @@ namespace commands {
 // are in seconds. Results are in milliseconds, for one direction.
 class PingTimeBuffer {
  public:
-  // Notes that a ping is sent now. Returns the key that the server's answer will contain.
+  // Notes a sent ping. Returns the key that the answer will contain.
   uint32_t Ping(double now);
-  // Call it when the answer to a ping arrives. Returns how many milliseconds the ping took to reach the
-  // server, or -1 if no ping with this key is waiting for an answer.
+  // Returns how many milliseconds the answered ping took to the server, or -1 if no such ping is waiting.
   int32_t Pong(uint32_t key, double now);
   void Clear();
-  // In milliseconds. It is 0 at the beginning, and -1 after Clear until the next answer.
+  // Milliseconds; 0 at the beginning, and -1 after Clear until the next answer.
   int32_t average() const { return _average; }
 
  private:

@@ -15,7 +15,7 @@
 namespace commands {
 namespace {
 
-constexpr int64_t WaitTimeOut = 5;  // seconds until the client may ask the server about the same timer again
+constexpr int64_t WaitTimeOut = 5;  // seconds until the client may ask about the same timer again
 
 template <class Map>
 std::string NamesIn(const Map& map) {

@@ -40,8 +40,8 @@ class SchedulerService final : public ISchedulerService,
                             Timer::Action callBack, bool checkServer);
   void Advance(Timer& timer, int64_t second);
 
-  // Timers that the server has started. When such a timer ends on the client, the client asks the server
-  // whether it has really ended. The timer is removed when the server says so.
+  // Timers that the server has started. When one ends, the client asks the server whether it has really
+  // ended. The timer is removed when the server says so.
   void StartServerTimer(const RKGamePlanTimerCommand& command);
   void RemoveTimer(const RKGameRemoveTimerCommand& command);
   void ErrorTimer(const RKGameTimerErrorCommand& command);

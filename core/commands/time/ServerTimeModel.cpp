@@ -24,8 +24,7 @@ constexpr double TIME_REQUEST_INTERVAL = 30;
 constexpr float SHORT_PAUSE = 30;  // after a longer pause the client reconnects
 constexpr double CALENDAR_LEAP = 2;
 
-// The difference between the device's clock (utcNow) and the time since the program started (realTime). It
-// changes only when somebody sets the clock, or when the device sleeps.
+// Changes only when somebody sets the device's clock, or when the device sleeps.
 double CalendarOffset() { return TheClock().utcNow() - TheClock().realTime(); }
 
 }  // namespace
@@ -111,7 +110,7 @@ void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
   if (roundTrip > MAX_TIME_PING_PONG_INTERVAL) {
     CustomLog::LogWarning(Format("PingPong time {0} is too big,  requesting another time stamp", roundTrip));
     RequestServerTime();
-    if (_timeReady) return;  // the time from an earlier answer stays in use
+    if (_timeReady) return;  // an earlier answer's time stays in use
   }
   _lastServerTime = command.srv_time;
   _lastClientTime = ClientSecond();
@@ -134,7 +133,7 @@ void ServerTimeModel::WhenHeard(Delegate<> then) {
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().realTime());
-  if (_lastRawPing >= 0)  // -1: the ping was forgotten, for example because of a pause
+  if (_lastRawPing >= 0)  // -1: forgotten, for example because of a pause
     core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
   if (auto heard = _unheard.extract(command.key)) heard.mapped()();
 }

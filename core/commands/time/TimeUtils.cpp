@@ -63,7 +63,7 @@ std::string TimeUtils::ToTimeStringShort(double duration) {
   if (span.days >= MONTH_DAYS) return One(span.days / MONTH_DAYS, month);
   if (span.days >= WEEK_DAYS) return One(span.days / WEEK_DAYS, week);
   if (span.days >= 2) return One(span.days, day);
-  // Exactly one hour is shown as 60 minutes, and exactly one minute as 60 seconds.
+  // Exactly one hour is shown as 60 minutes.
   if (span.milliseconds > 3'600'000) return One(span.hours, hour);
   if (span.milliseconds > 60'000) return One(span.minutes, minute);
   return One(span.seconds, second);

@@ -36,7 +36,7 @@ class Timer final {
   Event<float, Timer&> onProgressCallbackWithTimer;
 
   void UpdateExpireTime(double expireTime);
-  void UpdateStartTime(double startTime);  // also moves the end, so the duration stays the same
+  void UpdateStartTime(double startTime);  // also moves the end
   void UpdateStartTime(double startTime, double endTime);
 
   // These functions are for the scheduler.
@@ -55,7 +55,7 @@ class Timer final {
   Ref<IServerTimeModel> _serverTime;
 };
 
-// Formats the time that is left: "01:30:05".
+// The time that is left: "01:30:05".
 std::string TimeFormat(const Timer& timer);
 // Converts "1m2d3h4min5s" to seconds, with a month of 30 days. Parts may be left out. Returns 0 for any other
 // text.

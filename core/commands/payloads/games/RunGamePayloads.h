@@ -14,7 +14,7 @@ namespace payloads {
 
 void RegisterRunGamePayloads(CommandList& list);
 
-// ---- the team on the road; the requests in this section go to the back end BackName::Runner
+// ---- the team on the road; these requests go to BackName::Runner
 
 // When a hero last used an ability, and after how many seconds he can use it again.
 struct HeroAbilityTimeData {
@@ -48,7 +48,7 @@ struct RKRunGameStartEncounterCommand : Command<"xserver.start_encounter"> {
   FIELDS(is_boss)
 };
 struct RKRunGameFinishEncounterCommand : Command<"xserver.finish_encounter"> {
-  uint32_t result = 0;                   // 1: the heroes won, 0: they lost
+  uint32_t result = 0;                   // 1: the heroes won
   std::vector<uint32_t> killed_enemies;  // indices in the encounter's list of enemies
   int32_t in_fast_travel_mode = 0;
   uint32_t characters_died = 0;
@@ -76,7 +76,7 @@ struct RKRunGamePartyChangedErrorCommand : Command<"xclient.runner.party_changed
 struct RKStartFastTravelCommand : Command<"xserver.start_fast_travel"> {};
 struct RKFinishFastTravelCommand : Command<"xserver.finish_fast_travel"> {};
 
-// ---- progress and rewards; the requests in this section go to the back end BackName::Game
+// ---- progress and rewards; these requests go to BackName::Game
 
 // How far the team has come on its way to an outpost.
 struct RKOutpostProgress {
@@ -164,7 +164,7 @@ struct RK_Dev_RunnerSetGlobalProgress : Command<"xserver.dev_runner_set_progress
   FIELDS(ident, value)
 };
 struct RK_DEV_RunGameOfflineModeSimulateCommand : Command<"xserver.dev_runner_offline"> {
-  int32_t pass = 0;  // how many seconds of absence to simulate
+  int32_t pass = 0;  // seconds of absence to simulate
   std::optional<int32_t> team_power;
   FIELDS(pass, team_power)
 };

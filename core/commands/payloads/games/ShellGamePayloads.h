@@ -51,8 +51,7 @@ struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
   int32_t level = 0;
   FIELDS(level)
 };
-// The server decides which shell opens. It needn't be the one that the player has picked. `position` is the
-// index of the opened shell.
+// `position` is the index of the shell that opens. It needn't be the one that the player has picked.
 struct RKShellGameRollResult : Command<"xclient.shell_game.result"> {
   int32_t position = 0;
   FIELDS(position)

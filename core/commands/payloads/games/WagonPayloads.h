@@ -13,7 +13,7 @@ namespace payloads {
 
 void RegisterWagonPayloads(CommandList& list);
 
-// ---- the event; the requests in this section go to the back end BackName::Game
+// ---- the event; these requests go to BackName::Game
 
 struct WagonStoreItem {
   std::vector<Reward> rewards;
@@ -46,7 +46,7 @@ struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event
 // The server ends the event.
 struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
 
-// The client asks the server to create a wagon game.
+// Asks the server to create a wagon game.
 struct RKWagonGamePrepareGameInstanceCommand : Command<"xserver.prepare_wagon_game_instance"> {};
 // The server has created the wagon game `instance_key`.
 struct RKWagonGameInitInstanceCommand : Command<"xclient.wagon_game.instance_initialize"> {
@@ -67,7 +67,7 @@ struct RKWagonGameFinishInstanceCommand : Command<"xclient.wagon_game.instance_f
   WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
   FIELDS(current_stars, instance_key, instance_status)
 };
-// The client closes the wagon game after its end.
+// Closes the wagon game after its end.
 struct RKWagonGameFinalizeInstanceCommand : Command<"xserver.wagon_game_instance_finalize"> {};
 
 struct RKWagonGameTryBuyExtraTimeCommand : Command<"xserver.try_extra_time_wagon_game"> {};
@@ -81,7 +81,7 @@ struct RKWagonGameBuyStoreLotCommand : Command<"xserver.buy_lot_wagon_game_store
   FIELDS(lot)
 };
 
-// ---- a single game; the requests in this section go to the back end BackName::WagonGame
+// ---- a single game; these requests go to BackName::WagonGame
 
 struct WagonEntityConfig {
   std::string ident;
@@ -110,8 +110,7 @@ struct RKWagonInitGameCommand : Command<"xserver.init_game"> {
 };
 // The answer to RKWagonInitGameCommand: the level and its rules.
 struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
-  // If at most `stage` percent of a customer's waiting time is over, he gives the player `koef` percent of
-  // the full score.
+  // Until `stage` percent of his waiting time are over, a customer gives `koef` percent of the full score.
   struct ScoreKoef {
     int32_t stage = 0, koef = 0;
     FIELDS(stage, koef)
@@ -119,8 +118,7 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   struct Config {
     float player_speed = 0, customer_speed = 0;
     float order_delay = 0;  // seconds until a customer begins to lose patience
-    // When a customer gets a product and still needs others, he waits longer: this percentage of his full
-    // waiting time is added.
+    // A customer who gets one of several products waits longer, by this percentage of his full waiting time.
     int32_t bonus_duration_per_product = 0;
     std::vector<ScoreKoef> score_tips_coef;
     float duration = 0;
@@ -139,8 +137,8 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   // `stageSpend` is the part of a customer's waiting time that is over, from 0 to 1. Returns the index of the
   // element of score_tips_coef for this value, or -1 if score_tips_coef is empty.
   int32_t GetKoefIndex(float stageSpend) const;
-  // Sets `koefIndex` to the result of GetKoefIndex, and returns the `koef` of that element: the percentage of
-  // the full score that the customer gives. Returns 0 if score_tips_coef is empty.
+  // Sets `koefIndex` to the result of GetKoefIndex, and returns that element's `koef`: the percentage of the
+  // full score that the customer gives. 0 if there are no elements.
   int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
 };
 struct RKWagonGameRunCommand : Command<"xserver.run_game"> {

@@ -4,8 +4,8 @@
 
 namespace payloads {
 
-// Which triggers a goal receives. DungeonRunComplete: triggers about experience from a dungeon run.
-// Achievements: triggers that only achievements need. Default: all other triggers.
+// Which triggers a goal receives. DungeonRunComplete: for experience from a dungeon run. Achievements: for
+// achievements only. Default: all others.
 ENUM(GoalType, int32_t, Default = 0, DungeonRunComplete, Achievements)
 
 // A goal is achieved when its progress is at least the target (default_), below it (less) or above it (more).

@@ -28,8 +28,7 @@ namespace payloads {
 
 // ---- the player
 
-// `absValue` is the amount after the change. `diffValue` is the change, but doesn't include what the player
-// got back for a purchase that failed.
+// `absValue` is the amount after the change. `diffValue` is the change without refunds for failed purchases.
 struct ResourceValueChanged : BaseGoalTriggerCommand<"goal.trigger.resource_value_changed"> {
   ResourceType type = ResourceType::defaultValue;
   int64_t absValue = 0, diffValue = 0;
@@ -46,7 +45,7 @@ struct PlayerChangedExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_exp
   int32_t absoluteExp = 0, deltaExp = 0;
 };
 struct QuestPrestigeChangeTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.prestige.change"> {
-  int32_t value = 0;  // by how much the player's prestige has changed
+  int32_t value = 0;  // the change of the player's prestige
 };
 
 // ---- crafting and goods
@@ -146,8 +145,7 @@ struct SpecialGuildLogTrigger : BaseGoalTriggerCommand<"goal.trigger.achievement
   double lastMessageTime = 0;
 };
 
-// The trigger of goals that were already achieved when the server sent them. Their progress no longer
-// changes, so this trigger is never sent.
+// Never sent: the trigger of goals that were already achieved when the server sent them.
 struct QuestObjectiveAlreadyCompletedEmptyTrigger : IGoalTrigger {};
 
 }  // namespace payloads

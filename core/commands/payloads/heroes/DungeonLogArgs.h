@@ -11,26 +11,26 @@
 // contains. `check` is an index into RKDungeonRun::checks, and `character` is the uid of a team member.
 namespace payloads {
 
-// The `args` of a step of type LogTypes::character_to_check.
+// `args` for LogTypes::character_to_check.
 struct CharacterToCheckArgs {
   int32_t check = 0;
   uint32_t character = 0;
   int32_t character_stat_value = 0, difficulty = 0;
   FIELDS(check, character, character_stat_value, difficulty)
 };
-// The `args` of a step of type LogTypes::stat_check.
+// `args` for LogTypes::stat_check.
 struct StatCheckArgs : CharacterToCheckArgs {
   Stats stat = Stats::none;
   FIELDS_AFTER(CharacterToCheckArgs, stat)
 };
-// The `args` of a step of type LogTypes::throw_luck.
+// `args` for LogTypes::throw_luck.
 struct ThrowLuckArgs {
   int32_t check = 0;
   uint32_t character = 0;
   int32_t is_lucky = 0;
   FIELDS(check, character, is_lucky)
 };
-// The `args` of a step of type LogTypes::spend_stamina.
+// `args` for LogTypes::spend_stamina.
 struct SpendStaminaArgs {
   int32_t check = 0;
   uint32_t character = 0;
@@ -40,7 +40,7 @@ struct SpendStaminaArgs {
 
 // ---- things that were found
 
-// The `args` of a step of type LogTypes::reagent_reward.
+// `args` for LogTypes::reagent_reward.
 struct ReagentRewardArgs {
   int32_t check = 0;
   std::string reagent;
@@ -54,14 +54,13 @@ struct RewardNode {
   OrderedMap<std::string, Json> args;  // for items: their "rarity"
   FIELDS(item, count, type, args)
 };
-// The `args` of a step of type LogTypes::add_rewards or add_bonus_rewards.
+// `args` for LogTypes::add_rewards and add_bonus_rewards.
 struct AdditionalRewardArgs {
   int32_t check = 0;
   std::vector<RewardNode> nodes;
   FIELDS(check, nodes)
 };
-// The `args` of LogTypes::increase_reagents: how many more reagents the team has found thanks to a
-// consumable.
+// `args` for LogTypes::increase_reagents: the reagents found thanks to a consumable.
 struct IncreaseReagentsArgs {
   std::string item;
   int32_t base = 0, extra = 0;
@@ -70,19 +69,19 @@ struct IncreaseReagentsArgs {
 
 // ---- hazards
 
-// The `args` of a step of type LogTypes::hazard_flow.
+// `args` for LogTypes::hazard_flow.
 struct HazardFlowArgs {
   OrderedMap<std::string, int32_t> hazards;
   FIELDS(hazards)
 };
-// The `args` of LogTypes::throw_bonus_from_hazard: a character's perk has cancelled a hazard.
+// `args` for LogTypes::throw_bonus_from_hazard: a character's perk has cancelled a hazard.
 struct ThrowHazardArgs {
   int32_t check = 0;
   uint32_t character = 0;
   std::string perk, hazard;
   FIELDS(check, character, perk, hazard)
 };
-// The `args` of LogTypes::consumable_bonus_from_hazard: a consumable has cancelled a hazard.
+// `args` for LogTypes::consumable_bonus_from_hazard: a consumable has cancelled a hazard.
 struct HazardConsumedArgs {
   std::string hazard;
   std::vector<RewardNode> nodes;

@@ -84,7 +84,7 @@ struct RKSkipRunCommand : PaidCommand<"xserver.skip_time_on_dungeon_run"> {
   DealType dealType = DealType::deal_soft;
   FIELDS(ident, dealType)
 };
-// A run has become shorter. The server sends its new start time and duration.
+// A run has become shorter.
 struct RKDungeonRunSkipTimeCommand : Command<"xclient.dungeons.run_skip_time"> {
   uint32_t id = 0;
   double started_at = 0;
@@ -120,7 +120,7 @@ struct RKGearFreeRepairedCommand : Command<"xclient.dungeons.gear_repair"> {
 
 // ---- commands within the client
 
-// Makes the DungeonManager start the offered run `runId` with this team and without a consumable.
+// Starts an offered run without a consumable.
 struct RKDungeonRunStartRandomCommand : Command<"inner.dungeons.start_random_run"> {
   uint32_t runId = 0;
   std::vector<RKStartDungeonRunCommand::Character> data;

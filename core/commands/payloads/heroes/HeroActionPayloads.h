@@ -64,7 +64,7 @@ struct RKChangeGearAction {
   uint32_t slot = 0;
   FIELDS(type, item, slot)
 };
-// `actions` has exactly one element. To replace an item, the client sends two commands: `remove` and `add`.
+// `actions` has one element: to replace an item, the client sends two commands.
 struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
   using CommandSource = GearChangeSource;
 
@@ -76,13 +76,13 @@ struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
 
 // ---- perks
 
-// Puts a random perk into one of a hero's slots for perks.
+// Puts a random perk into a hero's slot.
 struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
   FIELDS(uid, slot)
 };
-// Puts a new perk into one of a hero's slots for perks. The player pays with a consumable.
+// Uses a consumable to put a new perk into a hero's slot.
 struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
@@ -108,7 +108,7 @@ struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_re
 
 // ---- rest and experience
 
-// A character stops resting and is ready at once. No price is needed if a consumable is used.
+// Ends a character's rest. No price is needed if a consumable is used.
 struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
   uint32_t uid = 0;
   CharacterType character_type = CharacterType::hero;
@@ -118,7 +118,7 @@ struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
 
   void Init(uint32_t uid, CharacterType type, DealType dealType, std::optional<std::string> consumable = {});
 };
-// All characters stop resting and are ready at once. No price is needed if a consumable is used.
+// Ends the rest of all characters. No price is needed if a consumable is used.
 struct RKHealAllCharactersCommand : PaidCommand<"xserver.heal_all_characters"> {
   DealType deal_type = DealType::deal_soft;
   std::optional<std::string> consumable;

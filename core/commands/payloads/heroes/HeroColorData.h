@@ -7,7 +7,7 @@
 namespace payloads {
 
 struct HeroColorData {
-  std::string main;  // the colour of the hero's gear; empty if the gear isn't dyed
+  std::string main;  // the colour of the hero's gear; empty: not dyed
   FIELDS(main)
 };
 

@@ -108,12 +108,12 @@ struct RKRolledPerks {
   uint32_t next_roll_price = 0, first_roll_price = 0;
   FIELDS(uid, slot, perks, next_roll_price, first_roll_price)
 };
-// Perks that the player has asked for, and from which he hasn't chosen yet. Keys: the ids of his requests.
+// The perks from which the player still has to choose, by the ids of his requests.
 struct RKSyncHeroesPerkRequestsCommand : SyncCommand<"xclient.sync.perk_requests", SyncOrder::General> {
   OrderedMap<std::string, RKRolledPerks> data;
   FIELDS(data)
 };
-// The server has rolled new perks, from which the player can choose one.
+// New random perks, from which the player can choose one.
 struct RKHeroesRolledPerksCommand : Command<"xclient.heroes.process_perk_request"> {
   std::string id_request;
   uint32_t uid = 0, slot = 0;

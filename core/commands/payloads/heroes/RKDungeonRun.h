@@ -11,8 +11,7 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// Reads the type of a step in a dungeon run's log. A type that this client doesn't know is read as -1,
-// because an error would make the whole run unreadable.
+// Reads an unknown type of a step as -1, because an error would make the whole dungeon run unreadable.
 template <>
 struct base::detail::CodecFor<payloads::LogTypes> {
   static const Codec& Get();
@@ -35,7 +34,7 @@ struct RKDungeonRunCheck {
   FIELDS(stat, difficulty, reagents)
 };
 
-// A member of a dungeon run's team, and what the run has brought him, such as experience and broken gear.
+// A member of a dungeon run's team, and what the run did to him.
 struct RKTeamHero {
   CharacterType type = CharacterType::hero;
   uint32_t uid = 0;
@@ -57,7 +56,7 @@ struct Consumable {
   FIELDS(ident, count)
 };
 
-// What the player saw in the window when he started the dungeon run. The server uses this for statistics.
+// What the player saw when he started the run, for the server's statistics.
 struct ClientPayload {
   std::string RoomDifficult;
   std::optional<std::string> RoomResult;
@@ -68,7 +67,7 @@ struct ClientPayload {
 
 // One step of a dungeon run's log. The step's type determines which record `args` contains.
 struct ActionLog {
-  // -1: the step is null, or its type is unknown. The player doesn't see this step.
+  // -1: null or unknown. The player doesn't see this step.
   LogTypes type = LogTypes(-1);
   AnyRecord args;
   FIELDS(type, args)

@@ -20,7 +20,7 @@ struct RKSyncCustomisatonPartItem {
   FIELDS(item, color, last_use, hidden)
 };
 
-// The keys are the customisation items that the player owns. The client ignores the values.
+// The keys are the items that the player owns. The values aren't used.
 struct RKSyncCustomisation : SyncCommand<"xclient.sync.customisation", SyncOrder::Player> {
   OrderedMap<std::string, int32_t> data;
   FIELDS(data)
@@ -35,7 +35,7 @@ struct RKBuyCustomisationItems : Command<"xserver.buy_customisation_items"> {
   std::vector<std::string> items;
   FIELDS(items)
 };
-// The player has dressed his avatar. `avatar` contains everything that it wears from now on.
+// Everything that the player's avatar wears from now on.
 struct RKUpdatePlayerAvatar : Command<"xserver.update_player_avatar"> {
   std::vector<RKSyncCustomisatonPartItem> avatar;
   FIELDS(avatar)

@@ -63,8 +63,8 @@ struct RKSyncInspectModifiersCommand : SyncCommand<"xclient.sync.inspect_modifie
   FIELDS(data)
 };
 
-// For developers: makes the server carry out actions. For example, the server adds a marker to the player.
-// Markers are words with which the server records facts about the player.
+// For developers: makes the server carry out actions, such as adding a marker (a word that records a fact) to
+// the player.
 struct RKDevProduceActions : Command<"xserver.dev_produce_actions"> {
   struct ActionData {
     std::string ident;  // the marker that is added or removed

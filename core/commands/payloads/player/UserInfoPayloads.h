@@ -9,14 +9,13 @@
 #include "core/commands/LongAsText.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
 
-// Public information about players. The requests go to the back end BackName::UserInfo.
+// Public information about players, from BackName::UserInfo.
 namespace payloads {
 
 void RegisterUserInfoPayloads(CommandList& list);
 
 struct RKUserInfo {
-  // A guild member who doesn't play for a long time gets a penalty. `freeze_percent` is the penalty now, and
-  // `next_percent` is the next one if he stays away.
+  // The penalty for a guild member who doesn't play for a long time: now, and the next one if he stays away.
   struct InactiveUserInfo {
     std::string stage;
     double freeze_percent = 0, next_percent = 0;

@@ -21,7 +21,7 @@ struct RKSyncAchievementsCommand : SyncCommand<"xclient.sync.achievements", Sync
   OrderedMap<std::string, RKAchievement> data;
   FIELDS(data)
 };
-// The client counts the progress of some achievements, and reports it with this command.
+// Reports the progress of an achievement that the client counts.
 struct RKUpdateAchievementProgressByClientCommand : Command<"xserver.achievement_update"> {
   std::string ident;
   int32_t value = 0;

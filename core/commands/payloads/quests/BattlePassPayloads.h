@@ -27,7 +27,7 @@ struct RKFinalReaward {
 struct RKBattlePass {
   using RKBattlePassStatus = payloads::RKBattlePassStatus;
   struct RKBattlePassDay {
-    int32_t current = 0, goal = 0;  // the coins that the player has earned, and those that he needs
+    int32_t current = 0, goal = 0;  // coins that the player has and needs
     std::vector<Reward> free_rewards, premium_rewards;
     bool is_complete = false, is_free_claim = false, is_premium_claim = false;
     std::vector<std::string> quests;
@@ -78,7 +78,7 @@ struct RKBattlePassClaimMainReward : Command<"xserver.battle_pass_claim_final"> 
   BattlePassRewardGroup claim_type = BattlePassRewardGroup::free;
   FIELDS(ident, claim_type)
 };
-// Tells the server which day of the battle pass the player is about to buy.
+// The player is about to buy this day of the battle pass.
 struct RKBattlePassRequestDailyOffer : Command<"xserver.battle_pass_request_daily_offer"> {
   std::string ident, day;
   FIELDS(ident, day)

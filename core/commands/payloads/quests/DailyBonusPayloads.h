@@ -6,8 +6,7 @@
 #include "core/commands/Command.h"
 #include "game/data/Reward.h"
 
-// A calendar with a reward for each day. Days are numbered from 1. The game shows the calendar in pages.
-// The last day of each page is called an elite day.
+// A calendar with a reward for each day. Days are numbered from 1. The last day of each page is an elite day.
 namespace payloads {
 
 void RegisterDailyBonusPayloads(CommandList& list);
@@ -20,8 +19,7 @@ struct DailyBonus {
 struct DailyBonusData {
   uint32_t current_day = 0;                  // 0: there is no calendar now
   double finished_day = 0, started_day = 0;  // the end and the start of the current day
-  // Only some of the calendar's days. The client requests the others with RKRequestChunkDailyBonusCommand.
-  // None: there is no calendar now.
+  // Some of the days; RKRequestChunkDailyBonusCommand requests others. None: there is no calendar now.
   std::optional<OrderedMap<uint32_t, DailyBonus>> days;
   OrderedMap<uint32_t, DailyBonus> elite_days;  // the last day of each page of the calendar
   FIELDS(current_day, finished_day, started_day, days, elite_days)

@@ -37,8 +37,8 @@ class QuestDealWrapper {
     std::string title, subtype;      // only for items and resources
     int32_t tier = 0;                // only for items
   };
-  // The goods of the deal. If the customer accepts several kinds, returns the first kind of which the player
-  // has enough. If the player doesn't have enough of any kind, returns the first one.
+  // The goods of the deal. If the customer accepts several kinds, this is the first one of which the player
+  // has enough, or else the first one.
   const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
@@ -47,11 +47,11 @@ class QuestDealWrapper {
 
   // What the player pays: soft currency, or the items that the customer wants.
   PriceContainer Price() const;
-  // Gives the price back to the player. Empty until he has paid.
+  // Gives the player the price back. Empty until he has paid.
   Delegate<> refund;
   // How much the buyer pays, whether that is the customer or the player.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
-  // How many items are sold, or how much of a resource or reagent.
+  // The amount that is sold.
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
   const std::string& localizedTitleString() const { return goods().title; }

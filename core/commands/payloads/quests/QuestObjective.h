@@ -22,7 +22,7 @@ struct QuestObjective {
   Type type = Type::unknown;
   int32_t goal = 0, start_value = 0;
   std::string item;
-  int32_t counter = 0;                  // the progress so far; ignored if the client can calculate it
+  int32_t counter = 0;                  // progress; ignored if the client can calculate it
   std::string ident = "default_ident";  // unique within its quest
   OrderedMap<std::string, std::vector<std::string>> filters;
   ClientData client;

@@ -77,12 +77,12 @@ struct RKGameSyncCompletedQuestCommand : SyncCommand<"xclient.sync.completed_que
   std::vector<std::string> completed_quests;
   FIELDS(completed_quests)
 };
-// The cooldowns of quests. Keys: groups of quests; values: when the player can get new quests of the group.
+// When the player can get new quests, by group of quests.
 struct RKGameSyncQuestsOnCooldown : SyncCommand<"xclient.sync.quests_on_cooldown", SyncOrder::Quest> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
 };
-// Contains only the cooldowns that are new or have changed. Keys: groups of quests; values: end times.
+// The ends of new or changed cooldowns, by group of quests.
 struct RKGameQuestOnCooldown : Command<"xclient.quests_on_cooldown"> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
@@ -103,7 +103,7 @@ struct RKGameRemoveQuests : Command<"xclient.quests_remove"> {
   Data data;
   FIELDS(data)
 };
-// Despite its name, this message says that the player has earned `count` battle pass coins.
+// The player has earned `count` battle pass coins.
 struct RKGameQuestUpdateObjectivePassDayCheck : Command<"xclient.update_quest_objective_pass_day_check"> {
   int32_t count = 0;
   FIELDS(count)
@@ -161,7 +161,7 @@ struct RK_Dev_SpawnQuestCommand : Command<"xserver.dev_spawn_quest"> {
 };
 struct RKGameDevCleanCustomers : Command<"xserver.dev_clean_customers"> {};
 struct RK_Dev_SkipTutorialCommand : Command<"xserver.dev_skip_tutorial"> {
-  // Describes one hero. The player gets these heroes instead of those that he would earn in the tutorial.
+  // A hero whom the player gets instead of one from the tutorial.
   struct HeroPreGenData {
     std::vector<std::string> customisation;
     std::string name;

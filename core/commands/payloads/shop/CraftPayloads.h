@@ -34,8 +34,7 @@ struct RKBuyCraftSlotCommand : Command<"xserver.craft_buy_slot"> {
   FIELDS(deal_type)
 };
 
-// Starts a craft. The command contains no price. Instead, it says how much of each needed resource the player
-// had before he paid.
+// Starts a craft. It contains no price, but how much of each needed resource the player had before he paid.
 struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
   std::string blueprint;
   int32_t slot_id = 0;
@@ -52,9 +51,8 @@ struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  // Normally the craft ends on the server a few seconds after it has ended on the client. If
-  // `serverCalculatedTime` is more than a minute away, it must be wrong. The command is then sent at once,
-  // so that later commands don't have to wait for it.
+  // The craft ends on the server a few seconds later than on the client. A time more than a minute away must
+  // be wrong; the command is then sent at once, because later commands wait for it.
   bool IsReadyToSend(double serverTime) const {
     return serverTime >= serverCalculatedTime || serverCalculatedTime > serverTime + 60;
   }

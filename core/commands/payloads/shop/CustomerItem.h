@@ -15,7 +15,7 @@ struct RKCustomerItem {
   FIELDS(ident, rarity, count)
 };
 
-// The item of a deal, with its rarity as an enumeration instead of text.
+// The item of a deal, with its rarity as an enumeration.
 struct CustomerItem {
   std::string ident;
   Rarity rarity{};  // 0, which is no rarity, if the name is unknown

@@ -35,8 +35,7 @@ struct RKCustomerData {
       FIELDS(level, max_tier, class_)
     };
     Customer customer;
-    // How strongly some kinds of furniture attract this customer. All other kinds attract him as strongly as
-    // usual.
+    // How strongly some kinds of furniture attract him; the others do as usual.
     OrderedMap<std::string, int32_t> map_items_wgts;
     FIELDS(customer, map_items_wgts)
   };
@@ -60,7 +59,7 @@ struct RKCustomerData {
 
     bool IsBuyer() const { return objective.type != QuestObjective::Type::customer_buy_item; }
   };
-  // How many more times a buyer can get extra stamina, and how much he gets each time.
+  // How often a buyer can still get extra stamina, and how much each time.
   struct StaminaRetry {
     uint32_t charge = 0, extra_stamina_value = 0;
     FIELDS(charge, extra_stamina_value)
@@ -68,7 +67,7 @@ struct RKCustomerData {
 
   int64_t ident = 0;
   Type type = Type::unknown;
-  // The server's random numbers from 1 to 100. Each decides whether the player gets one kind of advantage.
+  // The server's random numbers (1 to 100) that decide which advantages the player gets.
   OrderedMap<ThrowsTypes, int32_t> prepared_throws;
   OrderedMap<Action, int32_t> energy;  // energy spent and earned by the actions in this deal
   OrderedMap<Action, bool> prepared;   // whether small talk and gambling will succeed
@@ -81,9 +80,9 @@ struct RKCustomerData {
   Metadata meta;
   OrderedMap<Action, int32_t> actions;  // how often each action was done
   std::optional<RKCustomerItem> item;
-  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // the price is multiplied by all of these
+  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // factors for the price
   OrderedMap<ModType, OrderedMap<ModSource, FloatContainer>> modifiers;
-  std::optional<FloatContainer> speed;  // the walking speed is multiplied by this; none: normal speed
+  std::optional<FloatContainer> speed;  // a factor for the walking speed; none: 1
   StaminaRetry stamina_retry;
   FIELDS(ident, type, prepared_throws, energy, prepared, stamina, target, group, spawn_at, meta, actions,
          item, amount_modifiers, modifiers, speed, stamina_retry)

@@ -40,8 +40,7 @@ struct RKDevCleanInventory : Command<"xserver.dev_clean_item_inventory"> {};
 
 // ---- showcases
 
-// The contents of each showcase. The keys are the ids of the showcases. A null in a list is read as an item
-// with an empty ident.
+// The contents of each showcase, by its id. A null is read as an item with an empty ident.
 struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrder::Stock> {
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)

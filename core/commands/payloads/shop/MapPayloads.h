@@ -9,9 +9,9 @@
 #include "game/data/shop/MapItem.h"
 #include "game/data/shop/ShopEnums.h"
 
-// The floor plans of the shop and of the outposts, with furniture, wall items and surfaces. `map_id` is the
-// name of a map's template, and `item_name` is the name of an item's template. `anchor_id` is the number of
-// the tile under one corner of an item.
+// The floor plans of the shop and of the outposts, with furniture, wall items and surfaces. `map_id` and
+// `item_name` name the templates of a map and an item. `anchor_id` is the number of the tile under one corner
+// of an item.
 namespace payloads {
 
 void RegisterMapPayloads(CommandList& list);
@@ -48,7 +48,7 @@ struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
 };
 struct RKSyncMapCommand : Command<"xserver.sync_maps"> {};
 
-// Orders a new sector for a map. Building the sector takes some time.
+// Orders a new sector for a map, which takes time to build.
 struct RKMapExtendedSectorRequestCommand : Command<"xserver.maps_extend_sector_request"> {
   std::string map_id;
   int32_t sector = 0;
@@ -66,7 +66,7 @@ struct RKMapExtendedSkipCommand : PaidCommand<"xserver.maps_extend_sector_skip_t
   int32_t sector = 0;
   FIELDS(map_id, sector)
 };
-// Opens a sector when the work on it has ended.
+// Opens a sector after the work on it.
 struct RKMapExtendedSectorCompleteCommand : Command<"xserver.maps_extend_sector_complete"> {
   std::string map_id;
   bool instant = false;
@@ -130,13 +130,13 @@ struct RKUpgradeSkipShopItemCommand : PaidCommand<"xserver.map_item_upgrade_skip
   std::string item_id;
   FIELDS(item_id)
 };
-// Gives an item its next level when the time of the upgrade is over.
+// Gives an item its next level after an upgrade.
 struct RKUpgradeCompleteShopItemCommand : Command<"xserver.map_item_upgrade_complete"> {
   std::string item_id;
   bool instant = false;
   FIELDS(item_id, instant)
 };
-// The server moves the start of an upgrade to an earlier time, so that the upgrade ends sooner.
+// The server moves an upgrade's start, and so its end, to an earlier time.
 struct RKUpdateShopItemUpgradeTime : Command<"xclient.map_items.update_upgrade_time"> {
   std::string map_item_id;
   double start_time = 0;
@@ -184,10 +184,10 @@ struct RKSyncNewWallItemCommand : Command<"xclient.wall_items_new"> {
 struct SurfaceKit {
   std::string name;
   SurfaceItemType type = SurfaceItemType::Floor;
-  OrderedMap<std::string, int32_t> applied_on;  // keys: the maps that use this kit
+  OrderedMap<std::string, int32_t> applied_on;  // keys: the maps that use it
   FIELDS(name, type, applied_on)
 };
-// The designs for floors, walls and windows that a player owns, by name.
+// A player's designs for floors, walls and windows, by name.
 struct SurfaceKitData {
   OrderedMap<std::string, SurfaceKit> surface_kits;
   FIELDS(surface_kits)
@@ -234,7 +234,7 @@ struct RKGameChangeVisibilityItemsCommand : Command<"xserver.dev_external_item_c
   FIELDS(ident)
 };
 
-// ---- another player's shop; the request goes to the back end BackName::UserInfo
+// ---- another player's shop, from BackName::UserInfo
 
 struct RKGetUserShop : Command<"xserver.view_user_shop"> {
   int64_t user_id = 0;
@@ -246,7 +246,7 @@ struct RKUserShopInfo : Command<"xclient.view_state"> {
   OrderedMap<std::string, DecorVisibility> external_items;
   FIELDS(data, external_items)
 
-  // Filled from `data` when the client receives the message.
+  // Filled from `data` after reading.
   std::optional<RKMapCommand> map;
   std::optional<SurfaceKitData> surfaces;
 };

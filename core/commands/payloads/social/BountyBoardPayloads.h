@@ -9,8 +9,8 @@
 #include "core/commands/payloads/social/GuildEnums.h"
 #include "game/data/Reward.h"
 
-// The board with a guild's tasks. Completed tasks earn points. With enough points the guild reaches a
-// milestone, which brings rewards. The requests go to the back end BackName::Clan.
+// The board with a guild's tasks. Their points lead to milestones with rewards. The requests go to
+// BackName::Clan.
 namespace payloads {
 
 void RegisterBountyBoardPayloads(CommandList& list);
@@ -25,7 +25,7 @@ struct RKBountyTask {
   OrderedMap<std::string, std::vector<std::string>> filters;
   BountyType task_type = BountyType::unknown;
   std::optional<QuestObjective> objective;  // a task without an objective isn't shown
-  int64_t assigned = 0;                     // user id of the member who has taken the task; 0: nobody
+  int64_t assigned = 0;                     // the member who has taken the task; 0: nobody
   std::vector<Reward> rewards;
   BountyTaskDifficulty difficulty = BountyTaskDifficulty::easy;
   int32_t milestone_points = 0;

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// The server's names of channels begin with 'g' (global), 'c' (clan) or 'l' (clanlog).
+// The names of channels begin with 'g', 'c' or 'l' (clanlog).
 ENUM(ChannelType, int32_t, global = 0, clan, clanlog)
 
 // Why a message is reported.

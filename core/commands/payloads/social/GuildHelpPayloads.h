@@ -8,8 +8,8 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/guild/DealHelpType.h"
 
-// Guild members help each other: each help shortens an upgrade of furniture or an extension of a map. The
-// requests go to the back end BackName::Clan.
+// Guild members help each other: each help shortens an upgrade or a map's extension. The requests go to
+// BackName::Clan.
 namespace payloads {
 
 void RegisterGuildHelpPayloads(CommandList& list);
@@ -25,13 +25,12 @@ struct GuildHelpRequest {
   int64_t free_helps_left = 0, ad_helps_left = 0;
   double request_time = 0;
   std::string ident;  // the id of the furniture that is upgraded, or of the map that is extended
-  // When the upgrade or extension began. Each help moves this to an earlier time, so that the work ends
-  // sooner.
+  // When the work began. Each help moves this to an earlier time.
   double start_time = 0;
   HelpRequestType type = HelpRequestType::map_item;
   int64_t user_id = 0;
   std::string item_name;
-  std::vector<PriceContainer> price;  // what it costs to skip all of `duration`; a part costs less
+  std::vector<PriceContainer> price;  // the price of skipping all of `duration`
   int64_t duration = 0;
   std::optional<OrderedMap<int64_t, int64_t>> helpers;
   OrderedMap<int64_t, DetailHelp> detail_helpers;  // by user id

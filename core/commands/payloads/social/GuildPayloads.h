@@ -109,7 +109,7 @@ struct RKGuildGetInviteCommand : Command<"xclient.guild_invite"> {
   FIELDS(data)
 };
 struct RKGuildInvitesUpdatedCommand : Command<"xclient.guild_invites_update"> {
-  OrderedMap<std::string, float> data;  // the time of each guild's invitation, by guild id
+  OrderedMap<std::string, float> data;  // times of invitations, by guild id
   FIELDS(data)
 };
 struct RKGuildInvRejectCommand : Command<"xserver.guild_invite_reject"> {
@@ -205,7 +205,7 @@ struct RKGuildGoalUpdatedCommand : Command<"xclient.guild_change_goal"> {
   Data data;
   FIELDS(data)
 };
-// Names the building that is the guild's goal, and the discount for members who invest in it.
+// The building that is the guild's goal, and its members' discount there.
 struct GuildTargetBuildingUpdatedCommand : Command<"inner.guild_target_building_updated"> {
   struct Discount {
     std::string buildingIdent;  // empty: the guild has no goal

@@ -22,7 +22,7 @@ struct MailData {
   std::vector<std::string> l10n_injections;  // values for the placeholders in a translated text
   FIELDS(id, message, created_at, status, rewards, l10n_injections)
 
-  // Copied from `message` when the client receives the mail.
+  // Copied from `message` after reading.
   std::string subject, text;
   bool is_l10n = false;  // whether `subject` and `text` are keys of translated texts
 };

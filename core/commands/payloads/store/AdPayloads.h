@@ -50,8 +50,7 @@ struct RKSyncAdOfferCommand : Command<"xclient.sync.ad.offer"> {
   std::string ident;
   FIELDS(With(RKOfferItem::allContents, contents), client, ident)
 };
-// Asks the server whether the player can watch an ad again. The client sends this at the time
-// RKAdSettings::ready_at.
+// Asks whether the player can watch an ad again. Sent at the time RKAdSettings::ready_at.
 struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
   AdActionType ad_type = AdActionType::rarity_up;
   FIELDS(ad_type)
@@ -60,8 +59,8 @@ struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
 // ---- watching an ad
 
 struct RKAdRequest {
-  // These records say what the ad's reward applies to, for example which character. `action_type` determines
-  // which of them `context` contains.
+  // These records say what the ad's reward applies to, for example a character. `action_type` says which of
+  // them `context` contains.
   struct AdCraftUpgradeContext {
     uint32_t slot_id = 0;
     FIELDS(slot_id)
@@ -114,7 +113,7 @@ struct RKAdRequest {
 
   std::string id;  // "pending_id" until the server has assigned an id
   AdActionType action_type = AdActionType::rarity_up;
-  // One of the records above. It is empty in received requests of the types guild_help and outpost_skip.
+  // One of the records above; empty in received requests of the types guild_help and outpost_skip.
   AnyRecord context;
   std::optional<std::string> status;
   FIELDS(id, action_type, context, status)

@@ -43,10 +43,10 @@ struct RKEmulateGrifterCommand : Command<"xserver.dev_grifter_emulate"> {
 
 struct RKRequestOfferCommand : Command<"xserver.request_offer"> {
   std::string ident;
-  std::optional<std::string> option;  // in a double offer: which of its two offers the player buys
+  std::optional<std::string> option;  // the chosen half of a double offer
   FIELDS(ident, option)
 };
-// Sent after the player has paid in the phone's store. The server then gives him what he has bought.
+// Sent after the player has paid in the phone's store.
 struct RKCheckPaymentsCommand : Command<"xserver.check_payments"> {};
 struct RKBuyConfirmOfferCommand : Command<"xclient.offers.buyed"> {
   std::string ident;
@@ -75,7 +75,7 @@ struct RKSyncSubscriptionsCommand : SyncCommand<"xclient.sync.subscriptions", Sy
   OrderedMap<SubscriptionType, RKSubscriptionItem> data;
   FIELDS(data)
 };
-// Asks the server to check a subscription. The client sends this when the subscription's time is over.
+// Sent when a subscription's time is over, so that the server checks it.
 struct RKCheckSubscriptionCommand : Command<"xserver.check_subscription"> {
   SubscriptionType check_subscription = SubscriptionType::ads_premium;
   FIELDS(check_subscription)

@@ -54,8 +54,8 @@ struct RKOfferItem {
   // How the offer is displayed.
   struct ClientData {
     struct LayoutData {
-      // Names of templates, by marker. Markers are words with which the server records facts about the
-      // player. The key "default" is for all players. The server's names are added to the defaults below.
+      // Names of templates, by the player's markers (words for facts about him). "default" is for all
+      // players. The server's names are added to the defaults below.
       using TemplateNames = OrderedMap<std::string, std::string>;
       static const Codec addedNames;
 
@@ -63,7 +63,7 @@ struct RKOfferItem {
       TemplateNames bank_template_name = {{"default", "DefaultSpecialOffer"}};
       std::string widget_template_name = "DefaultWidget";
       TemplateNames full_screen_offer_template_name = {{"default", "DefaultSpecialOfferWindow"}};
-      AnyRecord meta;  // one of the MetaType records above, depending on `type`
+      AnyRecord meta;  // one of the records above, by `type`
       FIELDS(type, Also("bank_prefab_name", With(addedNames, bank_template_name)),
              Also("widget_prefab_name", widget_template_name),
              Also("full_screen_offer_prefab_name", With(addedNames, full_screen_offer_template_name)), meta)
@@ -103,7 +103,7 @@ struct RKOfferItem {
   std::optional<double> lifetime;     // none or 0: the offer doesn't end
   std::vector<PriceContainer> price;  // in the game's currencies
   std::string type;
-  std::vector<std::string> childs;  // in a double offer: the idents of its two offers
+  std::vector<std::string> childs;  // the halves of a double offer
   std::optional<Promotion> promotion;
   FIELDS(ident, product_id, product, client, With(allContents, contents), tags, spawned_at, uid, lifetime,
          With(wholePrice, price), type, childs, promotion)

@@ -5,8 +5,7 @@
 
 #include "core/commands/Command.h"
 
-// Outposts are small shops on the global map that produce resources for the player. `is_worked` is 1 while an
-// outpost produces resources, otherwise 0.
+// The player's small shops on the global map. `is_worked` is 1 while an outpost produces resources, else 0.
 namespace payloads {
 
 void RegisterOutpostPayloads(CommandList& list);
@@ -42,7 +41,7 @@ struct RKClaimOutpostResources : Command<"xserver.claim_outpost_resources"> {
   std::string outpost_id;
   FIELDS(outpost_id)
 };
-// Furniture blocks the way to the outpost's counter (`is_worked` is 0), or has stopped blocking it (1).
+// Furniture blocks the way to the outpost's counter (`is_worked` 0), or no longer does (1).
 struct RKOutpostChangeBlockCounter : Command<"xserver.outpost_change_working"> {
   std::string outpost_id;
   int32_t is_worked = 0;

@@ -61,7 +61,7 @@ struct RKRequestSyncTownDefenceCommand : Command<"xserver.sync_town_defence"> {}
 struct RKStartTownBattle : Command<"xserver.start_town_battle"> {};
 // The player lets the battle be decided automatically.
 struct RKStartAutoBattleTownBattle : Command<"xserver.run_auto_battle_town_defence"> {};
-// The outcome of a battle. `buildings` contains each tower: 1 if it stands, 0 if it has fallen.
+// The outcome of a battle. `buildings`: 1 for each tower that stands, 0 for the others.
 struct DefenceResult {
   OrderedMap<std::string, int32_t> buildings;
   int32_t alive_heroes = 0, alive_champions = 0;
@@ -72,7 +72,7 @@ struct RKFinishTownBattle : Command<"xserver.finish_town_battle"> {
   FIELDS(result)
 };
 
-// The player pays to repair a building. This ends a bad effect of the siege.
+// The player pays to repair a building, which ends a bad effect of the siege.
 struct RKCancelTownDefenceDebuff : Command<"xserver.cancel_town_defence_debuff"> {
   std::string building;
   DealType deal_type = DealType::deal_soft;

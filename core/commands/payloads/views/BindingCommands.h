@@ -25,15 +25,13 @@ class ExternalPreviewScene;
 // DispatchCommand calls their callbacks before it returns.
 namespace payloads {
 
-// A badge (the red mark for news) asks for the presenter that tells it when to be visible. `pattern` is the
-// key of the news, or a group of keys, such as "menu.mail.*".
+// A badge (the red mark for news) asks for its presenter. `pattern` is a key, or a group like "menu.mail.*".
 struct BindNotificationTargetCommand : Command<"view.bind.notofication"> {
   std::string pattern;
   std::function<void(gui::NotificationPresenter& presenter, bool isActive, int32_t count)> bindingCallback;
 };
 
-// An object that belongs to a feature asks for the feature's presenter, which says whether the player has
-// unlocked the feature.
+// An object asks for the presenter that says whether its feature is unlocked.
 struct BindUnlockableTargetCommand : Command<"view.bind.unlockable_feature"> {
   FeatureType feature = FeatureType::unknown;
   std::function<void(gui::IUnlockableFeaturePresenter& presenter)> bindingCallback;
@@ -44,12 +42,12 @@ struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indica
   Ref<gui::IGUIDialog> window;
 };
 
-// A preview scene was added. Windows can use it to show 3D models.
+// A scene in which windows show 3D models was added.
 struct BindExternalPreviewCommand : Command<"view.bind.external_preview"> {
   Ref<scene::ExternalPreviewScene> previewScene;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
-// A preview scene was removed. Windows can't use it any more.
+// A preview scene was removed.
 struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
