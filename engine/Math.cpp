@@ -237,7 +237,7 @@ Rect Rect::Overlap(const Rect& b) const {
 
 }  // namespace engine
 
-// ---- vectors and colours in files
+// ---- values in files
 
 namespace base::detail {
 namespace {
@@ -247,7 +247,7 @@ using namespace engine;
 // How many numbers describe a T in a file.
 template <class T>
 constexpr size_t countOf = sizeof(T) / sizeof(float);
-// How many numbers a file must give for a T: the alpha of a Color and the z of a Vector3 may be missing.
+// How many numbers a file must give: a Color's alpha and a Vector3's z may be missing.
 template <class T>
 constexpr size_t minCountOf =
     std::is_same_v<T, Color> || std::is_same_v<T, Vector3> ? countOf<T> - 1 : countOf<T>;

@@ -76,8 +76,7 @@ float AngleBetween(const Vector3& a, const Vector3& b);
 Vector2 RandomInDisc();
 // Moves `from` towards `to` by the distance `step`, but never past `to`.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
-// Turns from the direction of `a` to that of `b` and blends their lengths. If `a` or `b` is zero, returns the
-// same as Lerp.
+// Turns from the direction of `a` to that of `b` and blends their lengths. If one is zero, this is Lerp.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
 
 struct Quaternion {
@@ -109,7 +108,7 @@ inline float Dot(const Quaternion& a, const Quaternion& b) {
 }
 // Degrees from one rotation to the other, 0 to 180.
 float AngleBetween(const Quaternion& a, const Quaternion& b);
-// Both functions turn from `a` to `b` the shortest way. `t` is from 0 to 1.
+// Both turn from `a` to `b` the shortest way. `t` is from 0 to 1.
 Quaternion Lerp(const Quaternion& a, const Quaternion& b, float t);
 Quaternion Slerp(const Quaternion& a, const Quaternion& b, float t);
 
@@ -152,7 +151,7 @@ struct Rect {
   bool operator==(const Rect& b) const = default;
 };
 
-// A transformation with 4 rows and 4 columns. `a * b` applies first b and then a.
+// A 4x4 transformation. `a * b` applies b first.
 struct Matrix {
   std::array<float, 16> columns{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};  // column by column
 
@@ -184,8 +183,7 @@ float DeltaAngle(float from, float to);
 }  // namespace engine
 
 namespace base::detail {
-// In files, all types below are lists of numbers. A single number stands for a list of equal ones: 2 is
-// [2, 2, 2].
+// In files, all types below are lists of numbers. A single number stands for all: 2 is [2, 2, 2].
 template <class T>
 struct NumbersCodec {
   static const Codec& Get();

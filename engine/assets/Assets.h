@@ -47,7 +47,7 @@ class Assets {
   // Raised to free memory: listeners release assets that aren't shown.
   Event<> onUnloadUnused;
 
-  // Both functions keep in memory what they have read.
+  // Both keep in memory what they have read.
   Ref<TextAsset> Text(const std::string& name);
   template <class T>
   Ref<T> Settings(const std::string& name) {
@@ -62,8 +62,7 @@ class Assets {
     auto settings = std::make_shared<T>();
     return FillSettings(name, TableOf<T>(), settings.get()) ? settings : nullptr;
   }
-  // Returns false when there is no such file. If the file contains a mistake, logs it, uses the values before
-  // the mistake, and returns true.
+  // Returns false when there is no such file. Logs a mistake in the file, and keeps the values before it.
   static bool FillSettings(const std::string& name, const RecordTable& table, void* settings);
 
   std::vector<std::string> _generated;
@@ -88,7 +87,7 @@ Ref<T> AssetKind<T>::Find(const std::string& name) {
   }
 }
 
-// ---- finding an asset by its path. If the asset is missing, the result is none.
+// ---- by path. The result is none if the asset is missing.
 
 template <class T>
 Ref<T> FindAsset(std::string_view path) {
@@ -96,7 +95,7 @@ Ref<T> FindAsset(std::string_view path) {
   return name && !name->empty() ? AssetKind<T>::Find(*name) : Ref<T>();
 }
 
-// ---- finding an asset by its address. An address is a path. A missing asset may be generated.
+// ---- by address, which is a path. A missing asset may be generated.
 
 template <class T>
 Ref<T> FindByAddress(const std::string& address) {

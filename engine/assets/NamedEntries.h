@@ -18,7 +18,7 @@ class NamedEntries {
   struct Entry {
     std::string_view file;  // "assets/kit/common.json"
     JsonReader text;        // positioned before the value
-    std::string name;       // spelled as in the file; the keys of all() are in small letters
+    std::string name;       // as in the file; the keys of all() are in small letters
   };
 
   // If `section` is given, each file has its entries in the member of that name. If a file contains a
@@ -36,14 +36,14 @@ class NamedEntries {
 
   // All entries by their names in small letters.
   const std::map<std::string, Entry>& all() const { return _entries; }
-  // A message for each name that has different values in the files. The value that was read first is used;
-  // common.json is read before all other files.
+  // A message for each name with different values in the files. The value that was read first counts;
+  // common.json is read first.
   const std::vector<std::string>& clashes() const { return _clashes; }
 
  private:
   void AddAll(std::string_view file, JsonReader& in);
 
-  std::deque<std::string> _texts;  // the files' names and contents, into which the entries point
+  std::deque<std::string> _texts;  // the files' names and contents; the entries point into them
   std::map<std::string, Entry> _entries;
   std::vector<std::string> _clashes;
 };

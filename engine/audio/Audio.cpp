@@ -18,7 +18,7 @@
 namespace engine {
 namespace {
 
-// Up to this distance, a sound has its full volume. At twice the distance, it has half of its volume.
+// A sound has its full volume up to this distance, and half of it at twice the distance.
 constexpr float HeardFully = 20;
 constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was last played
 
@@ -154,8 +154,7 @@ void Audio::StartPlaylist(std::string name) {
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  // The new music fades in, because the previous music is still fading out, and because the new music may
-  // begin in the middle of a tune.
+  // The new music fades in, because the old music is still fading out, and the new one may begin in mid-tune.
   _music->volume = 0.001f;
   _music->fading = -1 / (0.15f * Speaker::Rate);
   if (_tune) {

@@ -50,11 +50,11 @@ class Audio {
   static float LoudnessAt(const Vector3& place);  // from 0 to 1
 
   // ---- music
-  // Stops the previous playlist and repeats the new one. Looks first for the recording Music/NAME.wav, then
-  // for a computed tune of this name, and then for the tune of the current scene. A computed tune that was
-  // stopped continues as if it had played silently in the meantime.
+  // Stops the previous playlist and repeats the new one. Plays the recording Music/NAME.wav, or else the
+  // computed tune of this name, or else that of the current scene. A computed tune continues as if it had
+  // never stopped.
   void StartPlaylist(std::string name);
-  // Sets the name of the current scene. This may change the music.
+  // The name of the current scene. It may change the music.
   void SetPlace(std::string place);
   void StopPlaylist();
   const std::string& playlist() const { return _playlist; }  // empty when none plays
@@ -80,9 +80,9 @@ class Audio {
     std::shared_ptr<Samples> samples;  // empty until a worker has computed them
     double heard = 0;
   };
-  // The keys are a sound, the number of the sound's variant, and whether it loops.
+  // The keys: a sound, the number of its variant, and whether it loops.
   std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;
-  // Used instead of Chance(), because the game's random numbers must be the same with and without a speaker.
+  // Not Chance(): sounds must not change the game's random numbers.
   Random _variety{1};
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
   std::map<const Tune*, double> _begun;  // when each tune was first heard

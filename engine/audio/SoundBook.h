@@ -14,11 +14,11 @@ namespace engine {
 // The sounds and tunes that the files in assets/sounds describe. They are played where there is no recording.
 class SoundBook {
  public:
-  // Looks for the whole name, and then for parts of it. For "shop_door_open", the parts are "door_open",
+  // Looks for the whole name, and then for parts of it. For "shop_door_open", these are "door_open",
   // "shop_door", "open", "door" and "shop", in this order. Returns none when nothing fits. An entry with a
   // mistake is logged and skipped.
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
-  // Finds a tune only by its whole name, not by parts of it.
+  // Finds a tune only by its whole name.
   std::shared_ptr<const Tune> FindTune(std::string_view name);
 
   const NamedEntries sounds{"sounds", "sounds"}, tunes{"sounds", "tunes"};

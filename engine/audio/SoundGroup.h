@@ -34,7 +34,7 @@ class SoundGroup : public Component {
   void SetVolume(float volume);
   bool isMuted() const;
   void SetMuted(bool muted);
-  // Pauses all sounds of the group. They continue as soon as another sound of the group is played.
+  // Pauses all sounds of the group. They continue when another one is played.
   void Pause();
   bool isPaused() const;
 

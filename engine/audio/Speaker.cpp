@@ -142,8 +142,8 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
     });
     if (!voice->loops) return;
   }
-  // If a sound starts several times at the same moment, as in a shower of coins, it is played only once, with
-  // the highest of the volumes. Loops are played separately, because one may end before the other.
+  // A sound that starts several times at once, as in a shower of coins, is played once, with the highest
+  // volume. Loops are played separately, because one may end before the other.
   auto same = std::ranges::find_if(voices, [&](const std::shared_ptr<Voice>& other) {
     return other->samples == voice->samples && other->position == voice->position && !other->stopped;
   });

@@ -23,9 +23,9 @@ struct Voice {
   std::shared_ptr<const SoundLevel> level;
   bool loops = false;
   double speed = 1;  // 0.5 plays the samples half as fast, an octave lower
-  // The estimated end of the sound, as a time of TheClock().realTime(). Only the main thread uses it.
+  // The sound's estimated end, in Clock::realTime. Only for the main thread.
   double end = 0;
-  // Each sample reduces `volume` by this. A negative value fades the sound in, up to the volume 1.
+  // How much `volume` falls with each sample. If negative, it rises up to 1.
   std::atomic<float> fading = 0;
   std::atomic<bool> stopped = false;
   // The speaker's thread changes these.
@@ -33,9 +33,9 @@ struct Voice {
   float volume = 1;
 };
 
-// Plays voices on the sound device. Before Open, and on machines without a sound device, voices are dropped.
-// Only the speaker's own thread talks to the operating system's sound server, so the game goes on if the
-// sound server hangs. If the sound server restarts, the speaker connects to it again.
+// Plays voices on the sound device. Without an open device, voices are dropped. Only the speaker's own thread
+// talks to the operating system's sound server, so the game goes on if the sound server hangs. After a
+// restart of the server, the speaker connects again.
 class Speaker {
  public:
   static constexpr int Rate = 44100;

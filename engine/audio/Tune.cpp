@@ -47,7 +47,7 @@ struct Chord {
 
 }  // namespace
 
-// What one instrument plays. It is read from one line of the tune's text.
+// What one instrument plays: one line of the tune's text.
 struct Tune::Voice {
   Voice(const std::string& line, const ComputedSound::Finder& find) {
     size_t colon = line.find(':');
@@ -98,7 +98,7 @@ Tune::Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& f
     voices.emplace_back(lines[i], find);
     bars = std::max(bars, voices.back().bars.size());
   }
-  // Voices that have fewer bars than the longest one are repeated.
+  // Voices with fewer bars than the longest one are repeated.
   for (const Voice& voice : voices)
     for (size_t bar = 0; bar < bars; ++bar) Add(voice, int(bar));
   _seconds = float(bars) * _beats * _beatSeconds;
@@ -130,8 +130,7 @@ float Tune::TimeOf(float beat) const {
   return (whole + part) * _beatSeconds;
 }
 
-// Adds the notes of one bar. All words in the bar's text get the same share of its beats: in "D5 - B4" each
-// word gets a third.
+// Adds the notes of one bar. Its words share the beats evenly: in "D5 - B4" each word gets a third.
 void Tune::Add(const Voice& voice, int bar) {
   const std::vector<std::string>& words = voice.bars[size_t(bar) % voice.bars.size()];
   const std::vector<std::string>& steps = voice.pattern.empty() ? words : voice.pattern;

@@ -25,8 +25,8 @@ using ZipFile = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
   throw FormatError("Cannot unpack " + archive + ": " + reason);
 }
 
-// Returns the names of the files and folders in the order in which the archive lists them. Raises a
-// FormatError if a name leads out of the target folder, or if there are too many files or too much data.
+// Returns all names in the archive's order. Raises a FormatError if a name leads out of the target folder, or
+// if there are too many files or too much data.
 std::vector<std::string> ValidatedNames(const std::string& archive, zip_t* zip) {
   std::vector<std::string> names;
   uint64_t size = 0;

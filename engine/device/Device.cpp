@@ -36,9 +36,8 @@ std::string DefaultFolder(const std::string& product) {
   return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
-// The servers recognise a player without an account by this id. Each user of the machine gets a different id,
-// so that each has a separate shop. The machine's id must stay secret, so only a hash of it is used. If the
-// machine has no id, a random id is made and stored in a file.
+// The servers recognise players without an account by this id. Each user of the machine gets a separate one.
+// The machine's id is secret, so only its hash is used. Without an id, a random one is stored in a file.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
   if (!machine.empty()) return Md5(Format("{0}{1}{2}", device.productName, machine, getuid()));
@@ -64,8 +63,8 @@ SystemLanguage LanguageOf(std::string_view locale) {
   return SystemLanguage::Unknown;
 }
 
-// Returns the locales listed in LANGUAGE, then the system's locale: the first value that is set of LC_ALL,
-// LC_MESSAGES and LANG. If the system's locale is missing, "C" or "POSIX", the result is empty.
+// Returns the locales in LANGUAGE, then the system's locale: the first that is set of LC_ALL, LC_MESSAGES and
+// LANG. If that is missing, "C" or "POSIX", the result is empty.
 std::vector<std::string> PreferredLocales() {
   auto bare = [](const std::string& locale) { return locale.substr(0, locale.find_first_of(".@")); };
   std::string own;

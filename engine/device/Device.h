@@ -16,9 +16,8 @@ ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, Reacha
 struct Device {
   Device();
 
-  // The program's name. `main` sets a fixed name, which must never change: the folder of the game's files and
-  // the device's id depend on it, so players without an account would lose their shops. The default is the
-  // name of the executable file.
+  // `main` sets a fixed name, which must never change: the game's folder and the device's id depend on it, so
+  // players without an account would lose their shops. The default is the name of the executable file.
   static const char* program;
   std::string productName = program;
   std::string version = "1.0.0";

@@ -32,7 +32,7 @@ std::string Sha256(std::string_view bytes) { return ToHex(Digest(EVP_sha256(), b
 std::string NewGuid() {
   std::string bytes(16, '\0');
   for (size_t i = 0; i < bytes.size(); ++i) bytes[i] = char(Chance().Bits());
-  bytes[6] = char((bytes[6] & 0x0f) | 0x40);  // marks the id as a random GUID (version 4)
+  bytes[6] = char((bytes[6] & 0x0f) | 0x40);  // version 4: a random GUID
   bytes[8] = char((bytes[8] & 0x3f) | 0x80);
   std::string text = ToHex(bytes);
   for (size_t place : {20, 16, 12, 8}) text.insert(place, "-");

@@ -15,8 +15,8 @@ std::string Sha1Bytes(std::string_view bytes);
 // A random id like "0f8fad5b-d9cb-469f-a165-70867728950e".
 std::string NewGuid();
 
-// A hash that is the same in every run and on every device. To hash a text in several parts, pass the result
-// for one part as the `hash` of the next part.
+// A hash that is the same in every run and on every device. To hash a text in parts, pass the result for one
+// part as the `hash` of the next.
 constexpr uint32_t StableHash(std::string_view text, uint32_t hash = 2166136261) {
   for (char letter : text) hash = (hash ^ uint8_t(letter)) * 16777619;
   return hash;

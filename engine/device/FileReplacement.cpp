@@ -17,7 +17,7 @@ FileReplacement::FileReplacement(std::string path)
   std::error_code failure;
   std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), failure);
   // Removes the temporary file that a killed program may have left. If another program is still writing that
-  // file, the Finish of the other program will fail.
+  // file, its Finish will fail.
   unlink(_beside.c_str());
   _file = open(_beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
   if (_file < 0 && failure) errno = failure.value();

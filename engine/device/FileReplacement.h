@@ -11,19 +11,19 @@ namespace engine {
 // raise an IoError.
 class FileReplacement {
  public:
-  // The temporary file has the name of the replaced file, followed by this text. A killed program may leave
-  // its temporary file; the next FileReplacement for the same path removes it.
+  // The end of the temporary file's name. If a killed program leaves such a file, the next FileReplacement
+  // for the path removes it.
   static constexpr std::string_view Unfinished = "~";
 
   // Creates the folders in `path` that don't exist yet.
   explicit FileReplacement(std::string path);
-  ~FileReplacement();  // deletes the temporary file, unless Finish has succeeded
+  ~FileReplacement();  // deletes the temporary file if it isn't finished
   FileReplacement(const FileReplacement&) = delete;
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  // If `outlastsPower` is true, the new file survives a power failure, but the call takes some milliseconds
-  // longer. Pass false for files that can be made again.
+  // If `outlastsPower` is true, the new file survives a power failure, which costs some milliseconds. Pass
+  // false for files that can be made again.
   void Finish(bool outlastsPower = true);
 
  private:

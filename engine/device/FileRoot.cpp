@@ -90,7 +90,7 @@ std::string FileRoot::SetAside(std::string_view name) const {
 
 std::string FileRoot::KeepCopy(std::string_view name) const {
   std::string copy = FreeNameBeside(name);
-  // A hard link is enough as a copy, because Write doesn't change the old file but replaces it.
+  // A hard link is enough, because Write replaces files instead of changing them.
   OnDisk([&] { return std::filesystem::create_hard_link(PathOf(name), copy); });
   return copy;
 }

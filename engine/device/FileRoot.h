@@ -40,10 +40,9 @@ class FileRoot {
 
   bool FolderExists(std::string_view name) const;
   void CreateFolder(std::string_view name) const;
-  // Removes the folder with all its files and subfolders. Raises an IoError if there is no such folder.
+  // Removes the folder with its contents. Raises an IoError if it is missing.
   void RemoveFolder(std::string_view name) const;
-  // Return the full paths of the files or subfolders in `folder`, sorted. Raise an IoError if there is no
-  // such folder.
+  // Return the full paths in `folder`, sorted. Raise an IoError if it is missing.
   std::vector<std::string> Files(std::string_view folder) const;
   std::vector<std::string> Folders(std::string_view folder) const;
 

@@ -33,8 +33,8 @@ std::string DeviceKey() {
   return key;
 }
 
-// If `seal` is set, encrypts `text` in place and sets `tag`. Otherwise decrypts `text` in place, and returns
-// false if `tag` doesn't match.
+// If `seal` is set, encrypts `text` in place and sets `tag`. Otherwise decrypts it, and returns false if
+// `tag` doesn't match.
 bool Crypt(bool seal, std::string nonce, std::string& text, std::string& tag) {
   std::string key = DeviceKey();
   std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(),

@@ -14,7 +14,7 @@ struct KeyStore {
   // Returns the encrypted text as Base64. The same text gives a different result each time. Disk errors raise
   // an IoError.
   static std::string Protect(std::string_view text);
-  // Returns the decrypted text, or none if `sealed` was encrypted with another key or has been changed.
+  // Returns none if `sealed` was encrypted with another key or has been changed.
   static std::optional<std::string> Unprotect(std::string_view sealed);
 };
 

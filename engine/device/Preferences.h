@@ -14,7 +14,7 @@ class Preferences {
   Preferences();   // reads the file
   ~Preferences();  // saves the latest changes
 
-  // Return `otherwise` if there is no value for `key`, or if the value has another type.
+  // Return `otherwise` if the value is missing or has another type.
   std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
   int GetInt(std::string_view key, int otherwise = 0) const;
   float GetFloat(std::string_view key, float otherwise = 0) const;

@@ -13,7 +13,7 @@ namespace engine {
 template <class Way>
 class DragSpeed {
  public:
-  // Adds the distance that the finger has dragged the object in this frame.
+  // Adds the distance dragged in this frame.
   void Add(const Way& step) {
     const Clock& clock = TheClock();
     std::erase_if(_steps, [&](const Step& old) { return !IsRecent(old); });
@@ -24,8 +24,7 @@ class DragSpeed {
     if (first == _steps.end()) return Way();
     Way way = Way();
     for (auto step = first; step != _steps.end(); ++step) way += step->way;
-    // The measured time ends before the frame in which the finger is lifted, because Add isn't called in that
-    // frame.
+    // Leaves out the frame in which the finger is lifted, because Add isn't called in it.
     const Clock& clock = TheClock();
     double end = std::max(_steps.back().time, clock.unscaledTime() - clock.unscaledDeltaTime());
     return way * float(1 / (end - first->time + first->seconds));

@@ -9,12 +9,11 @@ namespace engine {
 
 class InputModule;
 
-// Stores which object is selected, and finds the objects under a pointer. Once a frame, it lets the
-// InputModule on the same scene object handle the input.
+// Knows the selected object, and finds those under a pointer. Each frame, it lets the InputModule on the same
+// object handle the input.
 class EventSystem : public Component {
  public:
-  // The event system that handles input, or none. If several are switched on, this is the one that was
-  // switched on first.
+  // The event system that handles input, or none. Of several, it is the one that was switched on first.
   static Ref<EventSystem> current();
 
   Ref<InputModule> currentInputModule() const;

@@ -14,7 +14,7 @@ namespace engine {
 ENUM(TouchPhase, uint8_t, began, moved, stationary, ended, canceled)
 ENUM(Key, uint8_t, escape, enter, backspace, tab, space, left, right, up, down, leftControl, other)
 
-// A finger that touches the screen or a separate touchpad.
+// A finger on the screen or a touchpad.
 struct Touch {
   int fingerId = 0;  // the first finger is 0
   TouchPhase phase = TouchPhase::began;
@@ -28,8 +28,8 @@ class Input : public Tracked {
  public:
   Input();
 
-  // ---- fingers, in the order in which they touched the screen. A lifted finger stays in the list for one
-  // frame, with the phase `ended` or `canceled`.
+  // ---- fingers, in the order in which they touched the screen. A lifted finger is listed for one more
+  // frame, as `ended` or `canceled`.
   const std::vector<Touch>& touches() const { return _touches; }
 
   // ---- the mouse
@@ -44,17 +44,15 @@ class Input : public Tracked {
   // field.
   bool IsHeld(Key key) const { return _held.contains(key); }
   bool WentDown(Key key) const { return !_writing && _wentDown.contains(key); }
-  // Whether a key or the left mouse button was pressed in this frame. Ignores keys while the player writes in
-  // a text field.
+  // Whether a key or the left mouse button was pressed in this frame. Keys in a text field don't count.
   bool anyWentDown() const { return (!_writing && !_wentDown.empty()) || _mouseWentDown; }
 
   // ---- for text fields
   const std::string& typed() const { return _typed; }  // the text typed in this frame
-  // Whether the key was pressed in this frame, or repeats in it because the player holds it down. Unlike
-  // WentDown, this also works while the player writes.
+  // Like WentDown, but also true while the player writes, and each time a held key repeats.
   bool WentDownWriting(Key key) const { return _struck.contains(key); }
-  // Call this when the player begins or ends writing in a text field. While the player writes, WentDown
-  // returns false. The change takes effect in the next frame.
+  // Call this when the player begins or ends writing in a text field. From the next frame on, WentDown
+  // returns false while the player writes.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 

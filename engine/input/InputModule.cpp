@@ -14,10 +14,10 @@ namespace {
 constexpr double DoubleClickTime = 0.3;
 // A second tap within this time may be ignored as an accidental double tap (InputModule::IsSecondTap).
 constexpr double SecondTapTime = 0.6;
-// Only the second of several quick taps in the same place may be ignored. The taps after it count as quick if
-// each follows the previous one within this time. A later tap counts as a first tap again.
+// Only the second of several quick taps in the same place may be ignored. The taps after it belong to the
+// same series if each follows the previous one within this time.
 constexpr double FurtherTapTime = 1.0;
-// Two taps are in the same place if their distance is less than the drag threshold times this number.
+// Taps nearer than the drag threshold times this number are in the same place.
 constexpr float SecondTapReach = 3;
 
 struct LastTap {
@@ -25,7 +25,7 @@ struct LastTap {
   bool isRenewed = false;  // the tap has changed what the button does
   Vector2 place;
   double time = 0;  // in Clock::unscaledTime
-  int count = 0;    // how many quick taps there were in this place so far
+  int count = 0;    // quick taps in this place so far
   bool inWorld = false;
 };
 LastTap& TheTap() { return ResettableSingleton<LastTap>(); }
@@ -49,7 +49,7 @@ void InputModule::Process() {
     if (!used) used = SendMove();
     if (!used) SendSubmit();
   }
-  // While a finger touches the screen, the mouse is ignored, except when its button is released.
+  // During a touch, the mouse is ignored, except when its button is released.
   if (ProcessTouches() ? TheInput().mouseWentUp() : TheInput().isMousePresent()) ProcessMouse();
 }
 
@@ -206,7 +206,7 @@ void InputModule::ProcessDrag(PointerEvent& event) {
     event.dragging = true;
     Notify(event.dragTarget, &IBeginDragHandler::OnBeginDrag, event);
   }
-  // If another object than the dragged one was pressed, it gets no click when the pointer is released.
+  // A pressed object gets no click if another one is dragged.
   if (event.pressed != event.dragTarget) {
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     event.eligibleForClick = false;
@@ -256,8 +256,7 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   const LastTap& tap = TheTap();
   if (tap.count != 1 || !IsNearTap(point)) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
-  // A second tap on an object of the town isn't ignored: players quickly tap several objects one after the
-  // other, and the objects may move under the finger.
+  // A second tap on another object of the town isn't ignored: objects move, and players tap quickly.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
   return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }

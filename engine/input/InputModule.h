@@ -24,18 +24,17 @@ class InputModule : public Component {
 
   // ---- protection against double taps. If the first tap has brought another object under the finger, a
   // quick second tap does nothing. A third tap counts again, because the player is tapping fast on purpose.
-  // Returns true if a tap at `point` would be ignored as a quick second tap.
+  // Whether a tap at `point` would be ignored as a quick second tap.
   bool IsSecondTap(Vector2 point) const;
   // Whether the last tap was near `point`, and less than about a second ago. After RenewTapped, `point` may
   // also be anywhere on the tapped button.
   bool IsNearTap(Vector2 point) const;
-  // Call this when a tap has changed what the tapped button does. A quick second tap on the button is then
-  // ignored.
+  // Call this when a tap has changed what its button does. A quick second tap is then ignored.
   static void RenewTapped();
   // Call this when a tap has opened an important question, for example about money. A quick next tap in the
   // same place is then ignored, so that the player can't confirm by accident.
   static void AskTapped();
-  // Makes sure that the next tap isn't ignored as an accidental double tap.
+  // Keeps the next tap from being ignored as a second one.
   static void ForgetTap();
 
  protected:
@@ -51,8 +50,8 @@ class InputModule : public Component {
   void ProcessMouse();
 
   // ---- the steps for one pointer
-  // Updates and returns the finger's event, or creates one for a new finger. `pressed` tells whether the
-  // finger has touched the screen in this frame, `released` whether it has left the screen.
+  // Updates and returns the finger's event, or creates one for a new finger. `pressed` and `released` tell
+  // whether it has touched or left the screen in this frame.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
   void RemovePointer(const PointerEvent& event);
   // Handles press, release and click. Only the mouse and the first finger can click.
@@ -61,8 +60,8 @@ class InputModule : public Component {
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
   // Begins a drag once the pointer has moved beyond the threshold, and continues it.
   void ProcessDrag(PointerEvent& event);
-  // Notifies the objects that the pointer has entered or left. `object` is the object under the pointer now,
-  // or none. When the pointer enters an object, it also enters the object's ancestors.
+  // Notifies the objects that the pointer has entered or left. `object` is under the pointer now, or none.
+  // Its ancestors are entered, too.
   void SetEntered(PointerEvent& event, const Ref<SceneObject>& object);
   // Deselects the selected object if another object was pressed.
   void DeselectIfChanged(const Ref<SceneObject>& pressed);

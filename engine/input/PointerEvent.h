@@ -18,7 +18,7 @@ struct RaycastHit {
   Ref<Raycaster> raycaster;  // the raycaster that found the object
   Vector3 point;             // in the world, or in pixels for objects on a canvas
   float distance = 0;        // from the camera; 0 for objects on a canvas
-  uint64_t order = 0;        // objects with a higher number lie above others; 0 if not on a canvas
+  uint64_t order = 0;        // higher numbers lie above; 0 if not on a canvas
 
   explicit operator bool() const { return bool(object); }
 };
@@ -29,19 +29,18 @@ struct PointerEvent : Tracked {
 
   int pointerId = Mouse;    // or the finger's id
   Vector2 position, delta;  // pixels
-  Vector2 scroll;           // the lines that the mouse wheel has scrolled in this frame
+  Vector2 scroll;           // lines scrolled with the mouse wheel in this frame
   RaycastHit hit;           // the topmost object under the pointer
 
   // ---- the latest press
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  // `rawPressed` is the object that was under the pointer. `pressed` is the object that handles the press:
-  // either `rawPressed` or one of its ancestors. Both become none when the pointer is released. `lastPressed`
-  // is the same object as `pressed`, but doesn't change until the next press.
+  // `rawPressed` was under the pointer. `pressed` handles the press: `rawPressed` or an ancestor. Both become
+  // none at the release. `lastPressed` is like `pressed`, but stays until the next press.
   Ref<SceneObject> pressed, rawPressed, lastPressed;
   bool eligibleForClick = false;
-  bool endsWriting = false;  // the press has ended the player's writing in a text field
+  bool endsWriting = false;  // the press has ended writing in a text field
   int clickCount = 0;
   double clickTime = 0;  // when the pointer was pressed, in Clock::unscaledTime
 

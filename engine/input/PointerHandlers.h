@@ -23,7 +23,7 @@ ENGINE_HANDLER(IPointerExitHandler, OnPointerExit, PointerEvent)
 ENGINE_HANDLER(IPointerDownHandler, OnPointerDown, PointerEvent)
 ENGINE_HANDLER(IPointerUpHandler, OnPointerUp, PointerEvent)
 ENGINE_HANDLER(IPointerClickHandler, OnPointerClick, PointerEvent)
-// OnPotentialDrag is called when the pointer is pressed, before it is known whether a drag will follow.
+// OnPotentialDrag is called at the press, before it is known whether a drag will follow.
 ENGINE_HANDLER(IPotentialDragHandler, OnPotentialDrag, PointerEvent)
 ENGINE_HANDLER(IBeginDragHandler, OnBeginDrag, PointerEvent)
 ENGINE_HANDLER(IDragHandler, OnDrag, PointerEvent)
@@ -34,8 +34,7 @@ ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
 // ---- events of the selected object
 struct SelectionEvent {
   Vector2 move;  // the direction of the pressed arrow keys
-  // If a handler of OnUpdateSelected or OnMove sets this to true, the object gets no further SelectionEvent
-  // for the input of this frame.
+  // If OnUpdateSelected or OnMove sets this, the object gets no further SelectionEvent in this frame.
   bool used = false;
 };
 ENGINE_HANDLER(ISelectHandler, OnSelect, SelectionEvent)
@@ -48,8 +47,8 @@ ENGINE_HANDLER(ICancelHandler, OnCancel, SelectionEvent)
 
 // ---- sending events
 
-// Notifies all components of `object` that are switched on and handle the event, but not those of its
-// ancestors. Errors of handlers are logged. Returns false if no component handles the event.
+// Notifies all components of `object` that are switched on and handle the event, and logs their errors.
+// Returns false if no component handles the event.
 //
 //   Notify(below, &IDragHandler::OnDrag, event);
 template <class Handler, class Event>
@@ -66,8 +65,7 @@ bool Notify(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event
   return handled;
 }
 
-// Searches `object` and then its ancestors for a component of the class `Handler` that is switched on.
-// Returns the first object that has one, or none.
+// Returns `object` or its nearest ancestor that has a switched-on component of the class `Handler`, or none.
 template <class Handler>
 Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
   for (SceneObject* at = object.get(); at; at = at->above())
@@ -76,8 +74,7 @@ Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
   return {};
 }
 
-// Notifies `object` or its nearest ancestor that handles the event. Returns the notified object, or none if
-// there is no such object.
+// Notifies `object` or its nearest ancestor that handles the event. Returns the notified object, or none.
 template <class Handler, class Event>
 Ref<SceneObject> NotifyUp(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event& event) {
   Ref<SceneObject> handler = FindHandler<Handler>(object);

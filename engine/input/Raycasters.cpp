@@ -24,7 +24,7 @@ void GraphicRaycaster::Raycast(const PointerEvent& event, std::vector<RaycastHit
   Ref<Camera> camera = eventCamera();
   uint64_t order = 0;
   for (const ShownCanvas& shown : WalkCanvas(*canvas)) {
-    // If two canvases have the same order, the one that comes later in this loop lies above the other.
+    // If two canvases have the same order, the later one lies above.
     order = std::max(order, OrderOf(*shown.canvas));
     for (const ShownGraphic& item : shown.graphics) {
       ++order;

@@ -25,23 +25,21 @@ struct WorkingRaycasters {
   std::vector<Raycaster*> all;
 };
 
-// Finds the pictures, texts and other Graphics under a pointer, on a root canvas and on the canvases inside
-// it. Each root canvas adds a GraphicRaycaster to its own object.
+// Finds Graphics under a pointer, on a root canvas and those inside it. Each root canvas adds this component.
 class GraphicRaycaster final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
   Ref<Camera> eventCamera() const override;
 };
 
-// Finds objects that have a collider and are seen by the Camera on the raycaster's own object. Objects on the
-// layer "IgnoreRaycast" are left out.
+// Finds objects with a collider that the Camera on the same object sees, except on the layer "IgnoreRaycast".
 class PhysicsRaycaster3D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
   Ref<Camera> eventCamera() const override;
 };
 
-// For two-dimensional colliders. The game has no such colliders, so this class finds nothing.
+// For two-dimensional colliders. The game has none, so this class finds nothing.
 class PhysicsRaycaster2D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override {}

@@ -20,8 +20,7 @@ constexpr float FrameTime = 1.0f / 60;
 
 int FramesIn(float seconds) { return std::max(int(std::round(seconds / FrameTime)), 1); }
 
-// Returns the point of the screen where the object is touched. If the object is on a canvas, this is the
-// middle of its visible part, otherwise its position.
+// The point where the object is touched: the middle of its visible part on a canvas, otherwise its position.
 Vector2 MiddleOf(SceneObject& object) {
   if (RectTransform* rect = object.transform().rect()) {
     std::array<Vector3, 4> corners = rect->worldCorners();

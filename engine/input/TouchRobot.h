@@ -33,11 +33,10 @@ class TouchRobot {
   void Tap(Place place) { Hold(place, 0); }
   void Hold(Place place, float seconds);
   // Drag lets the finger rest before it is lifted, so that the dragged object doesn't glide on. Fling lifts
-  // the finger while it is moving.
+  // it while it is moving.
   void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
   void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
-  // Moves two fingers away from each other or towards each other, with `middle` between them. The distances
-  // are in pixels.
+  // Moves two fingers around `middle` from one distance to another, in pixels.
   void Pinch(Place middle, float fromDistance, float toDistance, float seconds = 0.3f);
 
   // ---- with a mouse
@@ -47,7 +46,7 @@ class TouchRobot {
   void Press(Key key);
   void Type(std::string_view text);
 
-  // Lets the game run for this many frames, without a touch.
+  // Runs this many frames without a touch.
   void Frames(int count = 1);
 
  private:

@@ -11,15 +11,13 @@
 namespace engine {
 namespace {
 
-// A state lasts at least this number of frames, unless it is interrupted. The default state ("idle") may end
-// at once.
+// How many frames a state lasts at least, unless it is interrupted. The default state may end at once.
 constexpr int ShortestStay = 3;
-// The seconds after which the animator itself starts a state that code is waiting for (Animator::IsIn).
+// After these seconds, the animator itself starts a state that code waits for (Animator::IsIn).
 constexpr double Patience = 5;
-constexpr float Blend = 0.15f;  // the seconds in which one motion blends into the next
+constexpr float Blend = 0.15f;  // seconds from one motion into the next
 
-// Animator::_queue contains the hash of a bool's name if the bool has become true, and Falling(hash) if the
-// bool has become false.
+// In Animator::_queue, a bool's hash means that it has become true, Falling(hash) that it is now false.
 int32_t Falling(int32_t name) { return ~name; }
 
 int32_t CauseOf(const AnimatorState& state) {
@@ -66,8 +64,7 @@ void Animator::Queue(int32_t cause) {
 
 void Animator::Created() {
   if (!_current.name) _current.name = Hash(_default);
-  // Each figure starts at another point of its looping motion. Otherwise all figures of a group would breathe
-  // in at the same moment.
+  // Figures start at different points of a looping motion, so that a group doesn't breathe in step.
   _beat = float(id() % 97) / 97;
 }
 void Animator::Enabled() { TheFrameLoop().at(FramePhase::animators).Add(this, &Animator::Advance); }

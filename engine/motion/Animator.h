@@ -15,41 +15,37 @@ namespace engine {
 // One movement of a figure, and the parameter that starts it.
 struct AnimatorState {
   std::string name;
-  // The name of the trigger or bool that starts the state. With a "!" before the name of a bool, the state
-  // starts when the bool becomes false.
+  // The trigger or bool that starts the state. "!" before a bool's name: when the bool becomes false.
   std::string on;
   float seconds = 1;
   bool stays = false;  // the state lasts until another one begins, not just for `seconds`
-  // If true, the state begins at once, even if the current state isn't over. All other states that wait for
-  // their turn are dropped.
+  // The state begins at once, and drops all waiting ones.
   bool interrupts = false;
   FIELDS(name, on, seconds, stays, interrupts)
 };
 
-// Moves a figure. Code sets triggers and bools, and these start states of the figure. Code can also wait
-// until the figure is in a certain state (IsIn). A table in the template lists the states:
+// Moves a figure. Triggers and bools start its states, and code can wait for a state (IsIn). A table in the
+// template lists the states:
 //
 //   "Animator": { "suffix": "_state", "states": [
 //     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
 //
 // A state needn't be in the table: the trigger "inspect" starts the state "inspect" + suffix, which lasts as
-// long as its motion (one second if the motion loops or is missing). A bool that becomes true starts a state
-// in the same way. While the bool is true, its state begins again after each state that a trigger has
-// started.
+// long as its motion (a second if that loops or is missing). A bool that becomes true starts a state in the
+// same way. While it is true, its state returns after each state that a trigger has started.
 //
-// A state shows the motion with its own name. If there is none, it shows the motion with the name of its
-// trigger or bool (Poses.h). A looping motion is shown as long as its bool is true.
+// A state shows the motion with its own name, or else with the name of its trigger or bool (Poses.h). A
+// looping motion is shown as long as its bool is true.
 //
-// When no other state is left, the figure is in the default state ("idle"). A trigger ends the default state
-// at once. It also ends a state that `stays` or that a bool has started, but not in the first three frames,
-// so that code which checks the state once a frame doesn't miss it. All other states play to their end first.
+// When no other state is left, the figure is in the default state ("idle"). A trigger ends it at once. A
+// trigger also ends a state that `stays` or that a bool has started, but not in its first three frames, so
+// that code which checks once a frame doesn't miss it. Other states play to their end first.
 class Animator : public Component {
  public:
-  // Returns the number that is used instead of the name of a parameter or state. To hash a name in two parts,
-  // pass the hash of the first part as `beginning`: Hash("_state", Hash("inspect")) equals
-  // Hash("inspect_state").
+  // The number that stands for the name of a parameter or state. `beginning` may be the hash of the name's
+  // first part: Hash("_state", Hash("inspect")) equals Hash("inspect_state").
   static int32_t Hash(std::string_view name, int32_t beginning = 0);
-  // The name of a parameter or state, or the hash of this name.
+  // The name of a parameter or state, or its hash.
   struct Name {
     Name(int32_t hash) : hash(hash) {}
     template <std::convertible_to<std::string_view> Text>
@@ -66,22 +62,19 @@ class Animator : public Component {
   float GetFloat(Name name) const { return float(Number(name.hash)); }
 
   // ---- states
-  // Whether the figure is in this state now. Code may call this in every frame to wait for the state. If
-  // nothing starts the state for some seconds, the animator starts it and logs a warning, so that a mistake
-  // in a template can't block the game.
+  // Whether the figure is in this state now. If code asks in every frame and nothing starts the state for
+  // some seconds, the animator starts it and logs a warning, so that a faulty template can't block the game.
   bool IsIn(Name state);
-  // How far the current state has played: 0 at its beginning, 1 when its `seconds` have passed. If the state
-  // `stays` after that, the number grows beyond 1.
+  // How far the current state has played: 0 at its beginning, 1 after its `seconds`, and more if it `stays`.
   float normalizedTime() const;
-  // Ends the current state and begins this one. `normalizedTime` says at which point it begins: 0 is the
-  // start of the state, 1 its end.
+  // Ends the current state and begins this one, at a point from 0 (its start) to 1 (its end).
   void Play(Name state, float normalizedTime = 0);
 
   // ---- motions
-  // The weights of layers are stored, but have no effect: an animator shows only one motion at a time.
+  // The weights of layers are stored, but have no effect.
   void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
   float GetLayerWeight(int layer) const;
-  // From now on, shows the motion `by` instead of the motion `clip`. If `by` is empty, `clip` is shown again.
+  // Shows the motion `by` instead of `clip` from now on. An empty `by` undoes that.
   void OverrideClip(const std::string& clip, std::string by);
   std::string ClipFor(const std::string& clip) const;
 
@@ -95,7 +88,7 @@ class Animator : public Component {
     int32_t name = 0;
     float seconds = 0;
     bool stays = true;
-    bool byBool = false;  // a bool has started the state, so the next trigger may end it early
+    bool byBool = false;  // started by a bool, so the next trigger may end it early
     int32_t cause = 0;
   };
 
@@ -111,25 +104,24 @@ class Animator : public Component {
   SETTING(std::vector<AnimatorState>, _states);
   SETTING(std::string, _default, "idle");
   SETTING(std::string, _suffix);
-  // A bool and a motion both have this name. While the bool is true, every state shows the motion: a walking
-  // figure always moves its legs. The float "walk_speed" sets the speed of the motion "walk".
+  // The name of both a bool and a motion. While the bool is true, every state shows the motion. The float
+  // "walk_speed" sets the speed of the motion "walk".
   SETTING(std::string, _gait, "walk");
 
   Current _current;
   float _time = 0;  // seconds since the current state began
   int _frames = 0;  // frames since the current state began
-  // The state that code waits for: the latest call of IsIn asked for this state and returned false. 0 if the
-  // latest call returned true.
+  // The state for which the latest IsIn returned false, or 0.
   int32_t _awaited = 0;
   double _awaitedSince = 0;
   int64_t _askedIn = 0;         // the last frame in which IsIn was called
-  std::vector<int32_t> _queue;  // triggers and bools whose states haven't begun yet, in their order
+  std::vector<int32_t> _queue;  // triggers and bools whose states haven't begun yet
   std::vector<int32_t> _held;   // the bools that are true, in the order in which they were set
   std::unordered_map<int32_t, double> _numbers;
   std::unordered_map<int, float> _layerWeights;
   std::unordered_map<int32_t, std::string> _overrides;
   Poser _poser;
-  float _beat = 0;  // how far the current loop of a looping motion has played: 0 is its start, 1 its end
+  float _beat = 0;  // how far the current loop of a motion has played, 0 to 1
 };
 
 }  // namespace engine

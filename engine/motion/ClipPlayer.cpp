@@ -62,8 +62,7 @@ void ClipPlayer::Advance() {
   CallUntil(_time);
 }
 
-// Calls the clip's events up to this time. If an event starts or stops a clip, skips the other events and
-// returns false.
+// Calls the clip's events up to this time. If one starts or stops a clip, skips the others and returns false.
 bool ClipPlayer::CallUntil(float time) {
   int plays = _plays;
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {

@@ -18,8 +18,8 @@ struct ClipEvent {
   FIELDS(time, method, argument)
 };
 
-// An animation. It shows the motion with the same name (Poses.h), at such a speed that the motion lasts
-// `length` seconds. While it plays, it calls the methods in `events`.
+// An animation. It shows the motion with the same name (Poses.h), stretched to `length` seconds, and calls
+// the methods in `events`.
 struct Clip {
   std::string name;
   float length = 1;
@@ -33,8 +33,7 @@ struct Clip {
 //   "ClipPlayer": { "clips": [ { "name": "Open", "length": 2, "events": [
 //     { "time": 1.5, "method": "Trigger", "argument": "open" } ] } ] }
 //
-// If several events are due in one frame, they are called in the order of their times. When the object is
-// switched off, the clip stops.
+// Events that are due in one frame are called in their order. Switching the object off stops the clip.
 class ClipPlayer : public Component {
  public:
   // Plays the clip with this name, or the first clip if `name` is empty. If there is no such clip, plays the
@@ -51,7 +50,7 @@ class ClipPlayer : public Component {
   // ---- the list of clips
   void AddClip(Clip clip);  // replaces a clip of the same name
   void RemoveClip(std::string_view name);
-  // Null if the list has no clip with this name.
+  // Null if there is no such clip.
   const Clip* Find(std::string_view name) const;
   const std::vector<Clip>& clips() const { return _clips; }
   // The length in seconds of the clip that was played last, or of the first clip if none was played yet.
@@ -68,7 +67,7 @@ class ClipPlayer : public Component {
   SETTING(std::vector<Clip>, _clips);
   SETTING(bool, _autoPlay, false);  // plays the first clip whenever the object is switched on
 
-  // The clip that was played last. This is a copy, because the methods that a clip calls may change `_clips`.
+  // The clip that was played last: a copy, because the methods that it calls may change `_clips`.
   Clip _clip;
   float _time = 0;
   size_t _nextEvent = 0;

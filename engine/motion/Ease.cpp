@@ -18,15 +18,13 @@ float Bounce(float t) {
   return height * x * x + floor;
 }
 
-// While `t` goes from 0 to 1, the result goes from 0 to 1, back to 0, and so on. `ways` is the number of
-// these movements: with 1 the result ends at 1, with 2 at 0.
+// Goes from 0 to 1, back to 0, and so on. `ways` is the number of these movements.
 float Flash(float t, float ways) {
   float way = t * ways, back = std::fmod(way, 2.0f);
   return back <= 1 ? back : 2 - back;
 }
 
-// The progress of an "in" ease, such as inSine, at time `t` (0 to 1). Easing::At also uses this function to
-// compute the "out" and "inOut" eases.
+// The progress of an "in" ease, such as inSine, at time `t` (0 to 1). Easing::At derives the others from it.
 float In(Ease family, float t, float strength) {
   switch (family) {
     case Ease::inSine:

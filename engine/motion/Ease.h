@@ -7,10 +7,9 @@
 
 namespace engine {
 
-// How a movement speeds up and slows down. Two groups of eases have a strength (Easing). The "Back" eases go
-// beyond the start or the target and return; the strength says how far. The "flash" eases go from the start
-// to the target, back to the start, and so on; the strength is the number of these movements. With 1 the
-// tween ends at the target, with 2 at the start.
+// How a movement speeds up and slows down. The "Back" eases go beyond the start or target, as far as their
+// strength (Easing) says. The "flash" eases go to the target, back, and so on; their strength is the number
+// of these movements.
 ENUM(Ease, uint8_t, linear, inSine, outSine, inOutSine, inQuad, outQuad, inOutQuad, inCubic, outCubic,
      inOutCubic, inQuart, outQuart, inOutQuart, inQuint, outQuint, inOutQuint, inExpo, outExpo, inOutExpo,
      inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack, inElastic, outElastic, inOutElastic, inBounce,
@@ -24,14 +23,14 @@ struct CurveKey {
   float in = Smooth, out = Smooth;
 };
 
-// A curve through given points (keys). The keys may have slopes. Without slopes the curve is smooth, or a
-// straight line if there are only two keys. In files a curve is a list of keys:
-// [[0, 0], [0.5, 1.2], [1, 1]]. Each key is [time, value] or [time, value, slope before it, slope after it].
+// A curve through given points (keys). Without slopes it is smooth, or straight if there are only two keys.
+// In files it is a list of keys: [[0, 0], [0.5, 1.2], [1, 1]]. Each key is [time, value] or [time, value,
+// slope before it, slope after it].
 class Curve {
  public:
-  Curve() = default;  // a curve whose value is always 0
+  Curve() = default;  // always 0
   Curve(std::initializer_list<CurveKey> keys) : Curve(std::vector<CurveKey>(keys)) {}
-  explicit Curve(std::vector<CurveKey> keys);  // the keys may be in any order
+  explicit Curve(std::vector<CurveKey> keys);  // in any order
 
   // Before the first key the curve has the first key's value, after the last key the last key's value.
   float At(float time) const;
@@ -43,15 +42,14 @@ class Curve {
   std::vector<CurveKey> _keys;
 };
 
-// How a tween gets from its start to its target: with an ease, or along a curve from time 0 to 1. In files
-// this is the name of the ease or the keys of the curve.
+// How a tween gets from its start to its target: with an ease, or along a curve from time 0 to 1. In files:
+// the ease's name or the curve's keys.
 class Easing {
  public:
   Easing(Ease ease = Ease::outQuad, float strength = 0) : _ease(ease), _strength(strength) {}
   Easing(Curve curve) : _curve(std::move(curve)) {}
 
-  // The progress at time `t` (0 to 1): 0 is the start of the movement, 1 its target. With some eases the
-  // progress is sometimes below 0 or above 1.
+  // The progress at time `t` (0 to 1): 0 is the start of the movement, 1 its target. Some eases go beyond.
   float At(float t) const;
   Ease ease() const { return _ease; }
   const Curve& curve() const { return _curve; }

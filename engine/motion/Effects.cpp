@@ -14,9 +14,8 @@ namespace {
 
 constexpr int MaxSparks = 200;
 
-// Returns a number from 0 to below 1 that looks random, but is always the same for the same spark (`number`)
-// and `step`. Each property of the sparks, such as their size, uses another `step`. Otherwise, for example,
-// all big sparks would fly far.
+// A number from 0 to below 1 that looks random, but is always the same for a spark (`number`) and `step`.
+// Each property of sparks uses another `step`; otherwise all big sparks might fly far.
 float Scatter(int number, double step) { return float(std::fmod(number * step, 1)); }
 
 }  // namespace

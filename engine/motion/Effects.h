@@ -25,11 +25,11 @@ class ParticleSystem : public Component {
     Color color;
   };
 
-  // With `withChildren` these functions also play, stop or clear the particle systems below the object.
+  // `withChildren` includes the particle systems below the object.
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
-  void Emit(int count);  // starts a burst of `count` sparks, even if the system isn't playing
+  void Emit(int count);  // an extra burst, even if the system isn't playing
 
   bool isPlaying() const;
   float time() const;  // seconds since the start of the current loop
@@ -55,7 +55,7 @@ class ParticleSystem : public Component {
   SETTING(bool, _loops, false);
   SETTING(bool, _autoPlay, true);  // plays whenever the object is switched on
   SETTING(int, _count, 18);
-  // Each new spark gets the next of these colours. After the last colour, the first one follows again.
+  // New sparks get these colours in turn.
   SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});
   SETTING(float, _size, 0.22f);
   SETTING(float, _life, 0.9f);   // the longest time that a spark is visible, in seconds
@@ -71,8 +71,7 @@ class ParticleSystem : public Component {
   Ref<SparkGraphic> _graphic;
 };
 
-// A glowing line through `points`, which are positions in the world. Its colour is the mean of `startColor`
-// and `endColor`.
+// A glowing line through `points` of the world. Its colour is the mean of `startColor` and `endColor`.
 class LineRenderer : public Component {
  public:
   std::vector<Vector3> points;
@@ -84,8 +83,7 @@ class LineRenderer : public Component {
   void LateFrame() override;
 };
 
-// The trail of a shot: a glowing line from this component's object to the point that was added last. The line
-// gets thinner until it has disappeared.
+// The trail of a shot: a glowing line from its object to the latest point. It gets thinner and disappears.
 class TrailRenderer : public Component {
  public:
   void AddPoint(const Vector3& point);

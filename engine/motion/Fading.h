@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// A part of the interface that can be faded: a picture, a text, or a whole group of them (CanvasGroup).
+// A part of the interface that can be faded: a picture, a text, or a group of them.
 class Fading {
  public:
   virtual float alpha() const = 0;

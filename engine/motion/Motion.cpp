@@ -116,8 +116,7 @@ Numbers ValueMotion::At(double progress) const {
   return value;
 }
 
-// If the tween changes only one axis, or sets all axes to the same number, `value` contains only one number.
-// Copies this number to all axes.
+// If `value` is a single number, copies it to all axes.
 Numbers ValueMotion::Spread(const Numbers& value) const {
   if (_part == whole) return value;
   return {value[0], value[0], value[0], value[0]};

@@ -7,12 +7,11 @@
 // The internals of tweens. Code that only uses tweens includes Tweens.h instead.
 namespace engine::detail {
 
-// The tween that a Tween handle refers to. Its timeline consists of the delay and then the loops. `time` is
-// the current position on the timeline.
+// The tween that a Tween handle refers to. Its timeline is the delay, then the loops.
 class Motion {
  public:
-  // One move along the timeline, in a new frame or by Tween::Complete. A callback may interrupt the move: it
-  // pauses the tween (isPaused), or it kills the tween or moves it to another time (isOvertaken).
+  // One move along the timeline, in a new frame or by Tween::Complete. A callback may interrupt it by pausing
+  // the tween (isPaused), or by killing it or moving it elsewhere (isOvertaken).
   struct Run {
     const Motion& root;
     uint32_t revision;
@@ -31,26 +30,23 @@ class Motion {
   // Moves to another time. Returns false when a callback has interrupted the move, for example by pausing the
   // tween.
   bool MoveTo(double newTime, const Run& run);
-  // Moves by the duration of one frame, back towards the start if the tween plays backward.
+  // Moves by the duration of one frame, in the tween's direction.
   void Advance(double seconds);
   // Goes back to the start and shows the first values, without callbacks.
   void Rewind();
 
   // ---- functions that derived classes override
   virtual void Begin() {}
-  // Shows the values at `part` of this loop: 0 is the loop's start, 1 its end. Returns false when a callback
-  // has interrupted the move, for example by pausing the tween.
+  // Shows the values at `part` of this loop, from 0 to 1. Returns false if a callback interrupts it.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
-  // Called when the tween begins to play in the other direction. If a sequence begins a new loop, this is
-  // also called for the sequence and its steps.
+  // Called when the direction changes, and for a sequence and its steps also when a new loop begins.
   virtual void Turn() {}
-  // Adds `loops` times the difference between the end value and the start value to both values. Sequences
-  // with LoopType::incremental call this for their steps, so that each loop begins where the previous one
-  // ended.
+  // Adds `loops` times the difference between the end value and the start value to both. Sequences need this
+  // for LoopType::incremental.
   virtual void MoveOn(double loops) {}
   virtual void KillStepsOf(const AliveFlag& thing) {}
-  // Ends the tween and destroys its callbacks, with everything that these have captured.
+  // Ends the tween and destroys its callbacks.
   virtual void Release();
 
   Easing easing;
@@ -67,10 +63,10 @@ class Motion {
   bool playing = true, backward = false;
   bool begun = false, complete = false, dead = false;
   uint32_t revision = 0;  // counts the commands that change the time or direction
-  int64_t playedIn = 0;   // the frame in which the tween was started; the tween only advances in later frames
+  int64_t playedIn = 0;   // the frame of the start; the tween advances only in later ones
 };
 
-// Calls the callback and logs its errors. While the callback runs, it may set another callback in its place.
+// Calls the callback and logs its errors. The callback may replace itself meanwhile.
 void Call(const Delegate<>& callback);
 
 // Changes a property over time from one value to another.

@@ -16,8 +16,7 @@
 namespace engine {
 namespace {
 
-// Reads the offsets for one channel of an object from an entry such as "armL.pitch": [30, -30]. `key` is the
-// part before the colon.
+// Reads the offsets for one channel of an object, such as "armL.pitch": [30, -30].
 void ReadSwing(Gesture& gesture, const std::string& key, JsonReader& in) {
   size_t dot = key.rfind('.');
   std::string object = key.substr(0, dot), what = dot == key.npos ? "" : key.substr(dot + 1);
@@ -48,7 +47,7 @@ struct Gestures {
     for (const std::string& clash : table.clashes()) TheConsole().Write(ConsoleKind::error, clash);
   }
 
-  // In the file, a gesture may be only the name of another gesture. It is then a copy of the other gesture.
+  // A text instead of a JSON object is the name of another gesture, which is copied.
   Gesture Read(JsonReader& in, int depth) const {
     if (in.Peek() == JsonKind::text) {
       const NamedEntries::Entry* other = table.Find(in.ReadText());
@@ -75,8 +74,7 @@ struct Gestures {
   std::unordered_map<int32_t, Gesture> all;
 };
 
-// Returns the value at `progress` (0 to 1) on a smooth curve through the keys. Between two keys, the curve
-// never goes above the higher or below the lower one.
+// The value at `progress` (0 to 1) on a smooth curve through the keys, which never overshoots them.
 float ValueAt(const std::vector<float>& keys, float progress, bool loops) {
   auto count = int(keys.size());
   if (count < 2) return count ? keys[0] : 0;
@@ -120,7 +118,7 @@ void Poser::Show(SceneObject& root, const Gesture* gesture, float progress, floa
   }
   std::erase_if(_rests, [](const Rest& rest) { return !rest.transform; });
   BendBelow(root);
-  if (_blend == 1) _limbs.resize(swinging);  // the limbs that the gesture doesn't move are back at rest
+  if (_blend == 1) _limbs.resize(swinging);  // the other limbs are back at rest
 }
 
 void Poser::Begin(const Gesture* gesture) {

@@ -75,7 +75,7 @@ class Routines : public Tracked {
       if (!CatchAndLog("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
-    // Ended routines are destroyed after the loop, because their destructors may start other routines.
+    // Destroyed after the loop, because their destructors may start other routines.
     std::vector<std::shared_ptr<State>> ended;
     std::erase_if(_running, [&](const std::shared_ptr<State>& routine) {
       if (!routine->isOver()) return false;
@@ -89,8 +89,7 @@ class Routines : public Tracked {
     Walk([](State&, const RoutineWait& wait) { return wait.kind == RoutineWait::Kind::endOfFrame; });
   }
 
-  // Runs all routines that are due, each up to its next yield. Leaves out the routines that start during this
-  // loop, because they have already run up to their first yield.
+  // Runs all due routines up to their next yield. Skips those that start meanwhile: they have just run.
   template <class IsDue>
   void Walk(const IsDue& isDue) {
     for (size_t i = 0, count = _running.size(); i < count; ++i) {

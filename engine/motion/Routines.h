@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// A routine that yields GameSeconds(2) or RealSeconds(2) waits for two seconds. Game time can be slowed down
-// or stopped (Clock::SetTimeScale), real time can't.
+// A routine that yields GameSeconds(2) or RealSeconds(2) waits for two seconds. Game time depends on
+// Clock::SetTimeScale.
 class GameSeconds {
  public:
   explicit GameSeconds(double seconds) : _end(TheClock().time() + seconds) {}
@@ -32,7 +32,7 @@ class RunningRoutine {
  public:
   RunningRoutine() = default;  // refers to no routine
   bool isRunning() const;
-  // Stops the routine. If a routine calls this for itself, its code is still executed up to the next yield.
+  // Stops the routine. If the routine itself calls this, it still runs to its next yield.
   void Stop();
 
  private:
@@ -45,9 +45,9 @@ class RunningRoutine {
 // Runs a routine for a component. The routine ends when the component is destroyed or its object is switched
 // off. An error also ends the routine, and is logged.
 //
-// The routine runs at once up to its first yield, and then StartRoutine returns. The routine continues in a
-// later frame, or at the end of this frame if it yields EndOfFrame. If it yields another routine, that one
-// begins at once, and the first routine continues when the other one has ended.
+// StartRoutine runs the routine up to its first yield. The routine continues in a later frame, or at the end
+// of this one if it yields EndOfFrame. If it yields another routine, that one begins at once, and the first
+// one continues after its end.
 //
 //   _hold = StartRoutine(this, HoldButton(direction));
 RunningRoutine StartRoutine(const Ref<Component>& owner, Routine routine);

@@ -8,8 +8,7 @@
 namespace engine {
 namespace detail {
 
-// The tween that a Sequence handle refers to. `_head` is the time in the current loop up to which the steps
-// have been played.
+// The tween that a Sequence handle refers to. `_head` is the current time in the loop.
 class SequenceMotion final : public Motion {
  public:
   SequenceMotion() { easing = Ease::linear; }
@@ -47,16 +46,14 @@ class SequenceMotion final : public Motion {
   double lastStart = 0;  // the start of the step that was added last
 
  private:
-  // Where a step is in relation to `_head`: a step that is `ahead` hasn't begun yet, one that is `under` the
-  // head has begun but not ended, and one that is `behind` has ended.
+  // Where a step is, seen from `_head`: `ahead` hasn't begun yet, `under` has begun, `behind` has ended.
   enum class Place : uint8_t { ahead, under, behind };
   struct Step {
     double start, end;
     std::shared_ptr<Motion> motion;  // null if the step is a callback
     Delegate<> callback;
     Place place = Place::ahead;
-    // Whether the callback was already called. If the ease moves the sequence back for a moment, the callback
-    // must not be called a second time.
+    // Keeps the callback from being called again when the ease moves the sequence back for a moment.
     bool called = false;
   };
 
@@ -130,7 +127,7 @@ bool SequenceMotion::MoveStep(Step& step, Place place, const Run& run) {
   step.place = place;
   if (step.motion) {
     if (step.motion->MoveTo(std::clamp(_head, step.start, step.end) - step.start, run)) return true;
-    // If a callback has only paused the sequence, this step is paused too and hasn't ended.
+    // If a callback has only paused the sequence, this step hasn't ended.
     if (!run.isOvertaken()) step.place = Place::under;
     return false;
   }
@@ -208,7 +205,7 @@ SequenceMotion& Sequence::steps() const {
 }
 
 Sequence& Sequence::Add(double start, const Tween& step) {
-  if (!step.isActive()) return *this;  // the tween has ended, for example because its target is destroyed
+  if (!step.isActive()) return *this;  // the tween has ended or lost its target
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
   if (step._motion->loops == Endless) step._motion->loops = 1;  // otherwise the sequence would never end

@@ -45,7 +45,7 @@ class Tweens : public Tracked {
   }
 
   void Tidy() {
-    // Ended tweens are destroyed after the loop, because their destructors may start new tweens.
+    // Destroyed after the loop, because their destructors may start new tweens.
     std::vector<std::shared_ptr<Motion>> ended;
     std::erase_if(_motions, [&](const std::shared_ptr<Motion>& motion) {
       bool unreachable = !motion->playing && motion.use_count() == 1;

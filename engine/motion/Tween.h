@@ -12,23 +12,21 @@ class Motion;
 class SequenceMotion;
 }  // namespace detail
 
-// How a tween repeats: with `restart`, each loop begins at the start value. With `yoyo`, every second loop
-// plays backward. With `incremental`, each loop begins at the value where the previous one ended.
+// `restart` begins each loop at the start value, `yoyo` plays every second one backward, and `incremental`
+// begins each where the previous one ended.
 ENUM(LoopType, uint8_t, restart, yoyo, incremental)
 
 inline constexpr int Endless = -1;
 
-// A change over time, for example of a position or a colour, or a whole sequence of changes. The functions in
-// Tweens.h make tweens:
+// A change over time, for example of a position, or a sequence of changes. Tweens.h makes them:
 //
 //   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
 //
 // A tween starts by itself in the next FramePhase::tweens, so there is time to set it up or to pause it. When
 // the object that the tween changes is destroyed, the tween ends without callbacks.
 //
-// This class is only a handle: all copies of a handle control the same tween. After the tween's end, the
-// functions below do nothing, unless SetKept was called. Callbacks may pause or kill the tween, or destroy
-// the object that it changes.
+// This class is a handle: all copies control the same tween. After its end they do nothing, unless SetKept
+// was called. Callbacks may pause or kill the tween, or destroy the object that it changes.
 class Tween {
  public:
   Tween() = default;  // refers to no tween
@@ -38,30 +36,28 @@ class Tween {
   // ---- state
   bool isActive() const;  // false after the tween's end, unless SetKept was called
   bool isPlaying() const;
-  bool isComplete() const;  // whether the tween has reached its end; always false if SetKept wasn't called
+  bool isComplete() const;  // whether it has reached its end; false without SetKept
   // Seconds from start to end, with all loops but without the delay. Infinite for an endless tween.
   float duration() const;
 
-  // ---- control. These functions do nothing if the tween is a step of a sequence.
+  // ---- control. These do nothing for a step of a sequence.
   void Play();  // continues after Pause
   void Pause();
   void PlayForward();
-  // Plays back to the start, and pauses there without calling OnComplete. After the tween's end, this only
-  // works if SetKept was called.
+  // Plays back to the start, and pauses there without calling OnComplete.
   void PlayBackward();
-  // Plays the tween from its start, and shows the first values at once. If `withDelay` is false, the tween
-  // doesn't wait for its delay (SetDelay) again.
+  // Plays the tween from its start, and shows the first values at once. `withDelay` says whether it waits for
+  // its delay again.
   void Restart(bool withDelay = true);
-  // Moves the tween to its end at once, and calls the OnComplete callback before this function returns. The
-  // callbacks among the steps of a sequence are only called if `withCallbacksInside` is true. Does nothing if
-  // the tween is endless.
+  // Moves the tween to its end and calls OnComplete before this returns. The callbacks among a sequence's
+  // steps are only called if `withCallbacksInside` is true. Does nothing if the tween is endless.
   void Complete(bool withCallbacksInside = false);
   // Stops the tween where it is, without callbacks.
   void Kill();
 
   // ---- settings; set them before the tween starts
   Tween& SetEase(Easing easing);   // the default is outQuad, but linear for sequences
-  Tween& SetDelay(float seconds);  // the tween waits before its first loop, not between loops
+  Tween& SetDelay(float seconds);  // waits only before the first loop
   Tween& SetLoops(int count, LoopType type = LoopType::restart);
   Tween& SetUnscaled();  // the tween ignores Clock::timeScale
   Tween& SetKept();      // the tween can be played again after its end, as long as a handle to it exists
@@ -69,8 +65,8 @@ class Tween {
   // uses `owner`.
   Tween& EndWith(const Tracked* owner);
 
-  // ---- callbacks. Each function takes a lambda, or an object and its member function. A tween has only one
-  // callback of each kind: a second OnStart replaces the first.
+  // ---- callbacks. Each function takes a lambda, or an object and its member function. A second OnStart
+  // replaces the first, and likewise for the other callbacks.
   template <class... Callback>
   Tween& OnStart(Callback... callback) {
     return SetCallback(Moment::start, Delegate<>(std::move(callback)...));
@@ -90,8 +86,7 @@ class Tween {
 
   explicit Tween(std::shared_ptr<detail::Motion> motion) : _motion(std::move(motion)) {}
   Tween& SetCallback(Moment moment, Delegate<> callback);
-  // Returns the tween that this handle controls. Null if the tween no longer exists, or if it is a step of a
-  // sequence: only the sequence controls its steps.
+  // Null if the tween no longer exists, or is a step of a sequence.
   detail::Motion* Own() const;
   void Head(bool backward);
 
@@ -137,24 +132,22 @@ class TweenKind : public Tween {
 //               .AppendInterval(0.5f)
 //               .Append([this] { _button->SetActive(true); });
 //
-// If several steps are due in one long frame, they still happen in the right order. If the object that a step
-// changes is destroyed, the sequence skips this step.
+// Even in a long frame, the steps happen in the right order. A step whose object is destroyed is skipped.
 class Sequence : public TweenKind<Sequence> {
  public:
   Sequence() = default;  // refers to no sequence
   explicit Sequence(const Tracked* owner);
 
-  // Adds a step that starts when all steps so far have ended.
+  // Adds the step after all steps so far.
   Sequence& Append(const Tween& step);
   Sequence& Append(Delegate<> callback);
   Sequence& AppendInterval(float seconds);
   // Starts the step together with the step that was added last.
   Sequence& Join(const Tween& step);
-  // Starts the step this number of seconds after the start of the sequence.
+  // Starts the step `seconds` after the start of the sequence.
   Sequence& Insert(float seconds, const Tween& step);
   Sequence& Insert(float seconds, Delegate<> callback);
-  // Adds a pause at the start of the sequence, so that all steps so far start later. If Join is called next,
-  // its step starts together with the pause.
+  // Adds a pause before all steps so far. If Join is called next, its step starts together with the pause.
   Sequence& PrependInterval(float seconds);
 
  private:
@@ -162,9 +155,8 @@ class Sequence : public TweenKind<Sequence> {
   Sequence& Add(double start, const Tween& step);
 };
 
-// Ends all tweens that change `thing`, for example a transform or a picture, and all tweens whose owner is
-// `thing` (Tween::EndWith). Their callbacks aren't called. If such a tween is a step of a sequence, the
-// sequence continues without this step.
+// Ends all tweens that change `thing` (a transform, a picture) or belong to it (Tween::EndWith), without
+// callbacks. Sequences continue without such steps.
 void KillTweensOf(const AliveFlag& thing);
 template <class Pointer>
 void KillTweensOf(const Pointer& thing) {

@@ -60,8 +60,7 @@ class PathMotion final : public ValueMotion {
  public:
   struct Way {
     std::vector<Vector3> points;
-    // The seconds that it takes to reach each point from the previous one. If the list is empty, the time
-    // depends on the distance.
+    // The time to each point from the previous one. If empty, it depends on the distance.
     std::vector<float> seconds;
     PathType type = PathType::linear;
     bool fromStart = false;  // the points are relative to the position at the start
@@ -87,8 +86,7 @@ class PathMotion final : public ValueMotion {
   }
 
  private:
-  // Returns a line that goes through all points and looks curved: it has ten short straight pieces from each
-  // point to the next.
+  // A curved line through all points, with ten straight pieces from each to the next.
   static std::vector<Vector3> Curved(const std::vector<Vector3>& points) {
     constexpr int pieces = 10;
     std::vector<Vector3> line{points.front()};
@@ -213,8 +211,7 @@ namespace {
 
 int SwingsIn(float seconds, int vibrato) { return std::max(2, int(float(vibrato) * seconds)); }
 
-// Returns a path that leads through these points and ends where it began. The points are relative to the
-// value that the property has at the start.
+// A path through these points and back to the start. They are relative to the start value.
 PathMotion::Way Swings(std::vector<Vector3> points, float seconds) {
   points.emplace_back();
   std::vector<float> times(points.size(), seconds / float(points.size()));

@@ -15,8 +15,8 @@ ENUM(PathType, uint8_t, linear, curved)
 
 // ---- any value
 
-// Calls `set` in each frame with a value that changes from `from` to `to`. `from` may also be a function that
-// returns the first value: it is called when the tween begins. When `owner` is destroyed, the tween ends.
+// Calls `set` in each frame with a value between `from` and `to`. `from` may be a function that returns the
+// first value when the tween begins. The tween ends with its `owner`.
 //
 //   TweenValue(this, 0, 1500, 2, [this](int coins) { _count->SetText(std::to_string(coins)); });
 template <class Start, class Set, class Value = typename detail::ValueOf<Start>::Type>
@@ -37,7 +37,7 @@ ValueTween<float> TweenLocalMove(InSpace thing, Axis axis, float to, float secon
 // Rotates to these angles the shortest way.
 ValueTween<Angles> TweenRotate(InSpace thing, const Vector3& degrees, float seconds);
 ValueTween<Angles> TweenLocalRotate(InSpace thing, const Vector3& degrees, float seconds);
-// Changes each angle like a plain number: from 0 to 720 degrees it makes two full turns.
+// Changes each angle like a plain number: from 0 to 720 makes two turns.
 ValueTween<Vector3> TweenLocalAngles(InSpace thing, const Vector3& degrees, float seconds);
 
 ValueTween<float> TweenScale(InSpace thing, float to, float seconds);  // on all axes
@@ -46,9 +46,8 @@ ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds);
 
 // ---- punches and shakes. They end where they began.
 
-// Changes the scale or position by `strength` and back, in smaller and smaller swings. There are `vibrato`
-// swings in a second. Every second swing goes in the opposite direction: with `elasticity` 1 as far as the
-// other swings, with 0.5 half as far, with 0 not at all.
+// Changes the scale or position by `strength` and back, in smaller and smaller swings, `vibrato` per second.
+// Every other swing goes the opposite way: with `elasticity` 1 as far as the others, with 0 not at all.
 Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
@@ -60,18 +59,17 @@ Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibr
 
 // ---- along a path
 
-// Moves through all points. The ease applies once to the whole path, not to each part between two points.
+// Moves through all points. The ease applies to the path as a whole.
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
-// Moves from point to point. `seconds` lists the time that it takes to reach each point from the one before.
-// The points are relative to the local position at the start.
+// Moves from point to point. `seconds` has the time from each point to the next. The points are relative to
+// the local position at the start.
 Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
 // Moves to `to` in an arc of this height.
 Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);
 
-// ---- appearance. `thing` may be of any class that has the needed functions, for example alpha() and
-// SetAlpha().
+// ---- appearance, for any class with functions such as alpha() and SetAlpha()
 
 template <class Thing>
 ValueTween<float> TweenAlpha(const Thing& thing, float to, float seconds) {

@@ -20,8 +20,7 @@ struct Angles : Vector3 {
   Angles(const Vector3& degrees) : Vector3(degrees) {}
 };
 
-// The transform of a scene object. Can be made from a pointer or Ref to the object, to one of its components
-// or to the transform itself.
+// The transform of a scene object. Made from a pointer or Ref to the object, a component or the transform.
 struct InSpace {
   template <class Thing>
   InSpace(const Thing& thing) {
@@ -35,7 +34,7 @@ struct InSpace {
 
 namespace detail {
 
-// Tweens compute with the numbers of a value: a float has one number, a Vector3 three, a Color four.
+// The numbers of a value: a float has one, a Vector3 three, a Color four.
 using Numbers = std::array<double, 4>;
 
 template <class T>
@@ -75,12 +74,11 @@ struct Property {
   void* object = nullptr;
   Numbers (*get)(void* object) = nullptr;
   void (*set)(void* object, const Numbers& value) = nullptr;
-  // Only used by TweenValue, which calls two functions instead of changing an object. `object` then points to
-  // these functions.
+  // For TweenValue: the two functions that it calls. `object` points to them.
   std::shared_ptr<void> functions;
 };
 
-// `get` and `set` must be lambdas without captures: only their types are used, to make new lambdas later.
+// `get` and `set` must be lambdas without captures, because only their types are used.
 template <class Object, class Get, class Set>
 Property PropertyOf(Object& object, Get, Set) {
   using Value = std::remove_cvref_t<std::invoke_result_t<Get, Object&>>;
@@ -91,7 +89,7 @@ Property PropertyOf(Object& object, Get, Set) {
           }};
 }
 
-// If Start is a function, Type is what the function returns; otherwise Type is Start.
+// Type is Start or, if Start is a function, what it returns.
 template <class Start>
 struct ValueOf {
   using Type = Start;
@@ -122,8 +120,7 @@ Property PropertyOfFunctions(const Tracked* owner, Start start, Set set) {
           functions};
 }
 
-// Which numbers of a value a tween changes. `whole`: all numbers. `uniform`: all numbers, and all get the
-// same value. 0, 1 or 2: only the number of the axis x, y or z.
+// What a tween changes of a value. `whole`: all. `uniform`: all numbers, equally. 0, 1 or 2: only x, y or z.
 enum Part : int { uniform = -2, whole = -1 };
 std::shared_ptr<Motion> StartTween(Property property, const Numbers& to, float seconds, int part = whole);
 void StartFrom(Motion& tween, const Numbers& value);

@@ -95,7 +95,7 @@ HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(s
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  // This also works for IPv6 addresses, because they have the port at the same offset.
+  // IPv6 addresses have the port at the same offset.
   _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);
   std::lock_guard guard(_lock);
   AddThread();

@@ -38,8 +38,8 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // Optional: a function that is called after the reply was sent, and may use the connection until it
-  // returns. The server adds no headers of its own to a reply that has such a function.
+  // Optional: is called after the reply was sent, and may use the connection until it returns. The server
+  // adds no headers of its own to such a reply.
   std::function<void(HttpPeer&)> then;
 };
 
@@ -47,12 +47,12 @@ struct HttpReply {
 // for the fake servers in demo/. Each connection carries one request.
 class HttpServer {
  public:
-  // Answers a request. It is called on the server's threads, for several requests at the same time.
+  // Answers a request. Runs on the server's threads, for several requests at once.
   using Handler = std::function<HttpReply(const HttpCall&)>;
 
   // Port 0 means any free port. A port in use raises an IoError. `host` may also be "::1".
   explicit HttpServer(Handler handler, int port = 0, const char* host = "127.0.0.1");
-  // Ends all connections, and waits until the handler has returned from all its calls.
+  // Ends all connections, and waits for all calls of the handler.
   ~HttpServer();
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;

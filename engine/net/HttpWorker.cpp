@@ -17,8 +17,7 @@ namespace {
 
 constexpr long SilentSeconds = 30, Redirects = 32;
 // Some mobile networks drop a connection that was idle for half a minute, without informing either side. Data
-// that is sent over such a connection is lost. So a connection is only reused if it was idle for less than
-// this time.
+// that is sent over it is lost. So connections are only reused if they were idle for less than this time.
 constexpr long MaxQuietTime = 25;  // seconds
 // A download to a file is aborted when it stays below this speed for SlowSeconds.
 constexpr long MinBytesPerSecond = 500, SlowSeconds = 15;
@@ -113,9 +112,8 @@ class Transfer {
   }
 
   void SetHeaders() {
-    // A header without a value keeps curl from adding its default for this header. The default "Expect" would
-    // delay longer bodies until the server agrees. The default "Content-Type" would declare every body to be
-    // a form.
+    // A header without a value keeps curl from adding its default. The default "Expect" would delay longer
+    // bodies until the server agrees. The default "Content-Type" would declare every body to be a form.
     AddHeader("Expect:");
     AddHeader("Content-Type:" + (_exchange->contentType.empty() ? "" : " " + _exchange->contentType));
     for (const auto& [name, value] : _exchange->headers)
@@ -211,7 +209,7 @@ struct HttpWorker::Loop {
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
-      EndCancelled();  // before curl goes on, so that cancelled exchanges send nothing more
+      EndCancelled();  // first, so that cancelled exchanges send nothing more
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// The data that a WebRequest shares with the thread that carries it out. The request sets the members up to
-// `previous` before the exchange starts. Only the thread may use `answer` until `onDone` runs.
+// What a WebRequest shares with the thread that carries it out. The members up to `previous` are set before
+// the exchange starts. Only the thread may use `answer` until `onDone` runs.
 struct HttpExchange {
   std::string uri, method;
   OrderedMap<std::string, std::string> headers;
   std::string body, contentType;
-  std::string savePath;                    // file for the answer's body; empty: the body stays in memory
+  std::string savePath;                    // for the answer's body; empty: it stays in memory
   size_t sizeLimit = 128 << 20;            // for the answer's body, in bytes
   int timeout = 0;                         // seconds for the whole exchange; 0: no limit while data arrives
   std::vector<std::string> servers;        // "host::server:port": connect to server:port instead of host

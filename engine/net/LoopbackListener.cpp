@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A request that waits for its answer. Until it gets one, it blocks a thread of the server.
+// A request that waits for its answer, and meanwhile blocks a thread of the server.
 struct LoopbackListener::Request {
   std::string target;
   std::promise<bool> answered;  // false if there will be no answer
@@ -70,8 +70,8 @@ void LoopbackListener::Stop() {
 
 // Runs on a thread of the server.
 HttpReply LoopbackListener::Hear(const HttpCall& call) {
-  // A foreign web page can make its own host name resolve to this machine, and so send requests to this
-  // server. Such requests name that host instead of "localhost", and are refused.
+  // A foreign web page can make its own host name resolve to this machine. Its requests name that host
+  // instead of "localhost", and are refused.
   const std::string* host = call.headers.Find("host");
   if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();

@@ -13,8 +13,7 @@
 
 namespace engine {
 
-// Receives requests from the browser on this machine, one at a time. When the player logs in with the
-// browser, the login ends with such a request.
+// Receives requests from the browser on this machine, one at a time. A login there ends with such a request.
 class LoopbackListener : public Tracked {
  public:
   LoopbackListener() = default;
@@ -25,21 +24,20 @@ class LoopbackListener : public Tracked {
   // A port that nobody uses right now.
   static int FreePort();
 
-  // Accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the paths.
-  // Requests for other addresses get a 404. A port in use raises an IoError.
+  // Accepts requests for "http://localhost:PORT/PATH" and everything below it, for each of the paths. Others
+  // get a 404. A port in use raises an IoError.
   //
-  // A second Start on the same port replaces the paths. Waiting requests are kept if they match the new
-  // paths.
+  // A second Start on the same port replaces the paths. Waiting requests that match the new paths are kept.
   void Start(std::vector<std::string> paths, int port);
-  // Accepts no more requests. Waiting requests fail, and the callback of Listen isn't called any more.
+  // Waiting requests fail, and the callback of Listen isn't called any more.
   void Stop();
   bool isListening() const { return _server != nullptr; }
 
   // Calls `onRequest` in a later frame with the full address of the next GET request. Requests that arrive
   // earlier wait until Listen is called.
   void Listen(std::function<void(const std::string& address)> onRequest);
-  // Answers the request that `onRequest` got last; does nothing if that request was answered or has failed.
-  // `onSent` is called in a later frame, with false if the browser has closed the connection.
+  // Answers the request that `onRequest` got last, if it is still open. `onSent` is called in a later frame,
+  // with false if the browser has closed the connection.
   void Respond(std::string text, std::function<void(bool sent)> onSent);
   bool hasRequest() const { return _told != nullptr; }
 

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// One part of an address, such as its host, as text. Empty if the address has no such part.
+// One part of an address, such as its host. Empty if it is missing.
 std::string Part(CURLU* address, CURLUPart part, unsigned flags = 0) {
   char* text = nullptr;
   if (curl_url_get(address, part, &text, flags) != CURLUE_OK) return {};
@@ -24,7 +24,7 @@ std::string Part(CURLU* address, CURLUPart part, unsigned flags = 0) {
 WebAddress WebAddress::Parse(std::string_view text) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
   constexpr unsigned flags = CURLU_NON_SUPPORT_SCHEME | CURLU_ALLOW_SPACE | CURLU_URLENCODE;
-  // The error doesn't quote the address, because addresses may contain secrets.
+  // The error doesn't quote the address, which may contain secrets.
   if (CURLUcode code = curl_url_set(parsed.get(), CURLUPART_URL, std::string(text).c_str(), flags))
     throw ArgumentError(std::string("Not a web address: ") + curl_url_strerror(code), "uri");
 

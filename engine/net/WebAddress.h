@@ -8,7 +8,7 @@ namespace engine {
 struct WebAddress {
   std::string scheme;  // in small letters
   std::string host;    // an IPv6 address is in brackets
-  int port = 0;        // if the address has no port: 443 for https and wss, otherwise 80
+  int port = 0;        // by default 443 for https and wss, otherwise 80
   std::string target;  // path and query; characters that need escaping are escaped
 
   // A text that is no address raises an ArgumentError. Every scheme is accepted.

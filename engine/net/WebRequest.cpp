@@ -10,8 +10,7 @@
 namespace engine {
 namespace {
 
-// If TheHostMap has a server for this host, the exchange connects to that server. The exchange also gets
-// the map's servers for other hosts, because the answer may redirect it to one of them.
+// Makes the exchange use the servers of TheHostMap, for this host and for others after a redirection.
 void Route(WebAddress address, HttpExchange& exchange) {
   const HostMap& hosts = TheHostMap();
   if (hosts.Find(address.host)) {

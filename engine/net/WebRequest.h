@@ -41,7 +41,7 @@ class WebRequest : public AsyncOperation {
   // Limits the duration of the whole exchange; the shortest limit is 1 second. By default there is no limit.
   // But an exchange always fails when no data has come for half a minute.
   void SetTimeout(int seconds);
-  // The request fails if the answer's body is longer than this. By default the limit is 128 MB.
+  // A longer answer makes the request fail. By default the limit is 128 MB.
   void SetSizeLimit(size_t bytes);
   // Saves the answer's body in this file instead of memory. The file is written or replaced only if the
   // status is 200 and the whole body has arrived. Missing folders are made. If hardly any data comes for 15
@@ -61,13 +61,13 @@ class WebRequest : public AsyncOperation {
 
   float progress() const override;
 
-  // The answer. It is empty until the request is complete.
+  // The answer; empty until the request is complete.
   int status() const { return _answer.status; }
   const std::string& error() const { return _answer.error; }
   WebFailure failure() const { return _answer.failure; }
   const std::string& body() const { return _answer.body; }
   const OrderedMap<std::string, std::string>& headers() const { return _answer.headers; }
-  // The value of one of the answer's headers, or an empty text. The case of the name doesn't matter.
+  // The value of the answer's header, or an empty text. The name's case doesn't matter.
   std::string header(std::string_view name) const;
 
  private:

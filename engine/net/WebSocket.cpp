@@ -46,8 +46,7 @@ class WebSocket::Connection {
  public:
   using All = std::vector<Connection*>;
 
-  // `server` is where to connect: the server that TheHostMap has for `address`. If the map has none, `server`
-  // is the same as `address`.
+  // `server` is what TheHostMap has for `address`, or else `address` itself.
   Connection(const Settings& settings, const WebAddress& address, const WebAddress& server)
       : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {
     ResettableSingleton<All>().push_back(this);
@@ -117,7 +116,7 @@ class WebSocket::Connection {
     _results.push_back(std::move(result));
   }
 
-  // Waits until the connection is ready for `events` or the main thread wakes this thread, at most a second.
+  // Waits for `events` or the main thread, at most a second.
   void Wait(short events) {
     curl_waitfd socket{_socket, events, 0};
     curl_multi_poll(_multi, &socket, _socket == CURL_SOCKET_BAD ? 0 : 1, 1000, nullptr);
@@ -197,8 +196,8 @@ class WebSocket::Connection {
     _lastHeard = Moment::now();
     return code == CURLE_OK && got > 0 ? ssize_t(got) : -1;
   }
-  // wslay reads as long as there is data. After MaxRoundSize bytes this function reports that there is no
-  // more, so that other work gets its turn.
+  // wslay reads as long as there is data. After MaxRoundSize bytes this reports that there is none, so that
+  // other work gets its turn.
   ssize_t ReadInRound(void* bytes, size_t size) {
     if (_readInRound >= MaxRoundSize) {
       curl_multi_wakeup(_multi);  // more data may be in the buffers of TLS, where poll doesn't see it
@@ -240,7 +239,7 @@ class WebSocket::Connection {
     }
   }
 
-  // Passes only one message at a time to wslay. When wslay's queue is empty again, the message was sent.
+  // Passes one message at a time to wslay: when wslay's queue is empty, it was sent.
   void TakeOrders() {
     std::lock_guard guard(_lock);
     if (_sending) return;
@@ -257,7 +256,7 @@ class WebSocket::Connection {
     if (!_sending || wslay_event_get_queued_msg_count(_frames) > 0) return;
     Report({.kind = Kind::sent, .data = std::move(*_sending)});
     _sending.reset();
-    curl_multi_wakeup(_multi);  // ends the next Wait at once, so that the next message is sent
+    curl_multi_wakeup(_multi);  // ends the next Wait, to send the next message
   }
   void ReportClosed() {
     _open = false;
@@ -323,8 +322,7 @@ class WebSocket::Connection {
     _message = {};
   }
   // wslay doesn't know the close codes for "restart", "try later" and "bad gateway", and would answer them
-  // with "protocol error". So this function queues an answer with the same code first. wslay sends only the
-  // first close frame.
+  // with "protocol error". So this queues the right answer first: wslay sends only the first close frame.
   void TakeClosePart(std::string_view bytes) {
     _closeFrame += bytes;
     if (_closeFrame.size() < _closeLength || _closeLength < 2) return;
@@ -350,7 +348,7 @@ class WebSocket::Connection {
   std::deque<std::string> _toSend;
   std::optional<WebSocketResult> _toClose;
   std::deque<WebSocketResult> _results;
-  // `_given` counts the messages that were passed to Send, `_reported` counts the results of each kind.
+  // The numbers of messages passed to Send, and of results by kind.
   int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};
 
   curl_socket_t _socket = CURL_SOCKET_BAD;
@@ -365,7 +363,7 @@ class WebSocket::Connection {
   bool _isData = false;
   Moment::time_point _lastHeard = Moment::now(), _lastPing;
 
-  std::thread _thread;  // must be the last member, because the thread uses all the others
+  std::thread _thread;  // the last member, because the thread uses all the others
 };
 
 WebSocket::WebSocket(Settings settings) : _settings(std::move(settings)) {}

@@ -30,11 +30,11 @@ struct SocketTraffic {
 };
 
 // One connection to a WebSocket server, for binary messages. It works on its own thread and has no callbacks:
-// call TakeResult each frame. A socket can connect only once. When the socket is destroyed, its connection is
-// dropped without a result.
+// call TakeResult each frame. A socket can connect only once. Destroying it drops the connection without a
+// result.
 //
-// For wss addresses, the certificate and host name are checked. Unencrypted ws is allowed only to this
-// machine, unless `allowPlain` is set.
+// With wss, the certificate and host name are checked. Plain ws is allowed only to this machine, unless
+// `allowPlain` is set.
 class WebSocket {
  public:
   struct Settings {
@@ -48,23 +48,23 @@ class WebSocket {
   WebSocket(const WebSocket&) = delete;
   WebSocket& operator=(const WebSocket&) = delete;
 
-  // Begins to connect. Later TakeResult reports `opened` or `failed`.
+  // TakeResult then reports `opened` or `failed`.
   void Connect();
   // Messages are sent in order, and TakeResult reports each as `sent`. While the socket isn't open, messages
   // are dropped.
   void Send(std::string message);
-  // Closes the connection. TakeResult reports `closed` when the server has confirmed this, or `failed` if the
-  // connection is lost before that. Messages that arrive after this call are dropped.
+  // TakeResult reports `closed` when the server has confirmed this, or `failed` if the connection is lost
+  // before. Messages that arrive meanwhile are dropped.
   void Close(uint16_t code, std::string text = {});
   // Drops the connection, or the attempt to connect. No result follows, and results that weren't taken are
   // lost.
   void Abort();
 
-  // True from `opened` until either side begins to close the connection, or the connection is lost.
+  // True from `opened` until either side begins to close, or the connection is lost.
   bool isOpen() const;
-  // The oldest result that wasn't taken yet, or none. No result follows after `closed` or `failed`.
+  // The oldest result that wasn't taken yet, or none. `closed` or `failed` is the last.
   std::optional<WebSocketResult> TakeResult();
-  // How many bytes have arrived of the message that is being received.
+  // How many bytes of an incomplete message have arrived.
   size_t arriving() const;
 
   // The client's count of the messages on all WebSockets.

@@ -48,18 +48,18 @@ class Camera : public Component {
   void SetClear(CameraClear clear) { _clear = clear; }
   const Color& backgroundColor() const { return _backgroundColor; }
   void SetBackgroundColor(const Color& color) { _backgroundColor = color; }
-  // The picture that the camera draws on. If it is null, the camera draws on the screen.
+  // The picture that the camera draws on; null for the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
-  // Whether the camera draws glowing objects, such as lamps, with slightly less alpha. The shader
-  // "ImageEffects" (see FrameRenderer::Copy) recognises these objects by their alpha.
+  // Whether the camera draws glowing objects with slightly less alpha, by which the shader "ImageEffects"
+  // (FrameRenderer::Copy) recognises them.
   bool marksLamps() const { return _marksLamps; }
   void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;
   int pixelWidth() const { return int(pixelSize().x); }
   int pixelHeight() const { return int(pixelSize().y); }
   float aspect() const { return pixelSize().x / pixelSize().y; }
-  // Draws the camera's picture at once, even if the camera is disabled.
+  // Draws at once, even if the camera is disabled.
   void Render();
 
   // ---- conversions of points
@@ -74,7 +74,7 @@ class Camera : public Component {
   Ray ViewportToRay(Vector2 point) const;
 
   // ---- what the camera sees
-  // If the game isn't shown (see FrameRenderer::isShown), no point is inside these planes.
+  // Nothing is inside these planes if the game isn't shown (FrameRenderer::isShown).
   std::array<Plane, 6> frustumPlanes() const;
   bool Sees(const Bounds& bounds) const { return IsInside(frustumPlanes(), bounds); }
 
@@ -91,7 +91,7 @@ class Camera : public Component {
   void Disabled() override;
 
  private:
-  // Half the width and height of the view at this distance from the camera.
+  // Half the width and height of the view at this distance.
   Vector2 HalfView(float distance) const;
 
   SETTING(float, _fieldOfView, 60);

@@ -27,14 +27,14 @@ struct SceneLight {
 };
 
 // Draws each frame: first each camera draws the scene, then the canvases follow. Only the parts that differ
-// from the last frame are drawn. If there is neither a window nor a picture in memory, all functions can be
-// called, but nothing is drawn.
+// from the last frame are drawn. Without a window or a picture in memory, all functions can be called, but
+// nothing is drawn.
 class FrameRenderer : public Tracked {
  public:
   FrameRenderer();
   ~FrameRenderer();
 
-  // Whether there is something to draw on: a window, or a picture in memory.
+  // Whether there is a window or a picture in memory to draw on.
   bool isShown() const { return _card != nullptr; }
   // Whether the CPU draws, because there is no usable graphics card. Then drawing is slow.
   bool isDrawnByProcessor() const;
@@ -47,7 +47,7 @@ class FrameRenderer : public Tracked {
   bool skipsFrames = false;  // the game isn't visible, so frames aren't drawn
 
   // Raised for each enabled camera in each frame, before anything is drawn. If a listener calls Copy, the
-  // copy is made later in the frame, directly before this camera draws.
+  // copy is made directly before this camera draws.
   Event<Camera&> onCamera;
   // Raised at the start of the game, and again whenever the graphics card has lost all pictures. Then
   // pictures that aren't drawn in every frame have to be drawn again.
@@ -56,9 +56,9 @@ class FrameRenderer : public Tracked {
   // Shows a part of a mesh at each of `places`, in the next frame only.
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
-  // Copies the picture `from` into `to`, scaled to fill `to`. Listeners of onCamera can pass null as `to`,
-  // which means the screen. The material's colour tints the copy. The material's shader can change the copy
-  // further, with values that are set in the material or globally:
+  // Copies the picture `from` into `to`, scaled to fill `to`. For listeners of onCamera, null as `to` means
+  // the screen. The material's colour tints the copy. These shaders change it further, with values of the
+  // material or global ones:
   //   "Blur"     blurs the copy along "_PixelOffset", and tints it with "_BlurTintColor"
   //   "Kawase"   blurs it diagonally, by "_HalfPixelSize" and "_KawaseFilterIteration"; tints it like "Blur"
   //   "Outline"  draws a line in "_Color_Outer", "_Size_Outer" pixels wide, around all that isn't transparent
@@ -66,7 +66,7 @@ class FrameRenderer : public Tracked {
   //   "ImageEffects"  adds a glow to pixels brighter than "_BloomTreshold"; "_LutTex" changes the colours
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Copies the pixels of `from` into `into`, beginning at the lower left corner of both. If `from` is null,
-  // the finished screen is copied. Returns false if the game isn't shown, or if `into` has no pixels.
+  // copies the finished screen. Returns false if the game isn't shown or `into` has no pixels.
   bool Read(const Ref<RenderTexture>& from, Texture& into);
 
   // For a window that has lost its content: shows the next frame even if nothing has changed.

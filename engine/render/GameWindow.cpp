@@ -36,19 +36,18 @@ void SetScreen(int width, int height) {
   TheScreen().SetSize(width, height);
 }
 
-// The factor by which windows are enlarged on a display with small pixels: the display's pixels per inch
-// divided by the usual 96, rounded to halves.
+// The factor by which windows are enlarged: the display's pixels per inch divided by 96, rounded to halves.
 float DisplayScale(const SDL_Rect& room, int height) {
   if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // the system enlarges the window
   float dpi = 0;
   if (SDL_GetDisplayDPI(0, nullptr, nullptr, &dpi) == 0) return std::max(1.0f, std::round(dpi / 48) / 2);
-  // A virtual display doesn't know its resolution. But if the window's height fits into it several times,
-  // the pixels are probably small. Then the window is enlarged that many times.
+  // A virtual display doesn't know its resolution. If the window's height fits into it several times, the
+  // display's pixels are probably small, and the window is enlarged that many times.
   return float(std::max(1, std::min(room.w, room.h) / height));
 }
 
-// If the graphics card is too old, the OpenGL library Mesa can draw with the CPU. Mesa decides that when
-// a display is opened, so the display is closed here and opened again later.
+// If the graphics card is too old, the OpenGL library Mesa can draw with the CPU. Mesa decides that when a
+// display is opened, so the display is closed first.
 void LetProcessorDraw() {
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
   SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // so that SDL uses this driver again
@@ -106,8 +105,7 @@ void GameWindow::BeginAnew() {
 }
 
 void GameWindow::BeginDrawing() {
-  // The old renderer must be destroyed before the new one exists. Otherwise the destructor of the old one
-  // would free OpenGL objects of the new one.
+  // The old renderer is destroyed first, because it would free OpenGL objects of the new one.
   TheFrameRenderer().SetCard(nullptr);
   if (_impl->context)
     CatchAndLog("the start of drawing", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
@@ -129,8 +127,7 @@ bool GameWindow::hasDisplay() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const bool isSeen = driver != "offscreen" && driver != "dummy" && driver != "evdev";
-    // The connection to a visible display stays open, because some displays restart when the last program
-    // disconnects.
+    // A visible display stays open, because some displays restart when the last program disconnects.
     if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return isSeen;
   }();
@@ -210,8 +207,7 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
 
 // ---- input
 
-// A phone shows its keyboard while the player edits a text. When he closes the keyboard, the text field loses
-// the focus.
+// A phone shows its keyboard while the player edits a text. Closing it ends the edit.
 void GameWindow::ShowKeyboard() {
   const bool wasWriting = std::exchange(_impl->isWriting, TheInput().isWriting());
   if (_impl->isWriting != wasWriting) {

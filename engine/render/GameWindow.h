@@ -21,11 +21,11 @@ class GameWindow : public Tracked {
  public:
   struct Options {
     std::string title;
-    // The window's size in pixels. On a desktop without enough room the window gets smaller. On a display
-    // with small pixels the window gets larger, unless `isExact` is set.
+    // In pixels. The window gets smaller if the desktop has no room, and larger if its pixels are small,
+    // unless `isExact` is set.
     int width = 540, height = 960;
     bool isExact = false;
-    bool hidden = false;  // no window: the game draws into memory
+    bool hidden = false;  // draws into memory, without a window
   };
   explicit GameWindow(const Options& options);
   ~GameWindow();
@@ -35,9 +35,9 @@ class GameWindow : public Tracked {
 
   // Whether this machine has a desktop on which a window can open.
   static bool hasDisplay();
-  // Whether the game has a window. False if it draws into memory, or not at all.
+  // Whether the game has a window.
   bool isOnDesktop() const;
-  // Hides the window when the program is about to end, so that the player doesn't see how long saving takes.
+  // Hides the window at the program's end, so that the player doesn't see how long saving takes.
   void Hide();
   // Sleeps until the next frame is due. While the window is minimised, it sleeps until an event arrives.
   void WaitForFrame();

@@ -6,13 +6,12 @@
 
 namespace engine {
 
-// How the surface of an object looks. The shader value "_Color" is its colour, "_MainTex" its texture.
+// How the surface of an object looks. "_Color" is its colour, "_MainTex" its texture.
 class Material final : public RenderAsset, public ShaderValues, public ShaderKeywords {
  public:
   static Ref<Material> Create(std::string shader = "Lit", std::string name = {});
-  // Returns the same material for the same name. If there is a texture with this name, the material shows it.
-  // Otherwise the material has one colour: the name itself can be a colour, such as "#B4483A", and for other
-  // names the colour is computed from the name.
+  // Returns the same material for the same name. It shows the texture with this name, or else one colour: the
+  // name itself, such as "#B4483A", or one computed from it.
   static Ref<Material> Named(std::string_view name);
   Ref<Material> Copy() const;
 

@@ -101,8 +101,7 @@ namespace {
 
 using ByName = NamedCodec<Mesh, &Mesh::Named>;
 
-// Calls `work` with the next text of the file. If `work` raises a FormatError, the error also gets the text's
-// position in the file.
+// Calls `work` with the file's next text, and adds its position to a FormatError.
 template <class Work>
 void Locating(JsonReader& in, const Work& work) {
   try {

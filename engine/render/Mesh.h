@@ -15,19 +15,17 @@ enum class PartStyle : uint8_t {
   seeThrough
 };
 
-// How the colour of a vertex is changed. All values go from 0 to 255. "_Recolor" and "_UvShift" are shader
-// values of the renderer or its material.
+// How the colour of a vertex is changed. All values go from 0 to 255.
 struct Finish {
-  // If this isn't 0, the vertex has the colour "_Recolor", with this brightness.
+  // If not 0: the vertex has the colour "_Recolor", with this brightness.
   uint8_t dye = 0;
-  // If this isn't 0, the vertex has the colour that "_UvShift" selects from Mesh::columns(), with this
-  // brightness.
+  // If not 0: the vertex has the colour that "_UvShift" selects from Mesh::columns(), with this brightness.
   uint8_t column = 0;
-  uint8_t glow = 0;  // 0: as bright as the scene's light makes it; 255: bright in the dark, too
+  uint8_t glow = 0;  // 0: only lit by the scene; 255: bright in the dark, too
 };
 
-// A shape made of triangles. Seen from its front, a triangle's corners run clockwise. Lists with a value for
-// each vertex, such as normals and colours, are ignored if their length differs from that of `vertices`.
+// A shape made of triangles. Seen from its front, a triangle's corners run clockwise. Normals, colours and
+// other lists are ignored if their length differs from that of `vertices`.
 class Mesh final : public RenderAsset {
  public:
   static Ref<Mesh> Create(std::string name = {});
@@ -56,8 +54,7 @@ class Mesh final : public RenderAsset {
 
   // One Finish for each vertex. A mesh with finishes has its own colours, and needs no material.
   const std::vector<Finish>& finishes() const { return _finishes; }
-  // Colours for the vertices whose Finish::column isn't 0. The renderer's "_UvShift" selects one of them, for
-  // example for the skin of a figure.
+  // Colours for vertices whose Finish::column isn't 0. The renderer's "_UvShift" selects one.
   const std::vector<Color>& columns() const { return _columns; }
   void SetFinishes(std::vector<Finish> finishes, std::vector<Color> columns = {});
 
@@ -96,7 +93,7 @@ class Mesh final : public RenderAsset {
 
 }  // namespace engine
 
-// In files a mesh is given by its name, or by the lines of a sculpture (see shapes/Sculpture.h).
+// In files a mesh is its name, or the lines of a sculpture (shapes/Sculpture.h).
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Mesh>> {
   static const Codec& Get();

@@ -37,8 +37,7 @@ void AddChunk(std::string& out, std::string_view kind, std::string_view content)
   AddNumber(out, Checksum(std::string_view(out).substr(start)));
 }
 
-// The Paeth filter of the PNG format: predicts a byte from its neighbours to the left, above, and to the
-// upper left.
+// The PNG format's Paeth filter: predicts a byte from its neighbours to the left, above and upper left.
 uint8_t Guess(int left, int before, int diagonal) {
   int sum = left + before - diagonal;
   int toLeft = std::abs(sum - left), toBefore = std::abs(sum - before), toDiagonal = std::abs(sum - diagonal);
@@ -46,8 +45,8 @@ uint8_t Guess(int left, int before, int diagonal) {
   return uint8_t(toBefore <= toDiagonal ? before : diagonal);
 }
 
-// In a PNG file, bytes are stored as differences from predicted values. This function restores the real
-// bytes. Each row begins with the number of its prediction method. Returns false if the number is unknown.
+// Restores the real bytes from their differences to predicted values. Each row begins with the number of its
+// prediction method. Returns false if the number is unknown.
 bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
   std::string none(rowSize, 0);
   auto* before = reinterpret_cast<const uint8_t*>(none.data());
@@ -70,7 +69,7 @@ struct Header {
   uint32_t width = 0, height = 0;
   uint8_t bits = 0;
   Kind kind = gray;
-  std::string colors, alphas;  // of the palette; empty if the picture has none
+  std::string colors, alphas;  // of the palette, if there is one
 
   int channels() const { return kind == rgba ? 4 : kind == rgb ? 3 : kind == grayAlpha ? 2 : 1; }
   size_t rowSize() const { return (size_t(width) * size_t(channels()) * bits + 7) / 8; }

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// The pixels of a picture, row by row from the bottom to the top. Each pixel has four bytes (red, green,
-// blue and alpha), or three if there is no alpha.
+// The pixels of a picture, the lowest row first. Each has the bytes red, green, blue and perhaps alpha.
 struct Pixels {
   int width = 0, height = 0;
   int channels = 4;  // bytes for each pixel

@@ -21,7 +21,7 @@ void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
 bool RenderAsset::Exists(uint64_t id) { return ResettableSingleton<RenderAssets>().all.contains(id); }
 
 void RenderAsset::Destroy() {
-  // The asset is removed from the map first, because its destructor may run code that searches the map.
+  // The asset is removed from the map first, because its destructor may search the map.
   auto node = ResettableSingleton<RenderAssets>().all.extract(_id);
 }
 

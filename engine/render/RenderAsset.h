@@ -17,13 +17,13 @@ class RenderAsset : public Tracked {
  public:
   virtual ~RenderAsset() = default;
 
-  uint64_t id() const { return _id; }  // isn't reused when the asset is destroyed
+  uint64_t id() const { return _id; }  // never reused
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
   // Destroys the asset at once. All references to it become null.
   void Destroy();
-  // Whether the asset still exists. Call this if you store an asset's id instead of a Ref, for example
-  // because a Ref would prevent the asset from being unloaded.
+  // Whether the asset still exists. For code that stores only the id, because a Ref would prevent the asset
+  // from being unloaded.
   static bool Exists(uint64_t id);
   // Whether the asset was made for one object of the scene, and is destroyed with it.
   bool isOwned() const { return _owned; }
@@ -62,14 +62,13 @@ Ref<T> NamedAsset(std::string_view name, const Make& make) {
   if (!known) known = make(std::string(name));
   return known;
 }
-// Destroys the asset with this name, if there is one, and returns true. But if other code has a Ref to the
-// asset, it isn't destroyed, and the result is false.
+// Destroys the asset with this name, if there is one. If other code has a Ref to it, returns false instead.
 template <class T>
 bool UnloadNamedAsset(const std::string& name) {
   auto& all = ResettableSingleton<NamedAssets<T>>().all;
   auto known = all.find(name);
   if (known == all.end()) return true;
-  // The asset itself and the Ref in `all` are two holders. More than two mean that other code uses the asset.
+  // Two holders don't count: the asset itself and the Ref in `all`.
   if (known->second && known->second.life().holders() > 2) return false;
   if (known->second) known->second->Destroy();
   all.erase(name);

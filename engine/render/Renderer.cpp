@@ -11,8 +11,7 @@ Renderer::~Renderer() {
   if (_own) _own->Destroy();
 }
 
-// If this renderer is a copy, its material may belong to the original renderer. Then the copy gets a
-// material of its own.
+// A copied renderer gets its own material if the original has one of its own.
 void Renderer::Created() {
   if (sharedMaterial() && sharedMaterial()->isOwned()) material();
 }

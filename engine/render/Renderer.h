@@ -26,7 +26,7 @@ class Renderer : public Component {
 
   // ---- the mesh
   virtual Ref<Mesh> shownMesh() const = 0;
-  // The mesh's bounds in world space. Their size is 0 if there is no mesh.
+  // In world space; of size 0 if there is no mesh.
   Bounds bounds() const;
 
  protected:
@@ -45,8 +45,8 @@ class MeshFilter : public Component {
  public:
   ~MeshFilter() override;
 
-  // Other objects may use the shared mesh, too. Before you change the mesh, call mesh(): it replaces the
-  // shared mesh by a copy that belongs to this object. If there is no shared mesh, mesh() makes an empty one.
+  // Other objects may use the shared mesh, too. To change it, call mesh(), which gives this object its own
+  // copy, or an empty mesh if there was none.
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
   Ref<Mesh> mesh();
@@ -64,8 +64,7 @@ class MeshRenderer : public Renderer {
   Ref<Mesh> shownMesh() const override;
 };
 
-// Shows a mesh that belongs to a figure, such as a garment. This class only stores the figure's bones: the
-// mesh doesn't move with them.
+// Shows a mesh of a figure, such as a garment. The figure's bones are only stored: they don't move the mesh.
 class SkinnedMeshRenderer : public Renderer {
  public:
   const Ref<Mesh>& sharedMesh() const { return _mesh; }

@@ -10,8 +10,7 @@
 namespace engine {
 namespace {
 
-// The numbers of all property names. They are kept when the game begins anew, because code has copies of them
-// in static constants.
+// The numbers of all property names. They stay when the game begins anew, because static constants hold them.
 struct PropertyNames {
   std::deque<std::string> all;
   std::unordered_map<std::string_view, int> numbers;

@@ -54,7 +54,7 @@ class ShaderValues {
   std::vector<Value> _values;  // so few that searching all is fast
 };
 
-// Named switches that turn features of a shader on.
+// Named switches for features of a shader.
 class ShaderKeywords {
  public:
   bool IsKeywordEnabled(std::string_view keyword) const;

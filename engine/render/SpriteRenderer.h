@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Shows a sprite in the scene: upright, centred on its object, and facing a camera that looks along z. The
-// sprite is visible from behind, too. The scene's light doesn't change its colours.
+// Shows a sprite in the scene: upright, centred on its object, and facing a camera that looks along z. It is
+// visible from behind, too, and ignores the scene's light.
 class SpriteRenderer : public Renderer {
  public:
   ~SpriteRenderer() override;

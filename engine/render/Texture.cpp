@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-// Render textures that were given back, and can be borrowed again.
+// Render textures that can be borrowed again.
 struct Store : Tracked {
   Store() {
     TheAssets().onUnloadUnused.Add(this, &Store::Empty);
@@ -138,8 +138,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
 }
 
 void RenderTexture::GiveBack() {
-  // The store is sorted by age. So if each frame borrows textures of the same sizes, it gets the same
-  // textures as the frame before. Then the renderer draws only what has changed in them.
+  // Sorted by age, so that frames which borrow the same sizes get the same textures, and draw only changes.
   auto& store = ResettableSingleton<Store>().textures;
   std::erase(store, nullptr);
   auto later = [this](const Ref<RenderTexture>& texture) { return texture->id() >= id(); };

@@ -10,8 +10,8 @@ namespace engine {
 
 ENUM(TextureFormat, uint8_t, rgb24, rgba32)
 
-// A picture in memory, such as a portrait or a downloaded banner. Its raw data begin with the lowest row.
-// Each pixel has four bytes: red, green, blue and alpha. In the format rgb24, the alpha is missing.
+// A picture in memory, such as a portrait or a downloaded banner. Its raw data begin with the lowest row. The
+// bytes are red, green, blue and, except in rgb24, alpha.
 class Texture : public RenderAsset {
  public:
   // The new texture is transparent, or black if its format has no alpha.
@@ -71,7 +71,7 @@ struct AssetKind;
 template <>
 struct AssetKind<Texture> {
   static Ref<Texture> Find(const std::string& name);
-  // Called if there is no PNG file with this name. Returns the icon with this name, or null if there is none.
+  // Called if there is no PNG file with this name. Returns the icon with this name, or null.
   static Ref<Texture> Generate(const std::string& name);
 };
 

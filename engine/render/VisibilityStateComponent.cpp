@@ -21,8 +21,7 @@ void VisibilityStateComponent::LateFrame() {
   SetInSight(renderer && renderer->isWorking() && std::ranges::any_of(TheShown().cameras, sees));
 }
 
-// Changes the state only when `inSight` changes. Otherwise each frame would overwrite a state that other code
-// has set with ChangeVisibilityState.
+// Only a change of `inSight` may overwrite a state that other code has set with ChangeVisibilityState.
 void VisibilityStateComponent::SetInSight(bool inSight) {
   if (std::exchange(_isInSight, inSight) != inSight) ChangeVisibilityState(inSight);
 }

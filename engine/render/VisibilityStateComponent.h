@@ -5,8 +5,7 @@
 
 namespace engine {
 
-// Raises onChangeState with true when a camera begins to see the renderer on the same object, and with false
-// when no camera sees the renderer any more.
+// Reports when a camera begins to see the renderer on the same object (true), or none does any more (false).
 class VisibilityStateComponent final : public Component {
  public:
   bool isVisible() const { return _isVisible; }

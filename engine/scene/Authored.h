@@ -7,8 +7,8 @@
 #include "libs/base/Records.h"
 #include "libs/base/Ref.h"
 
-// These macros declare fields of a component that can be set in templates. A field either refers to a part,
-// which is another object or component, or it is a setting: a plain value.
+// These macros declare fields of a component that templates can set. A field refers to a part (another object
+// or component), or is a setting: a plain value.
 //
 //   class RenameWindow : public GUIDialog {
 //     AUTHORED(InputField, _input);     // Ref<InputField>: the object "input", added if it is missing
@@ -34,23 +34,23 @@ namespace engine {
 
 class Component;
 
-// Describes a field that a component class declares with AUTHORED, OPTIONAL, AUTHORED_LIST or SETTING.
+// Describes a field of a component class that templates can set.
 struct AuthoredField {
   enum class Kind : uint8_t { part, parts, setting };
 
   std::string name;  // without the member's underscores, as in templates: "input" for `_input`
   Kind kind = Kind::setting;
   bool required = false;
-  int count = 0;              // for Kind::parts: the number of parts, unless the template sets another one
-  std::string_view partType;  // the class of the parts with its namespace, for example "engine::Text"
-  int32_t offset = 0;         // in bytes, from the component's address to the field
+  int count = 0;              // for Kind::parts: their usual number
+  std::string_view partType;  // with its namespace: "engine::Text"
+  int32_t offset = 0;         // in bytes, from the component to the field
   const Codec* codec = nullptr;
   // A part that was found in a template.
   struct Found {
     void* part;
     AliveFlag life;
   };
-  // Makes the field at the address `member` refer to `parts`. Null for settings.
+  // Makes the field at `member` refer to `parts`. Null for settings.
   void (*fill)(void* member, const std::vector<Found>& parts) = nullptr;
 
   void* In(const Component& component) const {
@@ -60,8 +60,8 @@ struct AuthoredField {
 
 namespace detail {
 
-// Collects the authored fields of a component class. This happens while the first component of the class is
-// constructed. At all other times `current` is null.
+// Collects the authored fields of a component class while its first component is constructed. Otherwise
+// `current` is null.
 class FieldNotes {
  public:
   static FieldNotes* current;
@@ -108,12 +108,11 @@ void NoteSetting(const T* member, const char* name) {
     FieldNotes::current->Add(member, name, {.codec = &CodecOf<T>()});
 }
 
-// Reads a reference to a part of the class `type`. In templates, a reference is a path that begins at the
-// component's object: "panel/ok", "../title", or "." for this object itself.
+// Reads a reference to a part of the class `type`: a path from the component's object, like "panel/ok",
+// "../title" or "." for itself.
 void* ReadPart(JsonReader& in, std::string_view type, AliveFlag& life);
 void WritePart(const void* part, JsonWriter& out);  // writes null, because references are never saved
-// Called for each reference in an object that is copied. `part` is what the original refers to. Returns what
-// the copy must refer to, as CopyMap::Twin does.
+// When an object is copied: what a reference to `part` becomes in the copy (CopyMap::Twin).
 void* PartInCopy(void* part, AliveFlag& life);
 
 }  // namespace detail

@@ -12,8 +12,8 @@ class ComponentClass;
 class SceneObject;
 class Transform;
 
-// A part of a SceneObject that gives the object behaviour or looks. The object owns its components; all other
-// code holds a Ref to them.
+// A part of a SceneObject that gives the object behaviour or looks. The object owns its components; other
+// code holds a Ref.
 //
 // Derive from this class, add your class to the list in ComponentList.h, and override the callbacks that you
 // need; callbacks that aren't overridden cost nothing. Errors in a callback are logged. A callback may
@@ -28,11 +28,10 @@ class Component : public Tracked {
   SceneObject& object() const { return *_object; }
   Transform& transform() const;
   const ComponentClass& componentClass() const { return *_class; }
-  // Ids are never reused. A component that is made later has a larger id.
+  // Ids are never reused. Later components have larger ones.
   uint64_t id() const { return _id; }
 
-  // SetEnabled switches the component on or off. The component works only while it is switched on and its
-  // object is active in the hierarchy.
+  // The component works only while it is switched on (SetEnabled) and its object is active in the hierarchy.
   bool isEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
@@ -45,9 +44,8 @@ class Component : public Tracked {
   Component() = default;
 
   // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed.
-  // Called once, as soon as the component's object is active in the hierarchy. In copies of templates the
-  // authored fields are already filled. When a tree of objects becomes active, Created is called for all its
-  // components, parents first. Only after that, Enabled is called for them.
+  // Called once, as soon as the component's object is active in the hierarchy. The authored fields are filled
+  // already. In a tree that becomes active, Created is called for all, parents first, before any Enabled.
   virtual void Created() {}
   // Enabled is called whenever isWorking becomes true, Disabled whenever it becomes false.
   virtual void Enabled() {}
@@ -63,8 +61,8 @@ class Component : public Tracked {
   // Called after tweens, animators and scroll views have moved their objects.
   virtual void LateFrame() {}
 
-  // ---- changes of the tree of objects. The function that makes the change calls these callbacks before it
-  // returns. They are never called before Created.
+  // ---- changes of the tree of objects. These are called inside the call that makes the change, but not
+  // before Created.
   // The object or one of its ancestors has got a new parent.
   virtual void ParentChanged() {}
   // A child was added, removed, switched on or off, or moved among its siblings.

@@ -17,8 +17,7 @@ void detail::FieldNotes::Add(const void* member, std::string_view name, Authored
   fields.push_back(std::move(field));
 }
 
-// Makes a component of this class. While the first component of the class is constructed, `notes` collects
-// the authored fields.
+// Makes a component of this class. While the first one is constructed, `notes` collects the authored fields.
 Component* ComponentClass::Make() const {
   if (!_make) throw InvalidOperationError(Format("{0} is abstract: none can be made", _name));
   Component* component = nullptr;
@@ -64,7 +63,7 @@ CastTo::CastTo(void* (*cast)(Component*)) : _cast(cast) {
 }
 
 void* CastTo::operator()(Component& component) const {
-  // The offset of a base class is the same in all components of a class, so it is determined only once.
+  // The offset of a T is the same in all components of a class.
   constexpr int32_t unknown = INT32_MIN, none = INT32_MIN + 1;
   std::vector<int32_t>& known = component._class->_casts;
   if (_number >= known.size()) known.resize(_number + 1, unknown);

@@ -26,7 +26,7 @@ class ComponentClass {
   // Casts a component to this class, which may be a base class or an interface. Returns null if the component
   // isn't of this class.
   void* Cast(Component& component) const { return _cast(&component); }
-  // The memory of a component of this class. It may begin before `&component` if the class has several bases.
+  // The component's memory. It may begin before `&component` if the class has several bases.
   std::span<char> MemoryOf(const Component& component) const;
 
  private:
@@ -34,7 +34,7 @@ class ComponentClass {
   friend class SceneObject;
   friend class ComponentScheduler;
 
-  // Flags for the callbacks that are called only if a class overrides them.
+  // The callbacks that are called only if a class overrides them.
   enum Callback : uint8_t {
     frame = 1 << 0,
     lateFrame = 1 << 1,
@@ -56,13 +56,13 @@ class ComponentClass {
   mutable ptrdiff_t _start = 0;  // offset from a component's address to the start of its memory
   Component* (*_make)() = nullptr;
   void* (*_cast)(Component*) = nullptr;
-  mutable std::vector<int32_t> _casts;  // offsets that CastTo has found; the index is CastTo::_number
+  mutable std::vector<int32_t> _casts;  // offsets found by CastTo; the index is CastTo::_number
   mutable bool _fieldsKnown = false;
   mutable std::vector<AuthoredField> _fields;
 };
 
-// Casts components to the type T, which may be a component class or an interface. This is faster than
-// dynamic_cast, because the result is remembered for each component class.
+// Casts components to T, a component class or an interface. Faster than dynamic_cast, because each component
+// class remembers the result.
 class CastTo {
  public:
   template <class T>

@@ -21,7 +21,7 @@
 namespace engine {
 
 // The component classes that templates may name, and the methods that animation clips may call. Each module
-// has a function that adds its classes and methods:
+// has a function that adds its own:
 //
 //   void RegisterTownComponents(ComponentList& list) {
 //     list.Add<BuildingView, BuildingBubble, LootBox>();
@@ -36,11 +36,11 @@ class ComponentList {
   void Add() {
     (Add(ComponentClass::Of<Classes>()), ...);
   }
-  // Finds a class by its name, with or without namespace. Returns null if the class isn't on the list.
+  // Finds a class by its name, with or without namespace. Null if it isn't listed.
   const ComponentClass* Find(std::string_view name) const;
   const std::vector<const ComponentClass*>& all() const { return _classes; }
 
-  // The method may have no argument, or one that is a text or a number.
+  // The method may have one argument, a text or a number.
   template <class Class, class Result, class... Args>
     requires(sizeof...(Args) <= 1)
   void AddMethod(std::string name, Result (Class::*method)(Args...)) {

@@ -129,7 +129,7 @@ void ComponentScheduler::JoinFrames(Component& component) {
 void ComponentScheduler::Refresh(SceneObject& top) {
   bool on = top.CanBeActive() && (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
   if (on == top._activeInHierarchy) return;
-  // All objects of the tree are switched on or off before the first callback runs.
+  // All objects are switched before the first callback runs.
   Components met;
   Switch(top, on, met);
   if (on)
@@ -176,8 +176,8 @@ void ComponentScheduler::DestroyNow(SceneObject& top) {
   if (top._stage != SceneObject::Stage::living) return;  // its destruction has already begun
   top._stage = SceneObject::Stage::leaving;
   Refresh(top);
-  // "Destroyed" callbacks may add components below `top`. These components are destroyed, too. The callbacks
-  // may also move objects to a parent that isn't below `top`. Those objects aren't destroyed.
+  // "Destroyed" callbacks may add components below `top`, which are destroyed, too. They may also move
+  // objects out of the tree, which aren't destroyed.
   for (Components met; FindCreated(top, met), !met.empty(); met.clear())
     for (Component* component : met)
       if (component->_object->IsBelow(top)) Part(*component);
@@ -252,7 +252,7 @@ void ComponentScheduler::ParentChanged(SceneObject& top) {
 
 void ComponentScheduler::ChildrenChanged(SceneObject* parent) {
   if (!parent) return;
-  // If a callback destroys the parent, the loop can go on: the parent's memory stays until the next frame.
+  // If a callback destroys the parent, its memory stays until the next frame.
   for (size_t i = 0; i < parent->_components.size(); ++i) {
     Component& component = *parent->_components[i];
     if (component._stage == Component::Stage::created &&

@@ -43,15 +43,13 @@ class ComponentScheduler {
   void DestroyLater(Component& component) { _condemned.push_back({nullptr, &component}); }
   void DestroyNow(SceneObject& top);
   void DestroyNow(Component& component);
-  // Frees an object and all objects below it at once, without callbacks. No function of these objects and
-  // their components may be running.
+  // Frees an object and all below it at once, without callbacks. None of their functions may be running.
   static void Free(SceneObject* top);
 
  private:
   using Components = std::vector<Component*>;
 
-  // A list of components. Each frame, Walk runs `call` for each of them. During Walk, components may join and
-  // leave the list.
+  // Components for which Walk runs `call` each frame. Meanwhile components may join and leave the list.
   class Calls {
    public:
     explicit Calls(uint32_t Component::* place) : _place(place) {}
@@ -61,14 +59,12 @@ class ComponentScheduler {
     void Walk(const Call& call);
 
    private:
-    // Points to the member of Component that stores the component's index in `_components` plus 1. The member
-    // is 0 if the component isn't in the list.
+    // The member of Component that holds its index in `_components` plus 1, or 0.
     uint32_t Component::* _place;
     Components _components;
     size_t _gaps = 0;
   };
-  // Something that must be destroyed or freed: either an object with all objects below it, or a component.
-  // The other pointer is null.
+  // An object with all below it, or a component. The other pointer is null.
   struct Body {
     SceneObject* object;
     Component* component;

@@ -19,8 +19,8 @@ class CopyMap {
   // their copies.
   void CopyFields();
 
-  // While CopyFields runs, returns the copy of the object or component `part`, and sets `life` to the
-  // copy's AliveFlag. If `part` isn't in the copied tree, returns `part` and leaves `life` unchanged.
+  // While CopyFields runs, returns the copy of the object or component `part`, and sets `life` to the copy's
+  // AliveFlag. Outside the copied tree, returns `part` itself.
   static void* Twin(void* part, AliveFlag& life);
 
  private:

@@ -5,10 +5,10 @@
 
 namespace engine {
 
-// The phases of a frame, in this order. Comments on lines of their own say what happens between two phases.
+// The phases of a frame, in this order. Comments on their own lines say what happens in between.
 ENUM(FramePhase, uint8_t,
      input,       // TheClock() has the time of this frame; input devices are read
-     deliveries,  // results of loads and requests reach the code that waits for them
+     deliveries,  // results of loads and requests are handed over
      agents,      // walking figures move
      // Component::Started is called for new components
      home,    // the game's main loop: ticks, posted work and coroutines
@@ -19,7 +19,7 @@ ENUM(FramePhase, uint8_t,
      scroll,  // scroll views move
      // Component::LateFrame is called
      touches,    // touches of objects in the scene are handled
-     portraits,  // portraits of characters are drawn; bubbles over figures and buildings are placed
+     portraits,  // portraits are drawn; bubbles over figures and buildings are placed
      layout,     // the layout of the user interface is computed
      // SceneObject::Destroy and Component::Remove take effect
      beforeDraw, draw, endOfFrame)
@@ -41,7 +41,7 @@ class FrameLoop {
   // The phase that runs now, or ran last.
   FramePhase phase() const { return _phase; }
 
-  // ---- events of the device. Focus, pause and quit also call the callbacks of all working components.
+  // ---- events of the device. Focus, pause and quit also reach working components.
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();

@@ -38,8 +38,8 @@ struct Square {
   }
 };
 
-// Returns the corners of the shortest way around all obstacles, without `from` and `to`. Returns no corners
-// if the way is straight, or if there is no way.
+// Returns the corners of the shortest way around all obstacles, without `from` and `to`. Empty if the way is
+// straight or doesn't exist.
 std::vector<Vector3> AroundObstacles(const Vector3& from, const Vector3& to) {
   std::vector<Square> squares;
   for (const Ref<NavigationObstacle>& obstacle : Obstacles()) {

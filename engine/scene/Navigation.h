@@ -10,31 +10,29 @@
 // through gates and around obstacles.
 namespace engine {
 
-// Returns the point of the ground that is nearest to `near`, or none if it is farther away than `distance`.
+// The point of the ground nearest to `near`, or none if it is farther away than `distance`.
 std::optional<Vector3> FindGround(const Vector3& near, float distance);
-// Returns the corners of the path. The first one is `from`, the last one is `to`.
+// Returns the corners of the path, from `from` to `to`.
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
 
 // A gate with an endless fence on both sides, in the direction of the x axis. Inactive gates have no fence.
 class NavigationGate : public Component {
  public:
   SETTING(float, width, 2);  // width of the opening, along the x axis
-  SETTING(float, depth, 2);  // length of the straight way through the gate, along the z axis
+  SETTING(float, depth, 2);  // length of the straight way through, along the z axis
 
  protected:
   void Enabled() override;
   void Disabled() override;
 };
 
-// A square with its object in the middle. While the component is active, paths lead around the square, with
-// three exceptions:
+// A square around its object. While the component is active, paths avoid it, with three exceptions:
 // - If a path leads through gates, only the part after the last gate avoids obstacles.
 // - If this part begins or ends inside a square, it ignores that square.
-// - If there is no way around the other squares, the path leads straight through them.
+// - If there is no way around the other squares, the path ignores them.
 class NavigationObstacle : public Component {
  public:
-  // The length of each side of the square. The middle of a walking figure may touch the square, so the square
-  // must be larger than the object: on each side by half a figure's width.
+  // The length of the square's sides. It includes half a figure's width on each side of the object.
   SETTING(float, size, 1);
 
  protected:
@@ -52,7 +50,7 @@ ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 class NavigationAgent : public Component {
  public:
   SETTING(float, speed, 3.5f);
-  // Game code uses these settings, but they have no effect: agents never avoid each other.
+  // These have no effect: agents never avoid each other.
   SETTING(int, areaMask, -1);
   SETTING(int, avoidancePriority, 50);
   SETTING(Avoidance, avoidance, Avoidance::high);
@@ -69,7 +67,7 @@ class NavigationAgent : public Component {
   bool isPathPending() const { return _pending; }
   bool hasPath() const { return _hasPath; }
   float remainingDistance() const;
-  // The corners of the path from the object to the destination. Empty if there is no path.
+  // The corners from the object to the destination. Empty without a path.
   std::vector<Vector3> corners() const;
 
  protected:
@@ -80,7 +78,7 @@ class NavigationAgent : public Component {
   void Step();
 
   Vector3 _destination;
-  std::vector<Vector3> _ahead;  // the corners of the path that the object hasn't reached yet
+  std::vector<Vector3> _ahead;  // the corners that the object hasn't reached yet
   bool _pending = false, _hasPath = false, _stopped = false;
 };
 

@@ -11,8 +11,7 @@ struct Colliders {
   std::vector<BoxCollider*> working;
 };
 
-// The box of a collider in world coordinates. Inside() converts a direction from the world's axes to those of
-// the box.
+// The box of a collider in the world. Inside() converts a direction from the world's axes to the box's.
 struct Box {
   explicit Box(const BoxCollider& collider) {
     Transform& transform = collider.transform();
@@ -27,8 +26,7 @@ struct Box {
   Quaternion turn;
 };
 
-// Returns the distance from the ray's origin to the box: 0 if the ray starts inside the box, and nothing if
-// the ray doesn't hit the box within `length`.
+// The distance from the ray's origin to the box: 0 if the ray starts inside, none if it misses the box.
 std::optional<float> Meet(const Ray& ray, float length, const Box& box) {
   Vector3 from = box.Inside(ray.origin - box.middle), way = box.Inside(ray.direction);
   float enter = 0, leave = length;

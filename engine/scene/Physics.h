@@ -27,8 +27,8 @@ struct RayHit {
   float distance = 0;
 };
 
-// CastRay returns the nearest hit. CastRayThroughAll returns all hits, the nearest first. Only objects in
-// these `layers` can be hit (see SceneObject::LayerMaskOf).
+// CastRay returns the nearest hit. CastRayThroughAll returns all hits, the nearest first.
+// SceneObject::LayerMaskOf makes the `layers`.
 std::optional<RayHit> CastRay(const Ray& ray, float length, LayerMask layers = AllLayers);
 std::vector<RayHit> CastRayThroughAll(const Ray& ray, float length, LayerMask layers = AllLayers);
 

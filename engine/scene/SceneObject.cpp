@@ -31,7 +31,7 @@ bool VisitScenes(const Visit& visit) {
   return false;
 }
 
-// Returns the objects in all scenes for which `fits` is true, the active ones first.
+// All objects for which `fits` is true, the active ones first.
 template <class Fits>
 std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   std::vector<Ref<SceneObject>> found;

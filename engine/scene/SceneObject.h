@@ -12,14 +12,13 @@ namespace engine {
 
 class Scene;
 
-// A set of layers. Bit n stands for the layer with the number n.
+// A set of layers. Bit n stands for layer n.
 using LayerMask = uint64_t;
 inline constexpr LayerMask AllLayers = ~LayerMask(0);
 
 // Whether a search also looks at objects that are not active.
 enum class Inactive : bool { skipped, included };
-// What an object keeps when it gets another parent: its position, rotation and scale relative to the parent,
-// or those in the world.
+// What an object keeps when it gets another parent: its place relative to the parent, or in the world.
 enum class Keep : bool { local, world };
 
 // A thing in the scene: a window, a customer, a lamp. It has a name, a place in a tree and in space, and
@@ -30,9 +29,8 @@ class SceneObject final : public Tracked {
   // ---- creation and destruction
   // Without a parent the new object becomes a root of the active scene. A destroyed parent raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
-  // Copies a template or an object of the scene, with everything below it. References between the originals
-  // become references between the copies. If the copy is active in the hierarchy, Created and Enabled of its
-  // components are called before this returns.
+  // Copies a template or an object of the scene, with everything below it. References inside the tree then
+  // point into the copy. If the copy is active in the hierarchy, this calls Created and Enabled.
   Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
   Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
                           const Ref<SceneObject>& parent = {}) const;
@@ -44,8 +42,7 @@ class SceneObject final : public Tracked {
   void KeepAcrossScenes();
 
   // ---- id, name, tag and layer
-  // A new object may have the same address as a destroyed one, but never the same id. So use the id, not the
-  // address, as a key in maps.
+  // Ids are never reused, but addresses are. So use the id as a key in maps.
   uint64_t id() const { return _id; }
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
@@ -53,8 +50,8 @@ class SceneObject final : public Tracked {
   void SetTag(std::string tag) { _tag = std::move(tag); }
   int layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
-  void SetLayerBelow(int layer);  // sets the layer of this object and of all objects below it
-  // Returns the number of the layer with this name. A new name gets the next free number. "Default" is 0.
+  void SetLayerBelow(int layer);  // for this object and all below it
+  // The number of the layer with this name. A new name gets the next free number. "Default" is 0.
   static int LayerNamed(std::string_view name);
   template <class... Names>
   static LayerMask LayerMaskOf(const Names&... names) {
@@ -63,8 +60,8 @@ class SceneObject final : public Tracked {
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 
-  // isActive is the object's own switch. isActiveInHierarchy is true if the object and all its ancestors are
-  // switched on. In templates, isActiveInHierarchy is always false.
+  // isActive is the object's own switch. isActiveInHierarchy is true if all its ancestors are switched on,
+  // too. In templates, the latter is always false.
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
@@ -86,12 +83,12 @@ class SceneObject final : public Tracked {
 
   size_t childCount() const { return _children.size(); }
   Ref<SceneObject> child(size_t index) const;  // null if `index` is too large
-  // Returns a copy of the list, so that a loop over it may add and remove children.
+  // A copy of the list, so that a loop over it may change the children.
   std::vector<Ref<SceneObject>> children() const;
   // Like children(), but faster. The tree must not change while the list is used.
   const std::vector<SceneObject*>& childList() const { return _children; }
   size_t siblingIndex() const;
-  void SetSiblingIndex(size_t index);  // if `index` is too large, the object becomes the last sibling
+  void SetSiblingIndex(size_t index);  // a too large `index` means last
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(size_t(-1)); }
 
@@ -101,8 +98,7 @@ class SceneObject final : public Tracked {
     return Seen<T>(&Add(ComponentClass::Of<T>()));
   }
   Component& Add(const ComponentClass& wanted);
-  // Returns the object's first component of the type T, which may be a base class or an interface. Returns
-  // null if there is none.
+  // Returns the first component of the type T, or null. T may be a base class or an interface.
   template <class T>
   Ref<T> Get() const {
     return Seen<T>(First(Where::here, CastTo::Type<T>()));
@@ -112,13 +108,13 @@ class SceneObject final : public Tracked {
     Ref<T> found = Get<T>();
     return found ? found : Add<T>();
   }
-  // Like Get, but searches the object itself, then all objects below it, depth first. Inactive::skipped
-  // leaves out children that are switched off, and everything below them.
+  // Like Get, but also searches all objects below this one, depth first. Inactive::skipped leaves out
+  // children that are switched off, with all below them.
   template <class T>
   Ref<T> GetInChildren(Inactive inactive = Inactive::skipped) const {
     return Seen<T>(First(Below(inactive), CastTo::Type<T>()));
   }
-  // Like Get, but searches the object itself, then its ancestors.
+  // Like Get, but also searches the ancestors.
   template <class T>
   Ref<T> GetInParents() const {
     return Seen<T>(First(Where::above, CastTo::Type<T>()));
@@ -134,25 +130,22 @@ class SceneObject final : public Tracked {
   const std::vector<Component*>& componentList() const { return _components; }
 
   // ---- searches by name
-  // Finds an object by a path that starts at this one, for example "panel/buttons/ok". In the path, ".."
-  // means the parent, and "." this object itself.
+  // Finds an object by its path from this one, like "panel/buttons/ok". ".." is the parent, "." this object.
   Ref<SceneObject> Find(std::string_view path) const;
-  // Finds an object by its name at any depth below this one. The search is depth first.
+  // Finds an object by its name at any depth below this one, depth first.
   Ref<SceneObject> FindDeep(std::string_view name) const;
-  // The next three functions search all scenes, the active objects first. FindByName also takes a path, for
-  // example "panel/ok": this finds the object "ok" below any object "panel".
+  // The next three functions search all scenes, the active objects first. FindByName also takes a path:
+  // "panel/ok" finds the object "ok" below any "panel".
   static Ref<SceneObject> FindByTag(std::string_view tag);
   static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
   static Ref<SceneObject> FindByName(std::string_view nameOrPath);
-  // Returns all components of the type T in all scenes, in the order in which they were made. Inactive ones
-  // are included.
+  // All components of the type T in all scenes, also inactive ones, in the order they were made.
   template <class T>
   static std::vector<Ref<T>> FindAll() {
     return Seen<T>(AllInScenes(CastTo::Type<T>()));
   }
 
-  // Calls the method with this name on each of the object's components that have such a method. Returns false
-  // if none has one. ComponentList::AddMethod gives methods their names.
+  // Calls this method of each component that has it (ComponentList::AddMethod). Returns false if none has it.
   bool Call(std::string_view method, const Json& argument = {});
 
  private:
@@ -208,7 +201,7 @@ class SceneObject final : public Tracked {
   Transform _transform{*this};
 };
 
-// Copies the object of the component `original`, with everything below it. Returns the component of the copy.
+// Copies the whole object of the component `original`. Returns the copy's component.
 template <class T>
 Ref<T> Copy(const Ref<T>& original, const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) {
   return original->object().Copy(parent, keep)->template Get<T>();

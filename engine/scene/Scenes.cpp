@@ -83,7 +83,7 @@ void Scenes::Unload(std::string name, std::function<void(bool)> done) {
 
 void Scenes::UnloadNow(Scene& scene) {
   if (_active == &scene) {
-    // New objects always need an active scene. If no other scene is left, an empty one is added.
+    // New objects always need an active scene, if necessary an empty one.
     if (_scenes.size() == 2) _scenes.emplace_back(std::make_unique<Scene>(""))->_loaded = true;
     _active = _scenes[_scenes[1].get() == &scene ? 2 : 1].get();
   }

@@ -13,7 +13,7 @@ namespace engine {
 
 class SceneObject;
 
-// How a scene is loaded. `single` unloads all other scenes, except Scenes::kept().
+// `single` unloads all other scenes, except Scenes::kept().
 enum class SceneMode : uint8_t { single, additive };
 
 // A group of objects that are loaded and unloaded together. They are copied from the template "scenes/NAME",
@@ -36,8 +36,8 @@ class Scene final : public Tracked {
   std::vector<SceneObject*> _roots;
 };
 
-// All loaded scenes. One of them is the active scene, to which new objects without a parent are added. At the
-// start of the program, the active scene is empty and has no name.
+// All loaded scenes. New objects without a parent join the active scene. At first, this is an empty one
+// without a name.
 class Scenes {
  public:
   // Load and Unload take effect later, in FramePhase::deliveries. Then they call `done`, with false if there

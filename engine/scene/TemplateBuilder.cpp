@@ -18,8 +18,8 @@ namespace {
 // While a value is read, the paths of its references start at this object.
 SceneObject* holder = nullptr;
 
-// Returns what a field of this type refers to: the object itself, its Transform or one of its components. The
-// result is null if the object has no component of the type.
+// What a field of this type refers to: the object itself, its Transform or one of its components. Null if
+// there is none.
 AuthoredField::Found SeenAs(SceneObject& object, std::string_view type) {
   if (type == FullNameOfType<SceneObject>()) return {&object, object.life()};
   if (type == FullNameOfType<Transform>()) return {&object.transform(), object.transform().life()};
@@ -35,8 +35,8 @@ bool IsCalled(const AuthoredField& field, std::string_view name) {
          name.find_first_not_of("0123456789", field.name.size()) == std::string_view::npos;
 }
 
-// Whether an object between `top` and the part has a component with a field of the part's name. If so, the
-// part belongs to that component, and fields of `top` can't refer to it.
+// Whether a component between `top` and the part has a field with the part's name. Then the part belongs to
+// that component, not to `top`.
 bool IsClaimed(const SceneObject& part, const SceneObject& top) {
   for (Ref<SceneObject> above = part.parent(); above != &top; above = above->parent())
     for (Component* component : above->componentList())
@@ -59,8 +59,8 @@ Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
 }
 
-// Whether a player would notice if the object weren't there: it draws something, can be tapped, or is in the
-// user interface and has a component of the game.
+// Whether a player would miss the object: it draws something, can be tapped, or is in the user interface and
+// has a component of the game.
 bool IsVisual(const SceneObject& object) {
   if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
   return object.root()->GetInChildren<RectTransform>(Inactive::included) &&
@@ -69,9 +69,8 @@ bool IsVisual(const SceneObject& object) {
          });
 }
 
-// Called if no object has the field's name. Returns true if `object` itself has a component that fits the
-// field, for example a Button. Then the field refers to that component. Pictures and texts never fit. The
-// result is always false if the class has several fields of this type.
+// If no object has the field's name, the field may refer to a component on `object` itself, for example a
+// Button. Pictures and texts never fit, nor does a type that several fields of the class have.
 bool IsOnSameObject(SceneObject& object, const Component& component, const AuthoredField& field) {
   const ComponentClass* wanted = TheComponentList().Find(field.partType);
   if (!wanted || wanted == &ComponentClass::Of<RectTransform>()) return false;
@@ -117,8 +116,8 @@ TemplateBuilder::TemplateBuilder(Templates& templates, std::string_view path) : 
 SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass* rootClass,
                                     std::string_view text) {
   auto* root = new SceneObject(std::move(objectName));
-  // The root's component is added before the text is read. If the text then names one of the component's base
-  // classes, it sets fields of this component instead of adding another one.
+  // The root's component is added first, so that a text that names one of its base classes sets its fields
+  // instead of adding another component.
   if (rootClass && !rootClass->isAbstract()) Reporting([&] { Provide(*root, *rootClass); });
   if (!text.empty())
     Reporting([&] {
@@ -150,8 +149,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
     Use(object, in);
     return in.Skip();
   }
-  // "use" names other templates, or pieces of templates in assets/kit. They are read first, wherever "use"
-  // stands in the text, so that the object's own values override theirs.
+  // First reads the templates or pieces (assets/kit) that "use" names, wherever it stands in the text, so
+  // that the object's own values override theirs.
   std::string_view key;
   JsonReader ahead = in;
   for (ahead.BeginObject(); ahead.NextKey(key); ahead.Skip())
@@ -179,8 +178,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
       _laidOut |= !in.ReadBool();
     } else {
       _laidOut |= ShortForms::Prepare(object, key);
-      // "size", "width" and "height" in the object's own text replace sizes from templates that the object
-      // uses. For example, "height" replaces a template's "flexibleHeight". Sizes in the own text all stay.
+      // Sizes in the object's own text replace those of templates that it uses: "height" also replaces a
+      // template's "flexibleHeight".
       std::erase_if(_values, [&](const Value& old) {
         return old.object == &object && old.number >= since && old.number < firstOwn &&
                ShortForms::Overrules(key, old.key);
@@ -235,8 +234,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
       });
       continue;
     }
-    // If the field refers to a part, earlier paths for this field are dropped. They come from templates that
-    // this file uses. Such a path may lead to no object, which would be logged as an error.
+    // Drops paths for this part that come from other templates. They may lead to no object, which would be
+    // logged as an error.
     if (field && field->kind != AuthoredField::Kind::setting)
       std::erase_if(_values,
                     [&](const Value& old) { return old.component == &component && old.field == field; });
@@ -244,8 +243,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
   }
 }
 
-// Returns the object's component of this class or a derived class. If there is none, adds one. When the new
-// component replaces an older one (see Displaces), it takes over the older one's values.
+// Returns the object's component of this class or a derived one, or adds one. If the new component replaces
+// another (Displaces), it takes over the other's values.
 Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& wanted) {
   std::vector<Component*> before = object.componentList();
   for (Component* there : before)
@@ -268,8 +267,7 @@ Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& w
 // ---- the parts that authored fields need
 
 void TemplateBuilder::Complete(SceneObject& object) {
-  // EquipNamed may add a component to `object` itself, and the text may set fields of that component, too. So
-  // the loop runs until no component is added.
+  // EquipNamed may add a component to `object`, which in turn has fields. The loop runs until none is added.
   for (uint64_t newest = 0;
        !object.componentList().empty() && newest != object.componentList().back()->id();) {
     newest = object.componentList().back()->id();
@@ -305,8 +303,8 @@ void TemplateBuilder::EquipNamed(const Value& given) {
   });
 }
 
-// Returns the parts that the object's components need, in the order of their fields. Fields that the text
-// sets to a path or null are left out.
+// The parts that the object's components need, in the order of their fields, except those that the text sets
+// to a path or null.
 std::vector<TemplateBuilder::Part> TemplateBuilder::PartsOf(SceneObject& object) {
   std::vector<Part> parts;
   for (Component* component : object.componentList())
@@ -361,8 +359,8 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
   if (depth > 2) throw InvalidOperationError(Format("{0} contains itself endlessly", part.field->partType));
   part.object = SceneObject::Create(part.name, &holder).get();
   Equip(part);
-  // If the template file places objects itself, a missing visible part is an error, because the file probably
-  // misspells its name. This error is raised only once, not for the parts inside the missing part as well.
+  // If the template file places objects itself, a missing visible part is an error, because its name is
+  // probably misspelt. The parts inside the missing part raise no further errors.
   bool isInMade = std::ranges::count(_made, &holder) > 0;
   _made.push_back(part.object);
   if (_laidOut && !isInMade && IsVisual(*part.object))
@@ -371,7 +369,7 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
                                        part.field->partType, holder.path()));
 }
 
-// Adds the component that the field needs to the part's object.
+// Adds to the part's object the component that the field needs.
 void TemplateBuilder::Equip(const Part& part) {
   std::string_view type = part.field->partType;
   if (SeenAs(*part.object, type).part) return;
@@ -404,7 +402,7 @@ void TemplateBuilder::Apply(Value& value) {
     return _shortForms.Apply(*value.object, value.key, in);
   if (!value.component) return ApplyToObject(*value.object, value.key, in);
   if (!value.field) return value.component->SetEnabled(in.ReadBool());
-  // A number instead of paths says how many parts the list has. PartsOf has already read it.
+  // A number is the count of parts, which PartsOf has already read.
   if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole) return;
   holder = value.object;
   value.field->codec->read(*value.field->codec, value.field->In(*value.component), in, GameJson);

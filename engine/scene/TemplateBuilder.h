@@ -15,18 +15,16 @@ class SceneObject;
 class Templates;
 
 // Makes a template from a component class and the text of a file. First it makes the objects and components
-// that the text names. Then it adds missing parts that authored fields need (Authored.h), and finally it sets
-// all values.
+// that the text names, then missing parts that authored fields need (Authored.h). Finally it sets all values.
 class TemplateBuilder {
  public:
   TemplateBuilder(Templates& templates, std::string_view path);
 
-  // The caller owns the result. `rootClass` may be null, and `text` may be empty.
+  // The caller owns the result. `rootClass` may be null, `text` empty.
   SceneObject* Build(std::string objectName, const ComponentClass* rootClass, std::string_view text);
 
  private:
-  // A value from the template file. It is set after all objects are made, because it may refer to any of
-  // them.
+  // A value from the template file. It is set when all objects that it may refer to exist.
   struct Value {
     SceneObject* object;
     Component* component;        // null for a value of the object itself
@@ -34,7 +32,7 @@ class TemplateBuilder {
     std::string key;
     JsonReader text;
     std::string_view file;
-    size_t number;  // counts the values in the order in which they are read
+    size_t number;  // in the order of reading
   };
   // A part that a field of a component refers to. `object` is null until the part is found or made.
   struct Part {
@@ -45,8 +43,7 @@ class TemplateBuilder {
   };
 
   // ---- reading the text
-  // Reads the text of one object. If the text sets a size, earlier sizes of the object are dropped, but only
-  // those whose Value::number is `since` or larger.
+  // Reads the text of one object. A size in it replaces earlier ones whose Value::number is at least `since`.
   void ReadObject(SceneObject& object, JsonReader& in, size_t since = 0);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
   void Use(SceneObject& object, JsonReader in);

@@ -22,13 +22,11 @@ Templates::~Templates() {
 }
 
 Ref<SceneObject> Templates::Find(std::string_view path) {
-  // Paths may come from servers, so they must not lead out of the folder. SafeName also turns backslashes
-  // into slashes.
+  // Paths may come from servers, and must not lead out of the folder. SafeName also replaces backslashes.
   std::optional<std::string> safe = SafeName(path);
   if (!safe || safe->empty()) return {};
   const std::string& key = *safe;
-  // The result of the first search is used again, even if it was null. But if the template has been destroyed
-  // since then, it is made again.
+  // The first result is used again, even if it was null. But a template that was destroyed is made again.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
   std::optional<std::string> text = TextOf(key);

@@ -28,12 +28,11 @@ class Text;
 //       "/ok": { "use": "button go", "active": false } },   // other keys: values of the object itself
 //   }
 //
-// Components and objects that the file names are added if they are missing.
+// Components and objects that the file names are added if missing.
 //
 // A component's field refers to the object with the field's name, at any depth below the component's object.
-// If this object lacks the component that the field needs, the component is added. If there is no file, or if
-// the file defines no layout, missing objects are made and arranged automatically. This is called a default
-// tree.
+// If this object lacks the needed component, it is added. Without a file, or with one that defines no layout,
+// missing objects are made and arranged automatically: the default tree.
 class Templates {
  public:
   Templates();
@@ -42,33 +41,30 @@ class Templates {
   // Returns the template for a path like "GUI/Windows/RenameWindow":
   // - from the file assets/templates/PATH.json, or else
   // - from the file default.json in the same folder, or else
-  // - a default tree, if the path is the name of a component class. A class folder (AddClassFolder) may come
-  //   before the name.
+  // - a default tree, if the path is the name of a component class. A class folder may precede it.
   // Otherwise returns null.
   Ref<SceneObject> Find(std::string_view path);
   // Whether there is a file for exactly this path, and not only a "default.json" in its folder.
   bool HasOwn(const std::string& path) const;
-  // Copies a template, and returns the component of type T of the copy. Returns null if there is no such
-  // template or component.
+  // Copies a template, and returns the copy's component of type T. Null if either is missing.
   template <class T>
   Ref<T> Copy(std::string_view path, const Ref<SceneObject>& parent = {}) {
     Ref<SceneObject> found = Find(path);
     return found && found->Get<T>() ? found->Copy(parent)->template Get<T>() : Ref<T>();
   }
 
-  // Adds a class folder, for example "GUI/Windows/". If a template in this folder has the name of a component
-  // class, its root gets this component, even if the file doesn't mention it.
+  // Adds a class folder, for example "GUI/Windows/". A template there with the name of a component class gets
+  // this component, even if its file doesn't mention it.
   void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
   // Called for each object of a template whose file defines no layout, children before their parents. It
   // arranges the object's children, and gives the object its looks. Values in the file are set later.
   std::function<void(SceneObject&)> arrange;
-  // Called for each label of a template if the label's text is "@key". Makes the label show the key's text in
-  // the player's language. The localisation sets this function before the first template is made. Without the
-  // function, labels show "[key]".
+  // Called for each label whose text is "@key". Makes it show the key's text in the player's language. The
+  // localisation sets this function before the first template is made. Without it, labels show "[key]".
   std::function<void(Text& label, const std::string& key)> caption;
-  // The pieces of templates in assets/kit, for example a button. A template adds a piece with "use".
+  // The pieces in assets/kit, such as a button, which templates add with "use".
   const NamedEntries& kit();
-  // Adds or replaces the template for this path. `text` is what would be in the template's file.
+  // Adds or replaces the template for this path. `text` is like the content of its file.
   void Put(std::string path, std::string_view text);
 
  private:

@@ -24,8 +24,7 @@ void Transform::Changed() {
 }
 
 uint32_t Transform::version() const {
-  // Changed() increases `_version` only if `_stale` is false. toWorld() sets `_stale` to false, so that the
-  // next change is counted.
+  // Resets `_stale`, because Changed() only counts a change in `_version` if `_stale` is false.
   toWorld();
   return _version;
 }

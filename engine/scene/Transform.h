@@ -56,9 +56,8 @@ class Transform final : public Tracked {
   // Null if the object has no RectTransform.
   RectTransform* rect() const { return _rect; }
 
-  // This number grows when the object's position, rotation or scale in the world changes. Code that stores
-  // results computed from them can store the number, too. When the number has changed, the results are out of
-  // date.
+  // Grows when the object's position, rotation or scale in the world changes. Code that stores results
+  // computed from them can compare this number to see whether they are out of date.
   uint32_t version() const;
 
  private:

@@ -71,8 +71,7 @@ void CanvasScaler::Enabled() {
 
 float CanvasScaler::scaleFactor() const {
   Vector2 screen = TheScreen().size();
-  // The weighted geometric mean of the scales for width and height. With a match of 0.5, scales of 2 and 0.5
-  // give 1.
+  // The weighted geometric mean of both scales: with a match of 0.5, scales of 2 and 0.5 give 1.
   return std::pow(screen.x / _referenceSize.x, 1 - _match) * std::pow(screen.y / _referenceSize.y, _match);
 }
 

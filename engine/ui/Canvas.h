@@ -13,15 +13,14 @@ class Camera;
 // pixels, divided by scaleFactor(). A canvas inside another one may have a drawing order of its own.
 class Canvas : public UIElement {
  public:
-  // ---- the canvas's size and scale. They are valid as soon as the canvas is created.
-  float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // screen pixels per unit of the canvas
+  // ---- size and scale, valid as soon as the canvas is created
+  float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // pixels per unit
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
 
-  // ---- the drawing order. Canvases without a camera lie above canvases with a camera. Within these two
-  // kinds, canvases are sorted by sorting layer, then by sorting order. If both are the same, the newer
-  // outermost canvas lies above. A canvas inside another canvas is drawn as a part of that canvas, unless
-  // overrideSorting is set.
+  // ---- the drawing order. Canvases without a camera lie above canvases with a camera. Otherwise, canvases
+  // are sorted by sorting layer, then by sorting order. If both are equal, the newer outermost canvas lies
+  // above. A canvas inside another is drawn as a part of it, unless overrideSorting is set.
   bool overrideSorting() const { return _overrideSorting; }
   void SetOverrideSorting(bool own) { _overrideSorting = own; }
   int sortingOrder() const { return _sortingOrder; }
@@ -33,7 +32,7 @@ class Canvas : public UIElement {
   const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
   void SetWorldCamera(const Ref<Camera>& camera);
 
-  // The outermost canvas that contains this one. If there is none, it is this canvas itself.
+  // The outermost canvas that contains this one, or this canvas itself.
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
@@ -60,8 +59,7 @@ class Canvas : public UIElement {
 class CanvasScaler : public UIElement {
  public:
   Vector2 referenceSize() const { return _referenceSize; }
-  // 0 fits the reference width to the screen's width, 1 fits the reference height to the screen's height.
-  // Values between are a compromise.
+  // 0 fits the reference width to the screen, 1 the reference height. Values between are a compromise.
   float match() const { return _match; }
   void SetMatch(float match);
 
@@ -78,7 +76,7 @@ class CanvasScaler : public UIElement {
 // Clips the object's descendants to the object's rectangle.
 class Mask : public UIElement {};
 
-// Sets the opacity of its object and all descendants, and whether they react to touches.
+// Sets the opacity of its object and all below, and whether they react to touches.
 class CanvasGroup : public UIElement, public Fading {
  public:
   float alpha() const override { return _alpha; }
@@ -86,7 +84,7 @@ class CanvasGroup : public UIElement, public Fading {
   // Whether the group's controls can be used.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable) { _interactable = interactable; }
-  // Whether touches hit the group's graphics. If not, touches go to what lies behind the group.
+  // Whether touches hit the group, or go to what lies behind.
   bool blocksRaycasts() const { return _blocksRaycasts; }
   void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
   bool ignoresParentGroups() const { return _ignoreParentGroups; }
@@ -98,7 +96,7 @@ class CanvasGroup : public UIElement, public Fading {
   SETTING(bool, _ignoreParentGroups, false);
 };
 
-// Whether controls on this object can be used. A CanvasGroup on the object or above it can disable them.
+// Whether all CanvasGroups on or above this object let its controls work.
 bool IsInteractable(const SceneObject& object);
 
 }  // namespace engine

@@ -25,8 +25,7 @@ class UIParticles : public ParticleSystem {
   SETTING(Ref<Texture>, texture);
 };
 
-// Draws the particles of a particle system on a canvas. Each particle shows the texture of the UIParticles,
-// or a star if the particle system is of another class.
+// Draws a particle system on a canvas. Each particle shows the texture of the UIParticles, or else a star.
 class SparkGraphic : public Graphic {
  public:
   void Show(std::vector<ParticleSystem::Spark> sparks);
@@ -40,7 +39,7 @@ class SparkGraphic : public Graphic {
   std::vector<ParticleSystem::Spark> _sparks;
 };
 
-// Contains the translated text of an object that isn't on a canvas. The engine doesn't draw this text.
+// The translated text of an object that isn't on a canvas. It isn't drawn.
 class TextMesh : public Component {
  public:
   SETTING(std::string, text);

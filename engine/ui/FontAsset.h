@@ -15,7 +15,7 @@ class FontAsset final : public RenderAsset {
   // Finds the typeface of this name, or creates it.
   static Ref<FontAsset> Named(std::string_view name);
 
-  // The typefaces meant for letters that this one lacks. Texts use them only if Font::Use names them, too.
+  // Typefaces for letters that this one lacks. Texts use them only if Font::Use names them, too.
   std::vector<Ref<FontAsset>> fallbacks;
 
  private:

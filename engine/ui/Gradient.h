@@ -6,9 +6,8 @@
 
 namespace engine {
 
-// Colours that blend into each other. `time` is a place in the gradient, from 0 to 1. Both lists of keys must
-// be sorted by time. Before the first key, the first key's value applies; after the last key, the last key's
-// value.
+// Colours that blend into each other. `time` is a place in the gradient, from 0 to 1. Both lists must be
+// sorted by it. The first key's value also applies before it, the last one's after it.
 struct Gradient {
   struct ColorKey {
     Color color;

@@ -62,8 +62,7 @@ const UIMesh& Graphic::GetStandIn() {
   OnPopulateMesh(plain);
   size_t outlined = MakeStandIn(_standIn, plain, *mainSprite(), _material.get(), _meshScale);
   ApplyEffects(_standIn);
-  // Mesh effects can brighten the icon's outline through uv1.y: 0 keeps the outline's colour, 1 makes it
-  // white.
+  // Mesh effects can brighten the icon's outline through uv1.y: 1 makes it white.
   for (size_t i = 0; i < std::min(outlined, _standIn.vertices.size()); ++i) {
     UIVertex& vertex = _standIn.vertices[i];
     Color color = vertex.color;

@@ -47,7 +47,7 @@ class Graphic : public UIElement, public Fading {
 
   // The graphic's rectangle, relative to its pivot.
   Rect GetPixelAdjustedRect() const { return rectTransform().rect(); }
-  // The mesh after all mesh effects. It is computed again only if something has changed.
+  // The mesh after all mesh effects.
   const UIMesh& mesh();
 
  protected:
@@ -74,7 +74,7 @@ class Graphic : public UIElement, public Fading {
   bool _verticesDirty = true, _standInDirty = true;
   UIMesh _mesh, _standIn;
   Rect _meshBounds;
-  // The rectangle, the scale and the generations of TheShapes() for which the meshes were made.
+  // The rectangle, scale and generations of TheShapes() for which the meshes were made.
   Rect _meshRect;
   float _meshScale = 1;
   uint32_t _meshShapes = 0, _standInShapes = 0;

@@ -116,8 +116,8 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
                      Rect::Between({u[column], v[row]}, {u[column + 1], v[row + 1]}));
 }
 
-// Adds the visible sector of a radial image as triangles around the middle. Turns of 1/8, 3/8, 5/8 and 7/8
-// point to the rectangle's corners.
+// Adds the visible sector of a radial image as triangles around the middle. Odd eighths of a turn point to
+// the rectangle's corners.
 void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   std::vector<float> turns{0, 0.125f, 0.375f, 0.625f, 0.875f};
   std::erase_if(turns, [this](float turn) { return turn >= _fillAmount; });

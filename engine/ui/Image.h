@@ -6,14 +6,13 @@
 
 namespace engine {
 
-// How an image's sprite fills the rectangle: `simple` stretches the sprite, `sliced` stretches all but its
-// borders, and `filled` shows only a part of the sprite, as in a progress bar.
+// How a sprite fills its rectangle: `simple` stretches it, `sliced` stretches all but its borders, and
+// `filled` shows only a part of it, as in a progress bar.
 ENUM(ImageType, uint8_t, simple, sliced, filled)
-// The direction in which a filled image grows: from left to right, from bottom to top, or clockwise from the
-// top.
+// Filled images grow from left to right, from bottom to top, or clockwise from the top.
 ENUM(FillMethod, uint8_t, horizontal, vertical, radial)
 
-// Shows a sprite, such as an icon or a button's face. Without a sprite, it is a rectangle in one colour.
+// Shows a sprite, such as an icon or a button's face. Without a sprite, it is a plain rectangle.
 class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
@@ -24,7 +23,7 @@ class Image : public Graphic, public ILayoutElement {
 
   ImageType type() const { return _type; }
   void SetType(ImageType type) { Set(_type, type); }
-  // How much of an image of type `filled` is visible, from 0 to 1.
+  // How much of a `filled` image is visible, from 0 to 1.
   float fillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { Set(_fillAmount, Clamp01(amount)); }
   bool preserveAspect() const { return _preserveAspect; }
@@ -35,10 +34,10 @@ class Image : public Graphic, public ILayoutElement {
 
   Ref<Texture> mainTexture() const override;
   Ref<Sprite> mainSprite() const override { return overrideSprite(); }
-  // The sprite's width for `axis` 0, its height for 1. For sliced images, only the borders on both sides
-  // count. Negative if the sprite has no texture, or after KeepSize.
+  // The sprite's width (`axis` 0) or height (1), for sliced images only that of the borders. Negative without
+  // a texture, or after KeepSize.
   float GetPreferredSize(int axis) const override;
-  // From now on, rows and columns use the size of the image's rectangle instead of the sprite's size.
+  // Makes layouts use the rectangle's size instead of the sprite's.
   void KeepSize() { _keepsSize = true; }
 
  protected:
@@ -70,7 +69,7 @@ class RawImage : public Graphic {
  public:
   const Ref<Texture>& texture() const { return _texture; }
   void SetTexture(const Ref<Texture>& texture);
-  // The part of the texture that is shown. The whole texture is {0, 0, 1, 1}.
+  // The visible part of the texture. {0, 0, 1, 1} is all of it.
   const Rect& uvRect() const { return _uvRect; }
   void SetUvRect(const Rect& part);
 

@@ -57,8 +57,7 @@ bool IsControl(const SceneObject& object) {
   return object.Get<Selectable>() || object.Get<IPointerClickHandler>();
 }
 
-// Returns whether `object` gets a touch that hits `hit`. `object` must be the same object or contain it. A
-// control doesn't get touches that hit another control inside it.
+// Whether `object` gets a touch that hits `hit`. A control inside another control keeps its own touches.
 bool Reaches(SceneObject& hit, const SceneObject& object) {
   if (!hit.IsBelow(object)) return false;
   if (!IsControl(object)) return true;
@@ -89,7 +88,7 @@ Reach ReachOn(const Shown& screen, SceneObject& object) {
   return reach;
 }
 
-// ---- the list of objects for PrintTree
+// ---- for PrintTree
 
 void Print(const Shown& screen, SceneObject& object, size_t depth, std::string& out) {
   if (!object.isActive()) return;
@@ -116,8 +115,7 @@ void Print(const Shown& screen, SceneObject& object, size_t depth, std::string& 
 
 // ---- visible faults
 
-// Whether the text shows a key instead of its translation, like "[shop_title]". Other texts in brackets, like
-// "[12]" or a guild's "[ABC]", aren't keys.
+// Whether the text shows an untranslated key, like "[shop_title]". "[12]" and a guild's "[ABC]" aren't keys.
 bool HasKeyInBrackets(std::string_view text) {
   for (size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
     size_t close = text.find(']', open);
@@ -132,8 +130,8 @@ bool HasKeyInBrackets(std::string_view text) {
   return false;
 }
 
-// Whether a mask or the screen's edge hides a part of the text. Returns false for labels in lists, because
-// the player can scroll them, and in bubbles, because a bubble may follow an object beyond the screen's edge.
+// Whether a mask or the screen's edge hides a part of the text. Labels in lists don't count, because players
+// can scroll them, nor those in bubbles, which may follow an object beyond the screen's edge.
 bool IsClipped(const Text& label, const Rect& clip) {
   if (label.object().GetInParents<ScrollView>()) return false;
   for (Ref<SceneObject> above = &label.object(); above; above = above->parent())

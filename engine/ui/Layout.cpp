@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// Remembers which layouts have to be computed before the next frame is drawn.
+// The layouts that have to be computed before the next frame is drawn.
 struct LayoutQueue : Tracked {
   LayoutQueue() { TheFrameLoop().at(FramePhase::layout).Add(this, &LayoutQueue::Run); }
   void Run() { SettleLayouts(); }
@@ -64,8 +64,7 @@ void LayoutElement::Disabled() { MarkLayout(object()); }
 
 // ---- the layout pass
 
-// Computes the layouts of an object and of everything below it. Objects that are inactive or have no
-// RectTransform are skipped.
+// Computes the layouts of an object and all below it. Skips inactive ones and those without a RectTransform.
 class LayoutPass {
  public:
   static void Run(SceneObject& top) {
@@ -113,8 +112,7 @@ bool HasController(const SceneObject& object) {
   return found;
 }
 
-// Layouts can be nested. Returns the outermost layout that this object belongs to, which may be the object
-// itself. Null if there is none.
+// The outermost layout that this object belongs to, perhaps the object itself, or null.
 SceneObject* RootOfLayout(SceneObject* object) {
   SceneObject* root = HasController(*object) ? object : nullptr;
   for (SceneObject* at = object->above(); at && HasController(*at); at = at->above()) root = at;
@@ -216,7 +214,7 @@ void LayoutGroup::Measure(int axis) {
   _needs[axis] = all;
 }
 
-// The share of the free room, 0 to 1, that lies to the left of the children (`axis` 0) or above them (1).
+// The share of the free room (0 to 1) to the left of the children (`axis` 0) or above them (1).
 float LayoutGroup::freeBefore(int axis) const {
   return float(axis == 0 ? int(_alignment) % 3 : int(_alignment) / 3) / 2;
 }
@@ -226,8 +224,7 @@ float LayoutGroup::ShrinkInto(float room, float need) {
 }
 
 void LayoutGroup::Place(const Child& child, int axis, float begin, float size, float shrink) const {
-  // The child is scaled around its pivot. The scaled child shall begin at `begin`, so the unscaled one must
-  // begin earlier.
+  // The child is scaled around its pivot, so the unscaled child must begin before `begin`.
   Vector2 pivot = child.rect->pivot();
   begin -= size * (1 - shrink) * (axis == 0 ? pivot.x : 1 - pivot.y);
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);

@@ -8,8 +8,7 @@
 // automatically before the next frame is drawn.
 namespace engine {
 
-// Immediately computes the layouts of this object and of all objects below it. Layouts that contain the
-// object aren't computed.
+// Immediately computes the layouts of this object and all below it, but not those that contain it.
 void RebuildLayout(SceneObject& object);
 inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>
@@ -32,9 +31,8 @@ class LayoutController : public UIElement {
 
  private:
   friend class LayoutPass;
-  // The order in which a layout is computed: Measure runs for children before their parents. Then, for
-  // parents before their children, SettleOwnSize and SettleChildren run. All of this happens for the width,
-  // then for the height.
+  // The order of a layout: Measure runs for children before their parents. Then, for parents before their
+  // children, SettleOwnSize and SettleChildren run. All of this happens for the width, then for the height.
   virtual void Measure(int axis) {}
   virtual void SettleOwnSize(int axis) {}
   virtual void SettleChildren(int axis) {}
@@ -53,14 +51,13 @@ class SizeFitter : public LayoutController {
   SETTING(bool, _fitHeight, true);
 };
 
-// Places the active children of its object one after another. Each child gets the size that its layout
-// elements ask for; a child without layout elements keeps its size. If there isn't enough room, all children
-// are scaled down.
+// Places the active children of its object one after another. Each gets the size that its layout elements ask
+// for; without any, it keeps its size. If there isn't enough room, all are scaled down.
 class LayoutGroup : public LayoutController, public ILayoutElement {
  public:
   float spacing() const { return _spacing; }
   void SetSpacing(float spacing);
-  // The empty space along the group's edges: left, bottom, right, top.
+  // The empty space at the edges: left, bottom, right, top.
   const Vector4& padding() const { return _padding; }
   void SetPadding(const Vector4& padding);
   Alignment alignment() const { return _alignment; }

@@ -6,16 +6,15 @@ namespace engine {
 
 ENUM(Alignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 
-// A component that tells layouts how much room its object needs. `axis` is 0 for the width, 1 for the height.
-// The width is final before a layout asks for the height. A negative number means that this component doesn't
-// set the size.
+// Tells layouts how much room its object needs. `axis` is 0 for the width, 1 for the height. The width is
+// final before a layout asks for the height. With a negative result, this component doesn't set the size.
 class ILayoutElement {
  public:
   virtual float GetMinSize(int axis) const { return -1; }
   virtual float GetPreferredSize(int axis) const { return -1; }
-  // The object's share of leftover room, in proportion to the shares of the other objects in the layout.
+  // The object's share of leftover room, relative to the shares of others.
   virtual float GetFlexibleSize(int axis) const { return -1; }
-  // If several components on one object set a size, the one with the highest priority counts.
+  // Of several components that set a size, the one with the highest priority counts.
   virtual int layoutPriority() const { return 0; }
 
  protected:

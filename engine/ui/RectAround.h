@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The smallest rectangle around all `things`, of which there must be at least one. `placeOf` returns the
-// position of a thing; its z is ignored.
+// The smallest rectangle around all `things`. There must be at least one. `placeOf` returns a position; z is
+// ignored.
 template <class Things, class PlaceOf = std::identity>
 Rect RectAround(const Things& things, PlaceOf placeOf = {}) {
   Vector2 min(std::invoke(placeOf, *std::begin(things))), max = min;

@@ -12,8 +12,7 @@ float Part(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
 }  // namespace
 
-// The point in the parent's rectangle from which anchoredPosition is measured. (1, 1) is the upper right
-// corner.
+// The point of the parent's rectangle from which anchoredPosition is measured: (0, 0) to (1, 1).
 Vector2 RectTransform::anchorOfPivot() const { return _anchorMin + (_anchorMax - _anchorMin) * _pivot; }
 
 Rect RectTransform::above() const {

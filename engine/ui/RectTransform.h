@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// The rectangle that an object takes up on its canvas. It is tied to two anchors, which are points in the
-// parent's rectangle: (0, 0) is the parent's lower left corner, (1, 1) its upper right corner. If both
-// anchors are the same point, the rectangle has a fixed size; otherwise it stretches with its parent.
+// The rectangle that an object takes up on its canvas. It is tied to two anchors in the parent's rectangle:
+// (0, 0) is the lower left corner there, (1, 1) the upper right one. If both anchors are the same, the
+// rectangle has a fixed size; otherwise it stretches with its parent.
 //
 // All values are always up to date, also after changes of the parent. An object gets a RectTransform with its
 // first UIElement. Moving the object's transform moves the rectangle.
@@ -18,11 +18,9 @@ class RectTransform final : public Component {
   // ---- the placement
   Vector2 anchorMin() const { return _anchorMin; }
   Vector2 anchorMax() const { return _anchorMax; }
-  // The point of the rectangle that anchoredPosition refers to. (0, 0) is the rectangle's lower left corner,
-  // (1, 1) its upper right corner.
+  // The point of the rectangle that anchoredPosition refers to, from (0, 0) at the lower left to (1, 1).
   Vector2 pivot() const { return _pivot; }
-  // The pivot's position relative to the anchors. If the two anchors differ, the position is measured from
-  // the point anchorMin + (anchorMax - anchorMin) * pivot.
+  // The pivot's position relative to the point anchorMin + (anchorMax - anchorMin) * pivot.
   Vector2 anchoredPosition() const { return _anchoredPosition; }
   // How much larger the rectangle is than the area between the anchors.
   Vector2 sizeDelta() const { return _sizeDelta; }
@@ -33,8 +31,7 @@ class RectTransform final : public Component {
   void SetAnchoredPosition(Vector2 position) { Set(_anchoredPosition, position); }
   void SetSizeDelta(Vector2 size) { Set(_sizeDelta, size); }
 
-  // The distances of the lower left corner from anchorMin, and of the upper right corner from anchorMax.
-  // Changing them also changes anchoredPosition and sizeDelta.
+  // The distances of the lower left corner from anchorMin, and of the upper right one from anchorMax.
   Vector2 offsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
   Vector2 offsetMax() const { return offsetMin() + _sizeDelta; }
   void SetOffsets(Vector2 min, Vector2 max);
@@ -47,8 +44,8 @@ class RectTransform final : public Component {
   float height() const { return size().y; }
   // The rectangle relative to its pivot.
   Rect rect() const;
-  Vector2 localPosition() const;  // the pivot's position, relative to the parent's pivot
-  // The corners in world coordinates: lower left, upper left, upper right, lower right.
+  Vector2 localPosition() const;  // of the pivot, relative to the parent's pivot
+  // In the world: lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> worldCorners() const;
 
   // ---- several values at once
@@ -57,14 +54,13 @@ class RectTransform final : public Component {
   void SetHeight(float height) { SetSizeAlong(1, height); }
   void SetSize(Vector2 size);
   void SetSizeAlong(int axis, float size);  // 0: width, 1: height
-  // Places the rectangle at the distance `inset` from an edge of its parent. For `axis` 0, this is the left
-  // edge, or the right edge if `fromEnd` is true. For `axis` 1, it is the lower or the upper edge. `size` is
-  // the rectangle's new width or height.
+  // Sets the size along an axis, and the distance `inset` from an edge of the parent: the left or lower edge,
+  // or with `fromEnd` the right or upper one.
   void SetInsetAndSize(int axis, bool fromEnd, float inset, float size);
   // Moves the pivot, while the rectangle stays where it is.
   void MovePivot(Vector2 pivot);
   void CopyPlacement(const RectTransform& from);
-  // Makes the rectangle cover its parent, except for a margin on all sides.
+  // Makes the rectangle cover its parent, except for the margin.
   void Fill(float margin = 0);
 
   // An additional scale factor. Layouts without enough room set it to make the object smaller.

@@ -4,8 +4,8 @@
 
 #include "engine/ui/RectTransform.h"
 
-// Finds which point of a UI rectangle is at a pixel of the screen. `camera` is the worldCamera of the
-// rectangle's canvas. If the canvas has no camera, pass none.
+// Converts pixels of the screen to points of UI rectangles. `camera` is the worldCamera of the rectangle's
+// canvas, or none.
 namespace engine {
 
 class Camera;

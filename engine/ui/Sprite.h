@@ -19,10 +19,10 @@ class Sprite final : public RenderAsset {
   static Ref<Sprite> Create(const Ref<Texture>& texture, std::string name = {});
 
   Ref<Texture> texture;
-  Vector2 textureSize{100, 100};  // the whole texture's size in pixels
-  Rect rect{0, 0, 100, 100};      // the part of the texture that is shown, in pixels
-  Vector4 border;                 // the widths of the edges that aren't stretched: left, bottom, right, top
-  Vector4 padding;  // the widths of transparent edges that were cut off: left, bottom, right, top
+  Vector2 textureSize{100, 100};  // in pixels
+  Rect rect{0, 0, 100, 100};      // the visible part of the texture, in pixels
+  Vector4 border;                 // edges that aren't stretched: left, bottom, right, top
+  Vector4 padding;                // transparent edges that were cut off, in the same order
   float pixelsPerUnit = 100;
 
   bool hasBorder() const;

@@ -69,7 +69,7 @@ Vector2 Text::MeasureText(std::string_view text, float width) const {
   return {layout.width + _margin.x + _margin.z, layout.height + _margin.y + _margin.w};
 }
 
-// ---- the text as it is drawn
+// ---- the drawn text
 
 Rect Text::TextArea() const {
   Rect all = rectTransform().rect();
@@ -92,8 +92,7 @@ const TextLayout& Text::ShownLayout() const {
   return known.shown;
 }
 
-// Breaks the text into lines, in the largest font size at which all of it fits without a broken word. If no
-// size fits, uses _minFontSize.
+// Breaks the text into lines, in the largest font size that fits without a broken word, or in _minFontSize.
 void Text::Fit(TextLayout& layout, Vector2 room) const {
   auto fits = [&](float size) {
     BreakLines(layout, size, room.x, _wrapping);
@@ -136,8 +135,7 @@ void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   layout.MeasureLines();
 }
 
-// Removes lines at the beginning until the remaining lines fit. In lines that are too wide, also removes the
-// first letters.
+// Removes the first lines if not all fit, and the first letters of lines that are too wide.
 void Text::KeepEnd(TextLayout& layout, Vector2 room) {
   std::vector<TextLayout::Line>& lines = layout.lines;
   auto first = lines.end() - 1;
@@ -184,7 +182,7 @@ std::string Text::visibleText() const {
   for (const TextLetter& letter : layout.letters) {
     const std::string& picture = layout.runs[letter.run].picture;
     if (picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
-    // Emojis are stored as pictures, too. Their name is the emoji itself, so it isn't ASCII.
+    // An emoji is a picture whose name is the emoji itself, so it isn't ASCII.
     if (!picture.empty() && !isascii(picture.back())) text += picture;
   }
   return std::string(Trim(text));

@@ -62,20 +62,19 @@ class Text : public Graphic, public ILayoutElement {
   float maxFontSize() const { return _maxFontSize; }
   void SetMinFontSize(float size) { Set(_minFontSize, size); }
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
-  // The colour of an outline that makes the letters readable on any background. A transparent colour means no
-  // outline.
+  // The colour of an outline that makes the letters readable on any background. Transparent: no outline.
   const Color& edge() const { return _edge; }
   void SetEdge(const Color& edge) { Set(_edge, edge); }
 
   // ---- the size that the text needs, including margins. With best fit, it is computed for maxFontSize.
-  virtual float preferredWidth() const;         // the width if no line is wrapped
-  float preferredHeight() const;                // the height at the label's current width
-  float GetPreferredHeight(float width) const;  // the height if the label were this wide
-  // The size that `text` would need in this label, if the label were `width` wide.
+  virtual float preferredWidth() const;         // the width without wrapping
+  float preferredHeight() const;                // at the label's current width
+  float GetPreferredHeight(float width) const;  // at this width
+  // The size that `text` would need in this label at this width.
   Vector2 MeasureText(std::string_view text, float width = 1e6f) const;
 
-  // ---- the text as it is drawn
-  // The font size that the text is drawn with. With best fit, it can differ from fontSize().
+  // ---- the drawn text
+  // With best fit, this can differ from fontSize().
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
   std::string visibleText() const;            // without formatting tags
@@ -87,7 +86,7 @@ class Text : public Graphic, public ILayoutElement {
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
 
  protected:
-  // Whether tags like <b> format the text. If not, they are shown as plain text.
+  // Whether tags like <b> format the text, or are shown as they are.
   virtual bool isRich() const { return false; }
   void OnPopulateMesh(UIMesh& mesh) override;
 
@@ -129,10 +128,10 @@ class Text : public Graphic, public ILayoutElement {
   const std::unique_ptr<Known> _known;
 };
 
-// A label that formats its text with tags. These tags apply to the text up to their closing tag:
-// <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <size=+4>, <b>, <i>, <u>, <s>,
-// <line-height=120%>, <link=id>. <br> begins a new line. <sprite=18> and <sprite name=coin> show a picture,
-// which is as wide as the font size. If a player has written a text, pass it through EscapeTags first.
+// A label that understands tags. These apply up to their closing tag: <color=#RRGGBB>, <#RRGGBB>,
+// <alpha=#80>, <size=20>, <size=80%>, <size=+4>, <b>, <i>, <u>, <s>, <line-height=120%>, <link=id>. <br>
+// begins a new line. <sprite=18> and <sprite name=coin> show a picture as wide as the font size. Pass texts
+// that players have written through EscapeTags first.
 class RichText : public Text {
  public:
   // The id of the link at this pixel, if there is one.

@@ -21,8 +21,7 @@ struct Color32 {
 struct UIVertex {
   Vector3 position;  // relative to the graphic's pivot
   Color32 color;
-  // In `uv`, (0, 0) is the texture's lower left corner. Mesh effects can set uv1.y, from 0 to 1, to brighten
-  // an icon's outline.
+  // In `uv`, (0, 0) is the texture's lower left corner. uv1.y, from 0 to 1, brightens an icon's outline.
   Vector2 uv, uv1;
 };
 
@@ -36,14 +35,14 @@ class UIMesh {
   void AddTriangle(int a, int b, int c) {
     indices.insert(indices.end(), {uint32_t(a), uint32_t(b), uint32_t(c)});
   }
-  // Adds a rectangle that shows the part `uv` of the texture. The vertices run clockwise from the lower left.
+  // Adds a rectangle with the part `uv` of the texture. Its vertices run clockwise from the lower left.
   void AddQuad(const Rect& place, Color32 color, const Rect& uv);
   int vertexCount() const { return int(vertices.size()); }
   void Clear();
   Rect bounds() const;
 
-  // If true, the UVs are pixels in the ShapePage (drawing/DrawingList.h). If false, they are coordinates from
-  // 0 to 1 in the graphic's texture.
+  // Whether the UVs are pixels in the ShapePage (drawing/DrawingList.h), not coordinates from 0 to 1 in the
+  // graphic's texture.
   bool usesShapes = false;
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;  // three for each triangle

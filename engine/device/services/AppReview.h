@@ -12,8 +12,7 @@ ENUM(ReviewError, int32_t, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow,
 class AppReview {
  public:
   using Answer = std::function<void(ReviewError)>;
-  // Request prepares the dialog. If that succeeds, Launch can show the dialog. Launch calls `answer` when the
-  // dialog has closed.
+  // Request prepares the dialog; after its success, Launch shows it, and answers when it has closed.
   void Request(Answer answer);
   void Launch(Answer answer);
 

@@ -22,10 +22,10 @@ struct AttributionEvent {
   OrderedMap<std::string, std::string> partnerParameters;
 };
 
-// Finds out which advertisement brought a player to the game, and reports what the player achieves.
+// Finds out which advertisement brought a player, and reports what the player achieves.
 class Attribution {
  public:
-  // `userId` may be empty. If the service finds the advertisement, onChanged reports it in a later frame.
+  // `userId` may be empty. onChanged is raised later if the service finds the advertisement.
   void Start(std::string appToken, std::string userId);
   Event<const AttributionData&> onChanged;
   std::string adid() const { return data ? data->adid : std::string(); }
@@ -38,8 +38,8 @@ class Attribution {
 
 Attribution& TheAttribution();
 
-// Asks the store what led the player to install the game, for example an advertisement. Calls `answer` in a
-// later frame, with none if the store doesn't know.
+// Asks the store what led the player to install the game. Calls `answer` in a later frame, with none if the
+// store doesn't know.
 void RequestInstallReferrer(std::function<void(const std::optional<std::string>& referrer)> answer);
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Used instead of the desktop's clipboard when the game runs without a window.
+// Replaces the desktop's clipboard when there is no window.
 struct OwnClipboard {
   std::string text;
 };

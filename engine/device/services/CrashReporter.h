@@ -14,7 +14,7 @@ class CrashReporter {
   void SetUserId(std::string id) { userId = std::move(id); }
   void SetKey(std::string key, std::string value) { keys.Set(std::move(key), std::move(value)); }
 
-  // This simulated service sends nothing: it only stores what the game has reported.
+  // This simulated service only stores the reports.
   std::vector<std::string> lines;
   std::string userId;
   OrderedMap<std::string, std::string> keys;

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Returns a score for the device's graphics performance: 5 or more for a fast device, 0 if measuring failed.
+// Scores the graphics performance: 5 or more for a fast device, 0 if measuring failed.
 float MeasureDeviceRating();
 
 // For tests: sets the score that MeasureDeviceRating returns.

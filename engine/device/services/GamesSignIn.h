@@ -12,7 +12,7 @@ ENUM(SignInInteractivity, int32_t, NoPrompt = 0, CanPromptAlways, CanPromptOnce)
 ENUM(SignInStatus, int32_t, Success = 0, UiSignInRequired, DeveloperError, NetworkError, InternalError,
      Canceled, AlreadyInProgress, Failed, NotAuthenticated)
 
-// The player's account at the game service that is built into the phone. All answers come in a later frame.
+// The player's account at the phone's own game service. All answers come in a later frame.
 class GamesSignIn {
  public:
   struct Settings {

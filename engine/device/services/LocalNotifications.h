@@ -16,14 +16,13 @@ struct LocalNotification {
   std::string group, data;  // only for the game itself; the device doesn't show them
   DateTime deliveryTime;
   std::string smallIcon, largeIcon;
-  // The device shows all notifications with the same `stackGroup` as one stack. The notification with
-  // `isGroupSummary` is the title of the stack.
+  // Notifications with the same `stackGroup` form one stack. The one with `isGroupSummary` is its title.
   std::string color, stackGroup;
   bool isGroupSummary = false;
   bool isCancelledOnTap = false;
 };
 
-// A kind of notifications that the player can switch off in the device's settings.
+// Players can switch off each channel in the device's settings.
 struct NotificationChannel {
   std::string id, name, description;
 };
@@ -37,8 +36,8 @@ class LocalNotifications {
   // Returns a copy of the notification, with its new `id`.
   LocalNotification Schedule(LocalNotification notification);
   void Cancel(int id);
-  // When the game goes to the background, it calls BeginRescheduling, schedules its notifications, and then
-  // calls EndRescheduling. Real devices need these calls, but this simulated one ignores them.
+  // Call these before and after scheduling all notifications when the game goes to the background. Only real
+  // devices need them.
   void BeginRescheduling() {}
   void EndRescheduling() {}
 
@@ -46,7 +45,7 @@ class LocalNotifications {
   // All notifications that were scheduled since the program started, including cancelled ones.
   const std::vector<LocalNotification>& scheduled() const { return _scheduled; }
   const std::vector<LocalNotification>& shown() const { return _shown; }
-  // Call this when the player opens the game or comes back to it.
+  // Call this when the player opens the game or returns.
   void DismissShown() { isDismissed = true, _playsSince = TheClock().utcNow(); }
   // The notification that the player tapped to open the game, if any.
   std::optional<LocalNotification> opened;
@@ -55,8 +54,8 @@ class LocalNotifications {
   // was due while the player was in the game.
   Event<const LocalNotification&> onDelivered, onExpired;
 
-  // This simulated device shows no notifications, but raises the two events. If a notification was due while
-  // the player was away, onDelivered is raised when the player returns to the game.
+  // This simulated device shows nothing. If a notification was due while the player was away, onDelivered is
+  // raised when the player returns.
   bool isSupported = true;
   bool isDismissed = false;
 

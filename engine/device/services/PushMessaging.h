@@ -9,8 +9,7 @@ namespace engine {
 // Messages that the publisher's servers send to the player while the game is closed.
 class PushMessaging {
  public:
-  // Requests the token that the publisher's servers need to send messages to this device. onToken reports the
-  // token, which must stay secret.
+  // Requests the secret token with which the publisher's servers can message this device. onToken reports it.
   void Register() { isRegistered = true; }
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;

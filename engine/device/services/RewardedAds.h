@@ -23,8 +23,7 @@ class RewardedAds {
   void Start(std::string appKey);
 
   bool IsAvailable() const { return isStarted && isAvailable; }
-  // Whether the player has watched all videos that are allowed today at `placement`, a place in the game that
-  // offers videos.
+  // Whether the player has watched today's maximum of videos at `placement`, a place in the game.
   bool IsCapped(const std::string& placement) const { return isCapped; }
   void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
     serverParameters = std::move(parameters);
@@ -40,8 +39,7 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // The videos are simulated, and `outcome` says how they end. With `asked`, a screen appears instead of the
-  // video, and the player can skip it.
+  // Videos are simulated, and `outcome` says how they end. `asked` shows a screen that the player can skip.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;
   bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;

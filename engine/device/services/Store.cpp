@@ -52,8 +52,7 @@ const StoreProduct* Store::Find(std::string_view id) const {
 }
 
 void Store::AddProducts(std::vector<std::string> ids) {
-  // Purchases that the game hasn't confirmed yet are reported again, together with their products. So
-  // `_products` must contain these products even if the game doesn't ask for them.
+  // Unconfirmed purchases need their products, even if the game no longer asks for these.
   for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);
@@ -82,7 +81,7 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
   if (outcome == Outcome::failed)
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::PaymentDeclined);
 
-  // The id contains the time, so that it is unique even in tests that repeat the same random numbers.
+  // With the time, because tests repeat the same random numbers.
   std::string transactionId = Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());
   bool deferred = outcome == Outcome::deferred;
   _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
@@ -105,8 +104,7 @@ void Store::Confirm(std::string_view productId) {
   ShowOpenPurchases();
 }
 
-// Writes the id, receipt and `isDeferred` of each purchase that the game hasn't confirmed yet into the bought
-// product. In all other products, these three fields are reset.
+// Copies the id, receipt and `isDeferred` of each unconfirmed purchase to its product; resets all others.
 void Store::ShowOpenPurchases() {
   for (StoreProduct& product : _products) {
     auto open = std::ranges::find(_open, product.id, &OpenPurchase::productId);
@@ -123,7 +121,7 @@ void Store::ReportOpenPurchases() {
     if (!product.transactionId.empty() && !product.isDeferred) onPurchased.Raise(product);
 }
 
-// Returns a receipt like those of a phone's store: a JSON object that contains other JSON objects as texts.
+// A receipt like those of a phone's store: a JSON object that contains others as texts.
 std::string Store::Receipt(const std::string& productId, const std::string& transactionId) const {
   Json order, details, payload, receipt;
   order.Member("orderId") = transactionId;

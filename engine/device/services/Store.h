@@ -27,15 +27,13 @@ struct StoreProduct {
   int64_t priceMicros = 0;  // in millionths of the currency
   bool isAvailable = true;
 
-  // The id and receipt of a purchase of this product that the game hasn't confirmed yet (Store::Confirm).
-  // Empty if there is no such purchase.
+  // Of a purchase that the game hasn't confirmed yet (Store::Confirm); otherwise empty.
   std::string transactionId, receipt;
   bool isDeferred = false;  // the player still has to pay for that purchase, outside the game
 };
 
 // The store of the device. All answers come in a later frame. The game must call Confirm for each paid
-// purchase. Until then, each call of Start and FetchProducts raises onPurchased for this purchase again, also
-// after the program was restarted.
+// purchase. Until then, each Start and FetchProducts raises onPurchased for it again, even after a restart.
 class Store {
  public:
   // Starts the services that the store needs. Call this before Start.
@@ -48,7 +46,7 @@ class Store {
   const std::vector<StoreProduct>& products() const { return _products; }
   const StoreProduct* Find(std::string_view id) const;  // null if the store has no such product
 
-  // Sets the id of the player's account, which is written into the receipts of later purchases.
+  // The id of the player's account is written into the receipts of later purchases.
   void SetAccountId(std::string id) { _accountId = std::move(id); }
   // Raises onPurchased, onPurchaseFailed or onDeferred in a later frame.
   void Purchase(std::string productId);
@@ -61,8 +59,8 @@ class Store {
   Event<> onDisconnected;  // the store can't be reached, for example because the device has no account
   Event<int /* tries */> onProductsFailed;
 
-  // This store is simulated and takes no money. It sells every product whose id ends with a price: for
-  // example, "town.gems.5" costs 4.99 USD.
+  // This store is simulated and takes no money. It sells every product whose id ends with a price:
+  // "town.gems.5" costs 4.99 USD.
 
   // If this is set, Start and FetchProducts fail and report this reason.
   std::optional<StoreStartFailure> startFailure;
@@ -85,7 +83,7 @@ class Store {
   void Save();
 
   std::vector<StoreProduct> _products;
-  // Open purchases that this version of the game can't read. Save writes them back to the file.
+  // Open purchases that this version can't read. Save keeps them in the file.
   std::vector<Json> _unread;
   std::vector<OpenPurchase> _open = Load();
   std::string _accountId;

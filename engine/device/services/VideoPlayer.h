@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Simulates a video on an object: it can be played and paused, but shows nothing.
+// Simulates a video on its object, but shows nothing.
 class VideoPlayer : public Component {
  public:
   void Play() { _isPlaying = true; }

@@ -4,8 +4,7 @@
 
 namespace engine {
 
-// Covers the game for two seconds with a screen that replaces a video advert. `isWatched` is false if the
-// player has skipped the screen.
+// Shows a screen in place of a video advert, for two seconds. `isWatched` is false if the player skipped it.
 void ShowVideoScreen(std::function<void(bool isWatched)> onClosed);
 
 }  // namespace engine

@@ -10,8 +10,7 @@ namespace engine {
 // Shows web pages inside the game. All events are raised in later frames.
 class WebView {
  public:
-  // Shows a page. The view closes by itself when it opens a page whose address begins with one of
-  // `closeAddresses`.
+  // Shows a page. The view closes at an address that begins with one of `closeAddresses`.
   void Show(std::string address, std::vector<std::string> closeAddresses);
   void Hide() { _isShown = false; }
   void ClearCookies() {}
@@ -21,8 +20,8 @@ class WebView {
   Event<const std::string& /* address */, int /* code */, const std::string& /* text */> onError;
   Event<> onClosed;
 
-  // This simulated view shows nothing. Show raises the same events as if the player then opened the pages in
-  // `visits` one after the other, for example during a login. If `visits` is empty, Show raises onError.
+  // This simulated view shows nothing. Show raises events as if the player opened these pages one after the
+  // other, or onError if there are none.
   std::vector<std::string> visits;
   std::string shown;
 

@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-// Glowing objects near the camera are lamps. Those farther away are scenery, such as the sky. An object is
-// near if the camera's view is less than 2 * NearView high at the object's distance.
+// Glowing objects near the camera are lamps, those farther away are scenery, such as the sky. Near means
+// where the view is less than 2 * NearView high.
 constexpr float NearView = 60;
 
 bool Mirrors(const Matrix& matrix) {
@@ -21,8 +21,8 @@ bool Mirrors(const Matrix& matrix) {
   return Dot(Cross(axis(0), axis(1)), axis(2)) < 0;
 }
 
-// Objects with the property "_Bends" are bent: the farther a point is from the camera, the more it is
-// shifted. The global values "_CurveX" and "_CurveY" say how much.
+// Objects with the property "_Bends" are shifted the more, the farther they are from the camera. The global
+// values "_CurveX" and "_CurveY" say how much.
 const ShaderProperty& Bends() {
   static const ShaderProperty bends("_Bends");
   return bends;
@@ -33,7 +33,7 @@ Vector3 BendFor(const Camera& camera) {
   return {TheShaderGlobals().GetFloat(x), TheShaderGlobals().GetFloat(y), camera.transform().position().z};
 }
 
-// Global values set the width and the colour of all outlines. The width is a fraction of the picture's width.
+// A global value sets the width of all outlines, as a fraction of the picture's width.
 float OutlineWidthFor(const Camera& camera) {
   static const ShaderProperty size("_OutlineSizeX");
   return TheShaderGlobals().GetFloat(size) * camera.pixelSize().x;
@@ -137,7 +137,7 @@ void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
   }
 }
 
-// If the renderer is a wet floor, adds the reflection on it, slightly above the floor itself.
+// If the renderer is a wet floor, adds the reflection slightly above it.
 void FramePlan::AddReflection(Renderer& renderer, size_t firstItem) {
   static const ShaderProperty reflection("_ReflectionTex");
   Ref<Texture> texture = renderer.properties().GetTexture(reflection);
@@ -161,13 +161,13 @@ void FramePlan::AddItems(const Crowd& crowd) {
 
 void FramePlan::AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place) {
   PartStyle style = look.coat.color.a < 255 ? PartStyle::seeThrough : mesh.styleOf(part);
-  // Mirrored triangles face the other way, so both of their sides are drawn.
+  // Mirrored triangles face the other way, so both sides are drawn.
   if (style != PartStyle::seeThrough && Mirrors(place)) style = PartStyle::twoSided;
   if (look.coat.color.a > 0) _items.push_back({&mesh, look.texture.get(), part, style, look.coat, place});
 }
 
-// The renderer's own properties override those of the material. If nothing gives the object a colour, the
-// colour is computed from the object's name.
+// The renderer's own properties override those of the material. If nothing gives a colour, it is computed
+// from the object's name.
 FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
                                   const std::string& name) {
   static const ShaderProperty color("_Color"), picture("_MainTex"), dye("_Recolor"), shift("_UvShift"),
@@ -215,7 +215,7 @@ void FramePlan::Draw(GpuRenderer& card) {
     if (!step->camera) continue;
     views.push_back(step->view);
     views.back().items = std::span(_items).subspan(step->firstItem, step->itemCount);
-    // If the next camera adds to the same picture, the views of both cameras are drawn together.
+    // If the next camera adds to the same picture, both views are drawn together.
     auto next = step + 1;
     if (next != _steps.end() && next->camera && next->to == step->to &&
         next->view.clear != CameraClear::color)

@@ -15,17 +15,16 @@ class FramePlan {
   // ---- the steps
   // Removes all cameras and copies, but not the crowds (see AddCrowd).
   void Clear();
-  void Skip();  // call this instead of LookAround and Draw if the frame isn't shown
+  void Skip();  // replaces LookAround and Draw if the frame isn't shown
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
   void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look,
                const Ref<Texture>& guide);
-  // Adds a crowd: the same part of a mesh in many places.
+  // Adds the same part of a mesh in many places.
   void AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 const ShaderValues& properties, std::span<const Matrix> places, int layer);
 
   // ---- drawing
-  // Call LookAround and then Draw. No game code may run in between, because the plan holds pointers to the
-  // game's objects.
+  // Call LookAround, then Draw. No game code may run in between, because the plan points to game objects.
   void LookAround(const SceneLight& light);
   bool reachesScreen() const;
   void Draw(GpuRenderer& card);

@@ -22,8 +22,8 @@ namespace {
 // many triangles.
 constexpr size_t MaxWaitingTriangles = 16'000;
 
-// How far a glow spreads, in pixels of the small picture on which the glow is drawn: four by the blur, one by
-// shrinking the picture, and one by enlarging it.
+// How far a glow spreads, in pixels of the small picture on which it is drawn: four by the blur, and one each
+// by shrinking and enlarging that picture.
 constexpr int GlowReach = 6;
 
 std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
@@ -123,8 +123,8 @@ void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
 // returned to the system, mapping them again page by page could take longer than the drawing.
 void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 32 << 20);
-  // Freed blocks of this size or larger are always returned to the system. Usually this limit grows by
-  // itself, but not after M_TRIM_THRESHOLD was set.
+  // From this size on, freed blocks are returned to the system. The call above keeps this limit from
+  // adjusting itself.
   mallopt(M_MMAP_THRESHOLD, 1 << 20);
 }
 
@@ -374,8 +374,7 @@ void GpuRenderer::DrawScene(const RenderTexture* into, std::span<const SceneView
         {.effect = CopyLook::Effect::kawase, .step = {0.4f / target.size.x, 0.4f / target.size.y}});
 }
 
-// Lists what a picture of the scene is made of: for each view a Mark of the view itself, then one for each of
-// its items.
+// Lists what a picture of the scene is made of: for each view its own Mark, then those of its items.
 std::vector<Mark> GpuRenderer::MarksOf(std::span<const SceneView> views, const Target& target,
                                        bool isDraft) const {
   std::vector<Mark> marks;
@@ -419,9 +418,9 @@ void GpuRenderer::LookThrough(const SceneView& view, Vector2 size) {
 }
 
 // Draws the opaque objects first: those with outlines, then the others. In both groups wide objects, such as
-// floors, come last, because other objects hide much of them. Objects with the same mesh and texture are
-// drawn together. Then the transparent objects follow, the farthest first. The sorting is stable, so that the
-// result is the same when only some of the objects are drawn again.
+// floors, come last, because others hide much of them. Equal objects are drawn together. Transparent objects
+// follow, the farthest first. The sorting is stable, so that the result is the same when only some objects
+// are drawn again.
 void GpuRenderer::DrawItems(const SceneView& view, std::span<SceneItem> items) {
   auto clear = std::stable_partition(
       items.begin(), items.end(), [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });

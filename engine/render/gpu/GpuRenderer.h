@@ -21,13 +21,12 @@ class ShaderProgram;
 struct Coat {
   Color32 color;            // multiplies all other colours of the object
   Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; transparent: not dyed
-  // The colour of the vertices whose Finish::column isn't 0. The alpha says how much SceneView::bend bends
-  // the object.
+  // For vertices whose Finish::column isn't 0. The alpha says how much SceneView::bend bends the object.
   Color32 column;
   Color32 rim{0, 0, 0, 0};  // tints the edges and the outline; transparent: the usual dark outline
 };
 
-// One part of a mesh, and its place in the scene.
+// A part of a mesh in its place.
 struct SceneItem {
   const Mesh* mesh = nullptr;
   const Texture* texture = nullptr;  // null: white
@@ -43,15 +42,13 @@ struct CopyLook {
   MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
   Effect effect = Effect::none;
   Color tint;
-  // A blur mixes pixels that are this far apart, in fractions of the picture's size. For an outline, x is the
-  // width in pixels.
+  // Blur: the distance between mixed pixels, in fractions of the picture. Outline: x is the width in pixels.
   Vector2 step;
-  // `first` is the colour of an outline. A pattern has rays of the colour `second` on a background of the
-  // colour `first`. The glow around lamps is tinted with `second`, and any other glow with `first`.
+  // Outline: `first`. Pattern: rays of `second` on `first`. Bright: `second` for lamps, `first` elsewhere.
   Color first, second;
-  float threshold = 0;  // pixels glow if they are brighter than this
-  int32_t divisor = 1;  // how many times smaller the picture of the glow is
-  float grading = 0;    // how much the `guide` of Copy changes the colours; 0: not at all
+  float threshold = 0;  // brighter pixels glow
+  int32_t divisor = 1;  // how many times smaller the glow's picture is
+  float grading = 0;    // how much the `guide` of Copy changes the colours
 };
 
 // What a camera sees.
@@ -60,15 +57,13 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
-  // Bent objects curve away with the distance: each point is shifted by x and y times the square of its
-  // distance from the camera along the z axis. `bend.z` is the camera's z.
+  // Shifts points of bent objects by x and y times their squared distance from the camera's z, `bend.z`.
   Vector3 bend;
   float pixel = 0;         // the size of a pixel at a distance of 1 from the camera
-  float outlineWidth = 0;  // in pixels, at any distance; 0: near objects have wider outlines than far ones
-  Color outline;           // transparent: each outline is a darker shade of its object
+  float outlineWidth = 0;  // in pixels; 0: near objects have wider outlines than far ones
+  Color outline;           // transparent: a darker shade of each object
   bool mirrored = false;
-  // Glowing objects up to this distance are drawn with slightly less alpha, so that GpuRenderer::DrawGlow
-  // recognises them as lamps.
+  // Up to this distance, glowing objects are marked as lamps, with slightly less alpha.
   float lampReach = 0;
   bool moves = false;  // the camera moved in this frame and in the one before
   SceneLight light;
@@ -79,15 +74,15 @@ struct SceneView {
 // destroyed.
 //
 // Most of a picture stays the same from frame to frame. So each picture remembers what it was made of, and
-// only the region that differs is drawn again. Everything that touches this region is drawn, in the usual
-// order, so the result is the same as if the whole picture were drawn.
+// only the region that differs is drawn again. Everything that touches it is drawn, in the usual order, so
+// the result is the same as if all were drawn.
 class GpuRenderer {
  public:
   GpuRenderer();
   ~GpuRenderer();
 
   bool isProcessor() const { return _isProcessor; }
-  // Frees the memory on the graphics card that destroyed assets have used.
+  // Frees the graphics card's memory of destroyed assets.
   void Tidy();
   // Draws what several cameras see, one after the other. The first camera also fills the background. If
   // `into` is null, the scene is drawn for the screen.
@@ -104,26 +99,26 @@ class GpuRenderer {
   void Show();
 
  private:
-  // A scene is drawn into this buffer first, and then copied into the Target. For smooth edges, the buffer
-  // has several samples for each pixel. A draft has only one sample for each pixel, which halves the work.
-  // Drafts are used only while the CPU has to draw and the camera moves.
+  // A scene is drawn into this buffer first, and then copied into the Target. For smooth edges, it has
+  // several samples for each pixel. A draft has only one, which halves the work: it is used while the camera
+  // moves, if the CPU has to draw.
   struct Board {
     Board(Vector2 size, bool isDraft);
     ~Board();
     bool isDraft;
     uint32_t samples = 0, texture = 0, depth = 0, frame = 0;
   };
-  // A picture on the graphics card, on which the renderer draws.
+  // A picture on the graphics card to draw on.
   struct Target {
     Vector2 size;
     uint32_t texture = 0, frame = 0;
     std::vector<Mark> marks;           // what the picture is made of
-    uint64_t version = 0, before = 0;  // current and previous version; no two pictures have the same number
-    Region changed;                    // where the current version differs from the previous one
-    uint64_t source = 0;               // if this picture is a copy: the version of the original
+    uint64_t version = 0, before = 0;  // current and previous version, unique among all pictures
+    Region changed;                    // where these two versions differ
+    uint64_t source = 0;               // for a copy: the version of the original
     std::unique_ptr<Board> board;
   };
-  // A Texture on the graphics card. `version` is the Texture's version when it was copied there.
+  // A Texture's pixels on the graphics card, as of `version`.
   struct Surface {
     uint32_t texture = 0, version = 0;
   };
@@ -150,9 +145,8 @@ class GpuRenderer {
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // isGlow: colours may exceed 1
   static void Free(const Target& target);
-  // Stores `marks` in `target`, and returns the region of `target` that has to be drawn again. If `target` is
-  // a copy of `source`, each changed pixel of `source` also changes the pixels of the copy up to `around`
-  // pixels away.
+  // Stores `marks` in `target`, and returns the target's region that has to be drawn again. If `target` is a
+  // copy of `source`, changes in `source` also affect the copy's pixels up to `around` pixels away.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
   void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
   void DrawGlow(const Texture& from, const CopyLook& look);

@@ -33,7 +33,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
     return common;
   };
   if (sift(before, LooksOf(now)) == sift(now, LooksOf(before))) return changed;
-  // The order has changed, so other objects may be in front now. All pixels of the marks count as changed.
+  // The order has changed, so other objects may be in front now.
   for (std::span<const Mark> marks : {before, now})
     for (const Mark& mark : marks) changed.Add(mark.pixels);
   return changed;
@@ -96,8 +96,7 @@ Mark MarkOf(const DrawnGraphic& graphic, const DrawingList& list) {
   mark.look.Add(call.flash);
   mark.look.Add(call.clip);
   mark.look.AddAll(vertices);
-  // The indices themselves aren't compared: equal vertices and an equal number of indices mean the same
-  // triangles.
+  // Equal vertices and an equal number of indices mean the same triangles.
   mark.look.Add(graphic.indexCount);
   Vector2 low = call.clip.max(), high = call.clip.min();
   for (const UIVertex& vertex : vertices) {

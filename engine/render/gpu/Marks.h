@@ -18,13 +18,12 @@ struct Mark {
   PixelRect pixels;
 };
 
-// Compares what a picture was made of with what it is made of now, and returns the region that has changed.
-// Both lists run from back to front.
+// Compares a picture's marks before and now, and returns the region that has changed. Both lists run from
+// back to front.
 Region Difference(std::span<const Mark> before, std::span<const Mark> now);
 
 // ---- the marks of objects
-// These fingerprints don't cover the objects' textures. The renderer adds those, because only it knows what
-// cameras have drawn on them.
+// These fingerprints leave out textures, because only the renderer knows what cameras have drawn on them.
 Fingerprint LookOf(const SceneView& view);
 Fingerprint LookOf(const SceneItem& item);
 PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size);

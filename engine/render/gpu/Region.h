@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A rectangle of whole pixels in a picture, counted from the picture's lower left corner.
+// A rectangle of whole pixels, counted from the picture's lower left corner.
 struct PixelRect {
   int left = 0, low = 0, right = 0, high = 0;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// The shaders compute light for each vertex, not for each pixel. That is fast enough even if the CPU has to
-// draw. Pictures that were drawn by a camera have premultiplied alpha.
+// The shaders compute light for each vertex, not for each pixel, because the CPU may have to draw. Pictures
+// drawn by a camera have premultiplied alpha.
 namespace engine::shaders {
 
 // ---- canvases
@@ -151,7 +151,7 @@ void main() {
 }
 )";
 
-// The first part of each shader that copies a picture. The second part is one of CopyEffects.
+// The first part of each shader that copies a picture. One of CopyEffects follows.
 inline constexpr const char* Copying = R"(
 uniform sampler2D picture;
 uniform float drawn;
@@ -167,7 +167,7 @@ vec4 Effect();
 void main() { color = Effect() * vec4(tint.rgb, 1.0) * tint.a; }
 )";
 
-// One function for each CopyLook::Effect, in the order of the enumeration.
+// In the order of CopyLook::Effect.
 inline constexpr const char* CopyEffects[] = {"vec4 Effect() { return At(vec2(0.0)); }",
                                               R"(
 vec4 Effect() {
@@ -197,9 +197,9 @@ vec4 Effect() {
   vec2 across = vec2(stride.x, -stride.y);
   return (At(stride) + At(-stride) + At(across) + At(-across)) * 0.25;
 })",
-                                              // Shrinks the picture, and leaves only light that is brighter
-                                              // than the threshold. Each new pixel is the average of the old
-                                              // pixels that it covers.
+                                              // Shrinks the picture, and leaves only light above the
+                                              // threshold. Each new pixel is the average of those that it
+                                              // covers.
                                               R"(
 uniform float threshold, divisor;
 vec4 Effect() {
@@ -213,9 +213,8 @@ vec4 Effect() {
     }
   return vec4(sum / (reach * reach), 1.0);
 })",
-                                              // The guide is a table of colours: a row of squares, one for
-                                              // each value of blue. In a square, red grows to the right, and
-                                              // green upwards.
+                                              // The guide is a row of squares, one for each value of blue. In
+                                              // a square, red grows to the right, green upwards.
                                               R"(
 uniform sampler2D glow, guide;
 uniform float grading;

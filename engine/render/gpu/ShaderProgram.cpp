@@ -34,7 +34,7 @@ uint32_t Compile(GLenum kind, const char* text) {
 ShaderProgram::ShaderProgram(const char* vertexText, const char* fragmentText) : _program(glCreateProgram()) {
   for (uint32_t shader : {Compile(GL_VERTEX_SHADER, vertexText), Compile(GL_FRAGMENT_SHADER, fragmentText)}) {
     glAttachShader(_program, shader);
-    glDeleteShader(shader);  // OpenGL frees the shader only when the program is deleted
+    glDeleteShader(shader);  // is freed only when the program is deleted
   }
   glLinkProgram(_program);
   GLint fine = 0;

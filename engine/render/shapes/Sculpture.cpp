@@ -15,8 +15,7 @@ struct Paints {
   NamedEntries table{"paints"};
 };
 
-// `paint` is a colour, or a name in assets/paints. A name can stand for several colours. Then the renderer's
-// "_UvShift" selects one of them.
+// `paint` is a colour, or a name in assets/paints. Of several colours, "_UvShift" selects one.
 std::vector<Color> ColorsOf(std::string_view paint) {
   if (std::optional<Color> color = Color::Parse(paint)) return {*color};
   std::vector<Color> colors;
@@ -71,7 +70,7 @@ struct Sculpture::Line {
   }
 
   SolidForm form;
-  // The line that describes a shadow contains no colour, so shadows have this one.
+  // Shadows have this colour, because their descriptions name none.
   std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};
   float shade = 1;
   bool dyed = false, glows = false, outlined = true;
@@ -151,8 +150,7 @@ struct Sculpture::Line {
     }
   }
 
-  // Repeats the whole group of copies, until there are `count` groups. `step` leads from each group to the
-  // next.
+  // Repeats all copies so far `count` times in all, each time moved by another `step`.
   void Repeat(int count, const Matrix& step) {
     size_t before = copies.size();
     for (size_t i = before; i < before * size_t(count); ++i) copies.push_back(step * copies[i - before]);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 constexpr float UsualRound = 0.025f;
-constexpr float Tip = 0.02f;  // the width of a pointed top, as a fraction of the foot's width
+constexpr float Tip = 0.02f;  // the width of a pointed top, relative to the foot
 
 // Adds the triangles of a grid between the last `rows` x `columns` corners.
 void Weave(Solid& solid, int rows, int columns) {
@@ -169,7 +169,7 @@ Solid Shadow(const SolidForm& form) {
   return solid;
 }
 
-// A ground with lighter and darker patches. The patches in the middle are smaller than those near the edge.
+// A ground with lighter and darker patches, which are smaller in the middle.
 Solid Ground(const SolidForm& form) {
   Solid solid = Flat(form, 28);
   uint32_t chance = 7;

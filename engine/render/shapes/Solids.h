@@ -16,8 +16,8 @@ struct SolidForm {
   Vector3 size = Vector3::One();
   std::optional<float> round;  // the radius of its edges
   std::optional<Vector2> top;  // width and depth at the top, as fractions of those at the foot
-  int sides = 0;               // how many sides a whole round body has; 0: its size decides
-  // How much of a full turn a round body has, in degrees. With 180, only its front half is there.
+  int sides = 0;               // of a whole round body; 0: its size decides
+  // The degrees that a round body covers. With 180, only its front half is there.
   float sweep = 360;
 };
 

@@ -35,8 +35,7 @@ void Toggle::SetIsOnSilently(bool on) {
 
 void Toggle::OnPointerClick(PointerEvent& event) {
   if (!isUsable()) return;
-  // Makes the game ignore a quick second tap. An accidental double tap would otherwise switch twice, so that
-  // nothing changes.
+  // Makes the game ignore an accidental second tap, which would undo the first.
   InputModule::RenewTapped();
   SetIsOn(!_isOn);
 }

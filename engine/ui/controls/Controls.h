@@ -42,7 +42,7 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
   AUTHORED(Image, _mark);
 };
 
-// Lets the player choose a value by dragging along a line. The smallest value is at the left end.
+// Lets the player choose a value by dragging along a line, from left to right.
 class Slider : public Selectable, public IPotentialDragHandler, public IDragHandler {
  public:
   float value() const { return _value; }
@@ -71,8 +71,8 @@ class Slider : public Selectable, public IPotentialDragHandler, public IDragHand
   SETTING(float, _minValue, 0);
   SETTING(float, _maxValue, 1);
   SETTING(bool, _wholeNumbers, false);
-  AUTHORED(Image, _fill);    // the coloured part, from the slider's left end to the value
-  AUTHORED(Image, _handle);  // the knob at the value's place
+  AUTHORED(Image, _fill);    // reaches from the left end to the value
+  AUTHORED(Image, _handle);  // the knob at the value
 };
 
 }  // namespace engine

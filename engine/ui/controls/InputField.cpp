@@ -69,7 +69,7 @@ void InputField::Disabled() {
 
 void InputField::OnUpdateSelected(SelectionEvent& event) {
   if (!_focused) return;
-  event.used = true;  // while the player types, OnMove, OnSubmit and OnCancel aren't called
+  event.used = true;  // keeps OnMove, OnSubmit and OnCancel from being called
   const Input& input = TheInput();
   if (input.WentDownWriting(Key::backspace) && !_text.empty()) {
     size_t end = _text.size() - 1;

@@ -17,8 +17,7 @@ ENUM(EditResult, uint8_t, done, canceled, lostFocus)
 class InputField : public Selectable, public IPointerClickHandler, public IUpdateSelectedHandler {
  public:
   const std::string& text() const { return _text; }
-  // Sets the text, as far as the character limit and the filter allow. SetText raises onValueChanged if the
-  // text changes; SetTextSilently doesn't.
+  // Both apply the character limit and the filter. Only SetText raises onValueChanged, if the text changes.
   void SetText(std::string_view text);
   void SetTextSilently(std::string_view text);
 
@@ -57,7 +56,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   SETTING(std::string, _text);
   SETTING(int, _characterLimit, 0);
   AUTHORED(Text, _label);
-  AUTHORED(Text, _placeholder);  // visible while the text is empty and the field isn't focused
+  AUTHORED(Text, _placeholder);  // visible while the field is empty and unfocused
   Filter _filter;
   bool _focused = false;
   std::string _textBefore;

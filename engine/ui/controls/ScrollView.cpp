@@ -18,8 +18,8 @@ constexpr float StoppingSpeed = 100;
 constexpr float GlideStep = 1 / 240.0f;
 constexpr float MaxGlideTime = 10;  // seconds, after which all content is at rest
 
-// If a finger pulls the content beyond its end by `beyond`, the content moves less than the finger. Returns
-// how far it moves beyond its end. This is never more than `view`, the size of the viewport.
+// How far content moves beyond its end when a finger pulls it by `beyond`: less than the finger, and at most
+// by `view`, the viewport's size.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
   return std::copysign((1 - 1 / (std::abs(beyond) * 0.55f / view + 1)) * view, beyond);
@@ -171,8 +171,8 @@ void ScrollView::ScrollFrame() {
   if (changed) onValueChanged.Raise(normalizedPosition());
 }
 
-// Lets the content glide after a fling, and spring back if it is beyond its end. The steps are small, so that
-// the result hardly depends on the frame rate.
+// Lets the content glide after a fling, and spring back from beyond its end. Small steps make the result
+// almost independent of the frame rate.
 void ScrollView::Glide(float seconds) {
   if (_velocity == Vector2() && GapAfter({}) == Vector2()) return;
   Vector2 way;
@@ -186,7 +186,7 @@ void ScrollView::Glide(float seconds) {
     for (float rest = seconds; rest > 0; rest -= GlideStep) {
       float step = std::min(rest, GlideStep), beyond = moved - room.Keep(moved);
       if (_movement == ScrollMovement::elastic && beyond != 0) {
-        // A critically damped spring: the content moves back to its end without swinging past it.
+        // A critically damped spring moves the content back without swinging.
         float stiffness = 2 / _elasticity, pull = (speed + stiffness * beyond) * step;
         float left = std::exp(-stiffness * step);
         speed = (speed - stiffness * pull) * left;

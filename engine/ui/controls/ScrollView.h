@@ -12,8 +12,8 @@ namespace engine {
 // Elastic content can be pulled beyond its ends and springs back; clamped content stops at its ends.
 ENUM(ScrollMovement, uint8_t, elastic, clamped)
 
-// Shows a part of its content, which may be larger than the view. The player drags or flings the content with
-// one finger; other fingers are ignored meanwhile. Code may move the content at any time, also during a drag.
+// Shows a part of its content, which may be larger than the view. The player drags or flings the content,
+// with one finger at a time. Code may move it at any time, also during a drag.
 class ScrollView : public UIElement,
                    public IPotentialDragHandler,
                    public IBeginDragHandler,
@@ -42,16 +42,16 @@ class ScrollView : public UIElement,
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement() { _velocity = {}; }
   bool isDragged() const { return _finger && _finger->dragging; }
-  // Which part of the content is visible: (0, 0) is its lower left corner, (1, 1) its upper right corner.
+  // The visible part of the content: (0, 0) is its lower left corner, (1, 1) its upper right one.
   Vector2 normalizedPosition() const { return {NormalizedAlong(0), NormalizedAlong(1)}; }
   float horizontalNormalizedPosition() const { return NormalizedAlong(0); }
   float verticalNormalizedPosition() const { return NormalizedAlong(1); }
   void SetHorizontalNormalizedPosition(float position) { SetNormalizedAlong(0, position); }
   void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
-  // Moves the content by `way`. A drag or a fling isn't interrupted, but continues from the new position.
+  // Moves the content by `way`. A drag or a fling continues from there.
   void ShiftContent(Vector2 way);
-  // Raised with normalizedPosition() in each frame in which the content has moved, or the content or the
-  // viewport has changed its size.
+  // Raised with normalizedPosition() in each frame in which the content has moved, or it or the viewport has
+  // changed its size.
   Event<Vector2> onValueChanged;
 
   // If the content is moving fast, a press only stops it and doesn't click anything.
@@ -66,23 +66,21 @@ class ScrollView : public UIElement,
  protected:
   void Enabled() override;
   void Disabled() override;
-  // Called each frame while the component is enabled. Lets the content glide and raises onValueChanged.
+  // Called each frame. Lets the content glide and raises onValueChanged.
   virtual void ScrollFrame();
 
  private:
-  // The content's area in the viewport's coordinates. If the content is smaller than the viewport, the area
-  // is enlarged to the viewport's size.
+  // The content's area in the viewport's coordinates, at least as large as the viewport.
   Rect ContentArea() const;
   Rect ViewArea() const { return viewport()->rect(); }
-  // The smallest and the largest distance by which the content may move along an axis without leaving a gap
-  // in the viewport. Negative distances go to the left or down.
+  // How far the content may move along an axis without leaving a gap: to the left or down (negative), and to
+  // the right or up.
   struct Room {
     float down, up;
     float Keep(float way) const { return std::min(std::max(way, down), up); }
   };
   Room RoomAlong(int axis) const;
-  // If the content moved by `way`, it could leave a gap in the viewport. Returns how far the content would
-  // then have to move back to close the gap. Zero if there would be no gap.
+  // How far the content would have to move back after moving by `way`, to leave no gap in the viewport.
   Vector2 GapAfter(Vector2 way) const;
   void Glide(float seconds);
   float NormalizedAlong(int axis) const;

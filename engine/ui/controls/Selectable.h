@@ -5,8 +5,7 @@
 
 namespace engine {
 
-// The base of controls that the player can press. The tint of targetGraphic() shows whether the control is
-// pressed or disabled.
+// A control that can be pressed. The tint of targetGraphic() shows whether it is pressed or disabled.
 class Selectable : public UIElement,
                    public IPointerDownHandler,
                    public IPointerUpHandler,
@@ -14,8 +13,8 @@ class Selectable : public UIElement,
                    public ISelectHandler,
                    public IDeselectHandler {
  public:
-  // isInteractable() is false if this control is disabled. isUsable() is also false if the control's object
-  // is inactive, or if a CanvasGroup disables the control.
+  // isInteractable() is the control's own switch. isUsable() is also false if its object is inactive or a
+  // CanvasGroup disables it.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable);
   bool isUsable() const;

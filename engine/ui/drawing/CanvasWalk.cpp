@@ -70,8 +70,7 @@ class Walk {
   std::vector<ShownCanvas>& _canvases;
 };
 
-// The names of the sorting layers, in the order in which they were first used. Later layers lie above earlier
-// ones.
+// The sorting layers, in the order in which their names were first used. Later ones lie above.
 struct SortingLayers {
   std::vector<std::string> names{"Default"};
 };

@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// A graphic on a canvas, with the values that it gets from the objects around it.
+// A graphic on a canvas, with values from the objects around it.
 struct ShownGraphic {
   Graphic* graphic;
-  float alpha;  // the combined alpha of all CanvasGroups that contain the graphic
-  Rect clip;    // the area in which the graphic is visible, in pixels of the screen
+  float alpha;  // the combined alpha of all CanvasGroups around the graphic
+  Rect clip;    // the visible area, in pixels of the screen
   bool blocksRaycasts;
 };
 
@@ -26,10 +26,10 @@ struct ShownCanvas {
 
 // Finds the graphics of an outermost canvas and of the canvases inside it, from back to front.
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
-// Finds the graphics of all canvases, from back to front.
+// The graphics of all canvases, from back to front.
 std::vector<ShownCanvas> WalkCanvases();
-// A number for sorting canvases: a canvas with a higher number lies above one with a lower number. Different
-// numbers are at least 2^20 apart, so that a canvas's graphics can get the numbers in between.
+// A number for sorting canvases: those with higher numbers lie above. Different numbers are at least 2^20
+// apart, so that a canvas's graphics can be numbered in between.
 uint64_t OrderOf(const Canvas& canvas);
 
 }  // namespace engine

@@ -40,8 +40,7 @@ class Painter {
 
  private:
   static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
-    // The shadow of a button or panel (Look::shadow) may be visible although the graphic itself is outside
-    // `clip`.
+    // A shadow (Look::shadow) may be visible even if its graphic is outside `clip`.
     constexpr float edge = 60;
     Vector3 middle = toWorld.Point(bounds.center());
     float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
@@ -61,7 +60,7 @@ class Painter {
     _list.calls.push_back(std::move(call));
   }
 
-  // Adds the mesh to the list. Each UV becomes uvStart + uv * uvScale.
+  // Adds the mesh. Each UV becomes uvStart + uv * uvScale.
   void Add(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 uvStart, Vector2 uvScale) {
     auto first = uint32_t(_list.vertices.size());
     _list.vertices.resize(first + mesh.vertices.size());
@@ -81,8 +80,7 @@ class Painter {
                               index - mesh.indices.size(), mesh.indices.size()});
   }
 
-  // Adds a text to the list. If the text isn't rotated, moves the letters to whole pixels, so that they are
-  // sharp.
+  // Adds a text. Unless it is rotated, moves the letters to whole pixels, so that they are sharp.
   void AddLetters(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 texel) {
     size_t first = _list.vertices.size();
     Add(mesh, toWorld, look, {}, texel);

@@ -10,8 +10,8 @@ namespace engine {
 
 class Texture;
 
-// A picture that contains the shapes which the UI draws by itself: letters, icons, round corners and soft
-// edges. The colours have premultiplied alpha. The lowest row of pixels comes first.
+// A picture with the shapes that the UI draws by itself: letters, icons, round corners, soft edges. The
+// colours have premultiplied alpha; the lowest row comes first.
 struct ShapePage {
   int width = 0, height = 0;
   std::vector<Color32> pixels;
@@ -25,11 +25,11 @@ struct ShapePage {
 struct DrawCall {
   const ShapePage* shapes = nullptr;  // stays valid until the game ends
   Ref<Texture> texture;
-  float gray = 0, flash = 0;  // 0 to 1: how gray the graphics are, and how much they are brightened
-  Rect clip;                  // the area that is drawn to, in pixels of the screen
+  float gray = 0, flash = 0;  // 0 to 1: how much the graphics are grayed or brightened
+  Rect clip;                  // the visible area, in pixels of the screen
 };
 
-// One graphic in a DrawingList. `call` is an index into DrawingList::calls.
+// A graphic. `call` is an index into DrawingList::calls.
 struct DrawnGraphic {
   size_t call;
   size_t firstVertex, vertexCount, firstIndex, indexCount;

@@ -26,7 +26,7 @@ constexpr const char* Files[] = {"assets/fonts/Lato-Semibold.ttf", "assets/fonts
                                  "assets/fonts/DejaVuSans.ttf",    "assets/fonts/DejaVuSans-Bold.ttf",
                                  "assets/fonts/wqy-microhei.ttc",  "assets/fonts/NotoColorEmoji.ttf"};
 
-// In pixels. Letters above this size are drawn at this size and then stretched.
+// Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
 
 // The fonts of Font::Use have no bold files. Their bold letters are the plain ones, widened by this share of
@@ -43,8 +43,8 @@ FT_Library Library() {
 }
 
 // Finds the glyph that replaces several others, for example the flag for two letters. Returns 0 if there is
-// none. The font's table of such substitutions consists of 16-bit numbers: lists that begin with their
-// length, and offsets to other lists.
+// none. The font's table of substitutions consists of 16-bit numbers: lists that begin with their length, and
+// offsets to other lists.
 FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
   constexpr FT_ULong substitutions = FT_MAKE_TAG('G', 'S', 'U', 'B');
   constexpr size_t ligatureLookup = 4, plainCoverage = 1;
@@ -179,8 +179,7 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
     rows.insert(rows.end(), bitmap.buffer + row * bitmap.pitch,
                 bitmap.buffer + row * bitmap.pitch + bitmap.width);
   Rect texels = TheShapes().Add(int(bitmap.width), int(bitmap.rows), rows.data());
-  // If the ShapePage was full, Add has cleared it, and all known glyphs are invalid. Then Draw starts again,
-  // which also clears `glyphs`.
+  // If the ShapePage was full, Add has cleared it, and all known glyphs are invalid.
   if (from.generation != TheShapes().generation()) return Draw(letter, pixels, bold, edge);
 
   float scale = 1.0f / float(size);
@@ -194,7 +193,7 @@ Bitmap Font::DrawEmoji(std::string_view emoji) {
   Face& from = FaceAt(Emoji);
   std::vector<FT_UInt> glyphs;
   while (!emoji.empty())
-    // U+FE0F only asks for the coloured form of the character before it.
+    // U+FE0F only asks for a coloured form.
     if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')
       glyphs.push_back(FT_Get_Char_Index(from.font, letter));
   FT_UInt glyph = glyphs.empty() ? 0 : glyphs.size() == 1 ? glyphs[0] : LigatureOf(from.font, glyphs);

@@ -30,20 +30,20 @@ class Font {
   float descender() const { return _descender; }  // from the base line downwards, negative
   float lineHeight() const { return _lineHeight; }
   bool Has(char32_t letter);
-  // The distance from the start of this letter to the start of the next one.
+  // The distance from this letter's start to the next one's.
   float Advance(char32_t letter, bool bold = false);
 
   // A letter that was drawn into the ShapePage (DrawingList.h).
   struct Glyph {
-    Rect texels;  // the letter's place in the ShapePage; empty if the letter is invisible
-    Rect place;   // relative to the letter's start on the base line, for font size 1
+    Rect texels;  // in the ShapePage; empty if the letter is invisible
+    Rect place;   // relative to its start on the base line, for font size 1
   };
   // Draws a letter for texts whose font size is about this many pixels. With `edge`, the letter is larger on
   // all sides. Drawn behind the normal letter, it looks like an outline.
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
   // ---- pictures for icons
-  // An emoji may consist of several characters. The picture is empty if the font lacks the emoji.
+  // The emoji may consist of several characters. Empty if the font lacks it.
   Bitmap DrawEmoji(std::string_view emoji);
   Bitmap DrawWord(std::string_view letters);  // in white and bold letters
 
@@ -51,7 +51,7 @@ class Font {
   struct Face;
   void MeasureLines();
   Face& FaceAt(size_t index);  // opened when it is first needed
-  // The first font file that has this letter. If none has it, the engine's font for signs.
+  // The first font file that has this letter, or else the engine's font for signs.
   Face& FaceFor(char32_t letter, bool bold);
 
   std::unique_ptr<Face> _faces[6];

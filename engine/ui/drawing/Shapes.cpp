@@ -30,8 +30,8 @@ void Shapes::Begin() {
   Add(4, 4, white);
 }
 
-// Reserves the lowest free place in the ShapePage that is large enough for the shape. Between two shapes,
-// there is an empty pixel. Without it, their colours would mix when a shape is stretched.
+// Reserves the lowest place in the ShapePage where the shape fits. An empty pixel between shapes keeps their
+// colours from mixing.
 Rect Shapes::TakeRoom(int width, int height) {
   const int all = int(_skyline.size()), columns = std::min(width / ColumnWidth + 1, all);
   const int* filled = _skyline.data();
@@ -90,9 +90,8 @@ Rect Shapes::SoftDisc() {
   return Circle(0, radius, covered, radius);
 }
 
-// Draws a circle, or returns the one that was drawn for this `key` before. `covered` returns the share of a
-// pixel that the circle covers; `inside` is the pixel's distance from the circle's edge, positive inside the
-// circle.
+// Draws a circle, or returns the earlier one for this `key`. `covered` returns the share of a pixel that the
+// circle covers; `inside` is how far the pixel lies within the edge.
 Rect Shapes::Circle(int key, int radius, float (*covered)(float inside, float band), float band) {
   if (auto known = _discs.find(key); known != _discs.end()) return known->second;
   int size = 2 * radius;

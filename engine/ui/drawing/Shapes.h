@@ -17,7 +17,7 @@ class Shapes {
   // Counts how often the ShapePage was cleared. Places are only valid until this number changes.
   uint32_t generation() const { return _page.generation; }
 
-  // A point in a white part of the ShapePage, in pixels. Areas in one colour use it as their UV.
+  // A white point of the ShapePage: the UV for areas in one colour.
   Vector2 white() const { return {2, 2}; }
   // A circle with this radius in pixels, to be drawn at exactly this size. With `band` it is a ring of that
   // width.

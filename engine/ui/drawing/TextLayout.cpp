@@ -32,8 +32,7 @@ std::optional<Color> ColorNamed(std::string_view name) {
   return Color::Parse(digits);
 }
 
-// Splits a text into runs of letters that look the same. Each tag begins a new run; its closing tag undoes
-// what the tag has changed.
+// Splits a text into runs of letters that look the same. A tag begins a new run; its closing tag undoes it.
 class TagReader {
  public:
   TagReader(TextLayout& out, bool rich) : _out(out), _rich(rich) {}
@@ -63,8 +62,8 @@ class TagReader {
            letter == AsPicture || letter == 0xFEFF;
   }
 
-  // Adds an emoji as one picture, also if it consists of several characters. Returns false if `letter`
-  // doesn't begin an emoji, or if there is no picture of it.
+  // Adds an emoji, even one of several characters, as one picture. Returns false if `letter` doesn't begin an
+  // emoji with a picture.
   bool ReadEmoji(char32_t letter, std::string_view& rest) {
     auto isFlag = [](char32_t part) { return part >= 0x1F1E6 && part <= 0x1F1FF; };
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
@@ -138,8 +137,7 @@ class TagReader {
     return true;
   }
 
-  // Reads a closing tag. Returns false for unknown names. Without an opening tag, a closing tag has no
-  // effect.
+  // Reads a closing tag. Returns false for unknown names. Ignores tags that weren't opened.
   bool Close(std::string_view name) {
     static constexpr std::string_view names[] = {"color", "alpha", "size", "line-height", "link", "b",
                                                  "i",     "u",     "s"};
@@ -203,8 +201,7 @@ class TagReader {
 
   TextLayout& _out;
   bool _rich;
-  // The name of each open tag, and the format of the text before the tag. The closing tag restores what the
-  // opening tag has changed.
+  // The name of each open tag, and the format of the text before it.
   std::vector<std::pair<std::string, TextRun>> _opened;
 };
 
@@ -222,8 +219,7 @@ TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
 namespace {
 
 bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200B; }
-// Whether the letter belongs to a language that has no spaces between words, such as Chinese. In such a
-// language, lines may break between letters.
+// Whether lines may break around this letter, as in Chinese, which has no spaces.
 bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
 bool IsLetter(char32_t letter) { return letter >= 0xC0 || (letter | 0x20) - U'a' < 26; }
 
@@ -252,7 +248,7 @@ void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
     uint32_t last = first;
     for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
       if (RunsLeft(letters[i].code)) last = i;
-    // If the line ends with a "…" after the right-to-left letters, the "…" moves to the left of them.
+    // A "…" after right-to-left letters moves with them.
     if (last + 2 == end && letters[last + 1].code == U'…') ++last;
     float both = letters[first].x + letters[last].x + letters[last].width;
     for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
@@ -298,7 +294,7 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
   layout.fontSize = fontSize;
   layout.lines.clear();
   layout.brokeWords = false;
-  // Allows for rounding errors, so that a text fits into the width that was measured for it.
+  // Because of rounding errors, a text might not fit into its own width.
   width += 0.001f * fontSize;
 
   std::vector<TextLetter>& letters = layout.letters;

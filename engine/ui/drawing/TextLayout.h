@@ -8,15 +8,13 @@
 
 #include "engine/ui/Text.h"
 
-// Splits texts into letters and lines, for labels and for tiles with the name of a missing picture.
+// Splits texts into letters and lines, for labels and for the tiles of missing pictures.
 namespace engine {
 
-// A font size or line height that a tag sets, such as 80% or +4. The usual value is multiplied by `share`,
-// then `extra` is added.
+// A font size or line height in a tag, such as 80% or +4: `share` times the usual value, plus `extra`.
 struct TextMeasure {
   float share = 1, extra = 0;
-  // Only matters for line heights. If true, `share` is multiplied by the label's font size instead of the
-  // font's line height.
+  // For line heights: `share` refers to the label's font size, not to the font's line height.
   bool isInEms = false;
   // Limited, so that no tag can ask for an absurd size.
   float Of(float usual) const { return std::clamp(share * usual + extra, 0.0f, 10'000.0f); }
@@ -47,8 +45,8 @@ struct TextLayout {
 
   // ---- lines
   struct Line {
-    uint32_t begin = 0, end = 0;  // indices of the first letter, and of the one after the last
-    float width = 0;              // without the spaces at the line's end
+    uint32_t begin = 0, end = 0;  // indices of the first letter, and after the last
+    float width = 0;              // without spaces at its end
     float ascender = 0, descender = 0, height = 0;
   };
   std::vector<Line> lines;
@@ -61,11 +59,10 @@ struct TextLayout {
 };
 
 TextLayout ReadText(std::string_view text, bool rich, TextStyle style);
-// Breaks the text into lines that are at most `width` wide. Without `wrapping`, only line breaks in the text
-// begin new lines.
+// Breaks the text into lines of at most this width. Without `wrapping`, only breaks in the text end a line.
 void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping);
-// Arranges Arabic, Hebrew and similar letters from right to left. Call it last: code that shortens lines
-// expects that each letter lies to the right of the one before it.
+// Arranges Arabic, Hebrew and similar letters from right to left. Call it last, because code that shortens
+// lines counts from the left.
 void TurnWords(TextLayout& layout);
 
 }  // namespace engine

@@ -48,9 +48,8 @@ Color32 MeanOf(const Bitmap& picture, const Stretch& across, const Stretch& up) 
   return a < 0.5f ? Nothing : Color32(Byte(r), Byte(g), Byte(b), Byte(a));
 }
 
-// `row` contains the distance of each pixel in a row from a shape. Makes a distance smaller if the way over a
-// neighbouring pixel is shorter. The neighbours are in this row and in the two rows before it. `way` is 1 if
-// the rows are computed upwards, -1 if downwards.
+// `row` contains the distance of each pixel in a row from a shape. Shortens it if the way over a neighbour in
+// this row or the two before is shorter. `way` is 1 upwards, -1 downwards.
 void HandOn(float* row, int width, int stride, int way) {
   const float *near = row - way * stride, *far = near - way * stride;
   for (int x = 0; x < width; ++x) {
@@ -138,7 +137,7 @@ void Bitmap::Dye(const Color& color) {
     covered += pixel.a;
   }
   if (light == 0) return;
-  // Pixels of average brightness get `color`, brighter pixels a lighter shade, darker pixels a darker shade.
+  // Pixels of average brightness get `color`, others a lighter or darker shade.
   for (Color32& pixel : pixels) {
     if (pixel.a == 0) continue;
     float above = LightOf(pixel) / pixel.a - light / covered;

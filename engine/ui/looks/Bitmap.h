@@ -24,7 +24,7 @@ struct Bitmap {
   void Put(const Bitmap& other);
   // The picture's shape in one colour, enlarged by `grown` pixels on all sides.
   Bitmap Silhouette(float grown, Color32 color) const;
-  // Paints the whole picture in shades of `color`. Bright parts stay brighter than dark parts.
+  // Paints the whole picture in shades of `color`.
   void Dye(const Color& color);
   void Mirror();
 };

@@ -75,7 +75,7 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
     if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
   // Tries longer groups of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
-  constexpr size_t MaxWords = 12;  // limits the search: <sprite=…> in a text may have a very long name
+  constexpr size_t MaxWords = 12;  // <sprite=…> in a text may have a very long name
   if (words.size() > MaxWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {

@@ -19,14 +19,13 @@ class Icons {
  public:
   using Icon = NamedEntries::Entry;
 
-  // Finds the icon for a sprite. The files in assets/icons can define an icon for the end of a sprite's path,
-  // for words in its name, or for its folder ("Items/*"). If several match, the first in this order is used.
-  // A sprite named "🔥" gets this emoji as its icon, and a sprite named "#ea8a32" gets a dot in this colour.
-  // Returns null if there is no icon.
+  // Finds the icon for a sprite. The files in assets/icons define icons for the end of a sprite's path, or
+  // else for words in its name, or else for its folder ("Items/*"). A sprite named "🔥" gets this emoji, and
+  // one named "#ea8a32" a dot in this colour. Null if there is none.
   const Icon* Find(const std::string& sprite);
-  // Draws the icon into the ShapePage (drawing/DrawingList.h), about `pixels` wide. Returns the icon's place
-  // there: a square with a margin around the picture. If `outline` isn't 0, draws a white shape of the icon
-  // instead. On all sides, the shape is larger than the icon by `outline` times the icon's size.
+  // Draws the icon into the ShapePage (drawing/DrawingList.h), about `pixels` wide. Returns its place there,
+  // a square with a margin. If `outline` isn't 0, draws the icon's shape in white instead, larger on all
+  // sides by this share of its size.
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
   // The icon as a texture of its own, for objects in the scene.
   Ref<Texture> TextureOf(const Icon& icon, const std::string& name);

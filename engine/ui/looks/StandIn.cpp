@@ -13,8 +13,8 @@
 namespace engine {
 namespace {
 
-// Adds what is drawn instead of the whole sprite: its look, its icon, or a tile with its name. Returns how
-// many of the added vertices form an icon's outline; 0 if there is no outline.
+// Adds what replaces the whole sprite: a look, an icon, or a tile with its name. Returns how many vertices
+// form an icon's outline.
 size_t AddWhole(UIMesh& out, const std::string& sprite, const Rect& place, float outline, float scale) {
   if (const Look* look = TheTheme().LookOf(sprite)) {
     AddLook(out, *look, place, scale);
@@ -34,15 +34,14 @@ size_t AddWhole(UIMesh& out, const std::string& sprite, const Rect& place, float
 
 float Cross(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
 
-// A triangle of a mesh that shows a sprite without a picture. Another drawing replaces the whole sprite, and
-// the triangle shows a part of this drawing. `corners` are the triangle's corners in the mesh, `inWhole` are
-// the points of the drawing that appear at these corners.
+// A triangle of a mesh, which shows a part of the drawing that replaces a sprite. `inWhole` are the points of
+// this drawing at the triangle's corners.
 struct Window {
   std::array<UIVertex, 3> corners;
   std::array<Vector2, 3> inWhole;
 
   float area() const { return Cross(inWhole[1] - inWhole[0], inWhole[2] - inWhole[0]); }
-  // How near a point is to a corner: 1 at the corner, 0 on the opposite side, below 0 beyond that side.
+  // How near a point is to a corner: 1 at the corner, 0 on the opposite side, below 0 beyond it.
   float Share(size_t corner, const UIVertex& vertex) const {
     Vector2 point(vertex.position);
     return Cross(inWhole[(corner + 1) % 3] - point, inWhole[(corner + 2) % 3] - point) / area();
@@ -65,8 +64,7 @@ struct Window {
     return shape;
   }
 
-  // Moves a vertex of the drawing that replaces the sprite to the place where the triangle shows it. Also
-  // multiplies the vertex's colour by the triangle's colour at this place.
+  // Moves a vertex of the drawing to where the triangle shows it, and applies the triangle's colour there.
   UIVertex Carried(const UIVertex& vertex) const {
     Vector3 position;
     Color tint = Color::Clear();
@@ -78,8 +76,8 @@ struct Window {
   }
 };
 
-// Each triangle of `mesh` shows a part of a sprite. `whole` is the drawing that replaces the whole sprite,
-// and covers the rectangle `place`. For each triangle, adds the same part of `whole` to `out`.
+// `whole` is the drawing that replaces the sprite, and covers `place`. Adds to `out` the part of it that each
+// triangle of `mesh` shows.
 void AddThrough(UIMesh& out, const UIMesh& mesh, const Rect& uv, const UIMesh& whole, const Rect& place) {
   for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
     Window window;
@@ -129,9 +127,8 @@ size_t MakeStandIn(UIMesh& out, const UIMesh& mesh, const Sprite& sprite, const 
   if (bounds.width <= 0 || bounds.height <= 0) return 0;
   float outline = material ? material->GetFloat("_Outline") : 0;
 
-  // The mesh of a half-filled bar is half as long as the bar, and shows half of the sprite. If assets/theme
-  // defines a look for the sprite, the mesh's area shows the complete look, so that the bar has round ends.
-  // If not, this area shows half of the icon or tile.
+  // A half-filled bar shows half of its sprite. If the theme has a look for the sprite, this area shows the
+  // whole look, with its round ends. Other sprites, such as icons, are cut off.
   bool showsAll = used.width > 0.999f * uv.width && used.height > 0.999f * uv.height;
   bool hasNoUvs = used.width <= 0 || used.height <= 0;
   if (hasNoUvs || (IsPlainArea(mesh, bounds) && (showsAll || TheTheme().LookOf(sprite.name())))) {

@@ -16,7 +16,7 @@ const Look* Theme::LookOf(const std::string& sprite) {
   return look ? &*look : nullptr;
 }
 
-// Reads a look: a JSON object with the look's properties, or the name of another look, which is copied.
+// Reads a look, or the name of another look, which is copied.
 void Theme::ReadLook(JsonReader& in, Look& look, int depth) const {
   if (in.Peek() == JsonKind::text) {
     const NamedEntries::Entry* model = looks.Find(in.ReadText());

@@ -34,8 +34,7 @@ void Add(UIMesh& mesh, const Round& round, float scale) {
   float radius =
       std::min({std::max({round.radius, round.band, 1 / scale}), place.width / 2, place.height / 2});
   if (radius <= 0 || (round.top.a <= 0 && round.bottom.a <= 0)) return;
-  // The corners are quarters of a disc, and the disc's middle is stretched over the rest of the rectangle. If
-  // the radius were below 2 pixels, the middle wouldn't be opaque.
+  // The corners are quarters of a disc. With a radius below 2 pixels, its middle wouldn't be opaque.
   int pixels = std::max(int(radius * scale + 0.5f), 2);
   Rect disc = round.soft ? TheShapes().SoftDisc() : TheShapes().Disc(pixels, round.band * scale);
   Vector2 middle = disc.center();
@@ -126,7 +125,7 @@ void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale) {
     Color dark{0, 0, 0, 0.6f};
     Add(mesh, {below, radius + 1.6f * look.shadow, dark, dark, 0, true, true}, scale);
   }
-  // Each layer extends a little under the frame that is drawn around it, so that no gap shows.
+  // Each layer extends a little under the frame around it, so that no gap shows.
   float edge = std::min(look.edgeWidth, least / 4), rim = std::min(look.rimWidth, least / 4);
   Round face{Shrunk(place, edge / 2), radius - edge / 2, look.color, bottom};
   float depth = std::min(look.depth, place.height / 8);

@@ -16,8 +16,8 @@ struct Look;
 std::string WordsOf(std::string_view name);
 
 void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale);
-// Adds a tile for a sprite that has no picture, and for which assets/theme and assets/icons define nothing.
-// The tile shows the sprite's name, in a colour that depends on the name.
+// Adds a tile for a sprite without a picture, look or icon. The tile shows the sprite's name, which also
+// determines its colour.
 void AddToken(UIMesh& mesh, std::string_view sprite, const Rect& place, float scale);
 
 }  // namespace engine

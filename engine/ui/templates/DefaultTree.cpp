@@ -16,9 +16,9 @@ namespace engine {
 namespace {
 
 constexpr float Gap = 20, Border = 20;
-// The width of a row of objects: `Width` in a window, `CardWidth` in a group inside a window.
+// The width of a row in a window, and in a group inside it.
 constexpr float Width = 960, CardWidth = 440;
-constexpr float FieldWidth = 260;              // the width of a button, or of a text that shows a value
+constexpr float FieldWidth = 260;              // of a button, or of a text that shows a value
 constexpr Vector2 Room{1080 - 40, 1920 - 40};  // the maximum size of a window
 
 // ---- guesses from an object's name
@@ -58,8 +58,8 @@ void Dress(SceneObject& object, const char* sprite, bool catchesTouches = true) 
   image->SetRaycastTarget(catchesTouches);
 }
 
-// Adds an object called `name` with a label. The label shows `part`, the name of a field, as separate words.
-// `name` must be in parentheses: then no code mistakes the new object for a part of the template.
+// Adds a label that shows `part`, a field's name, in separate words. `name` must be in parentheses, so that
+// the label isn't mistaken for a part.
 Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part, float fontSize) {
   Ref<Text> label = Add<Text>(object, name);
   label->SetText(WordsOf(part));
@@ -86,8 +86,7 @@ void ArrangeText(Text& text) {
     text.SetAlignment(Alignment::topLeft);
     return Place(object, {}, {RowWidth(object), 120});
   }
-  // Any other text probably shows a value, such as a price. A small label above the value shows the
-  // object's name, to explain the value.
+  // Any other text probably shows a value, such as a price. A small label above it shows the object's name.
   Place(object, {}, {FieldWidth, 76});
   text.SetAlignment(Alignment::bottomLeft);
   text.SetOverflow(TextOverflow::ellipsis);
@@ -283,7 +282,7 @@ void ArrangeGroup(SceneObject& object) {
   Place(object, {}, board);
 }
 
-// Objects that only group others become as large as the canvas.
+// Objects that only group others cover the canvas.
 void ArrangeCanvas(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children())
     if (RectTransform* rect = child->transform().rect(); rect && !child->Get<UIElement>()) rect->Fill();

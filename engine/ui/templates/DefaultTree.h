@@ -4,10 +4,9 @@ namespace engine {
 
 class SceneObject;
 
-// If a template has no file, a default tree of objects is made for it, with the parts that the template's
-// components need. This function sets the size, font and sprite of one object in such a tree, and arranges
-// the object's children in rows, buttons last. Call it for children before their parents. It doesn't change
-// an object if neither the object nor its children have a RectTransform.
+// Templates without a file get a default tree, made of the parts that their components need. This function
+// sets the size, font and sprite of one object in it, and arranges its children in rows, buttons last. Call
+// it for children before their parents. Objects without UI stay as they are.
 void ArrangeDefaultTree(SceneObject& object);
 
 }  // namespace engine

@@ -22,8 +22,7 @@ struct Said {
 
   RectTransform& rect() const { return *object.transform().rect(); }
   float Number() const { return float(in.ReadReal()); }
-  // The label on the object itself or, if there is none, the first label among the object's descendants, such
-  // as a button's label or a dialog's title.
+  // The object's own label, or else the first one below it, such as a button's label or a dialog's title.
   Text& label() const {
     Ref<Text> found = object.GetInChildren<Text>(Inactive::included);
     if (!found) in.Fail("there is no label here or below; use one of the kit, such as \"label\"");
@@ -38,7 +37,7 @@ bool IsStretched(const RectTransform& rect, int axis) {
   return Along(span, axis) != 0;
 }
 
-// Anchors one axis to a point of the parent: `part` is 0 at the left or lower edge, 1 at the opposite edge.
+// Anchors one axis to a point of the parent: 0 is the left or lower edge, 1 the opposite one.
 void Anchor(RectTransform& rect, int axis, float part, float offset) {
   Vector2 min = rect.anchorMin(), max = rect.anchorMax(), pivot = rect.pivot();
   Vector2 position = rect.anchoredPosition(), size = rect.sizeDelta();
@@ -63,9 +62,8 @@ void Size(const Said& said) {
   SetSize(said, 1, size.y);
 }
 
-// Reads where the object is in its parent: for example "topLeft", or ["topLeft", x, y] to move it from this
-// corner by x to the right and by y upwards. "top", "center" and "bottom" don't change the width of an object
-// that is stretched over its parent's width.
+// Reads the object's place in its parent: "topLeft", or ["topLeft", x, y] to move it from there to the right
+// and upwards. "top", "center" and "bottom" keep an object stretched over its parent's width.
 void At(const Said& said) {
   JsonReader& in = said.in;
   bool isList = in.Peek() == JsonKind::array;
@@ -85,8 +83,7 @@ void At(const Said& said) {
   said.placement.placed = true;
 }
 
-// Reads the distances from the left, bottom, right and top edge. A template file gives one number for all
-// edges; two numbers, for the sides and for top and bottom; or all four numbers.
+// Reads distances from the edges: one for all, [sides, top and bottom], or [left, bottom, right, top].
 Vector4 Edges(const Said& said) {
   JsonReader counted = said.in;
   if (Json::Read(counted).items().size() != 2) return ReadJson<Vector4>(said.in);
@@ -109,8 +106,7 @@ void Paint(const Said& said) {
   (graphic ? *graphic : *said.object.Add<Image>()).SetColor(color);
 }
 
-// Sets the font size. Labels with best fit make long texts smaller, down to about half of this size, but
-// not below 18.
+// Sets the font size. With best fit, long texts shrink to about half of this size, but not below 18.
 void FontSize(const Said& said) {
   float size = said.Number();
   Text& label = said.label();
@@ -213,8 +209,7 @@ void ShortForms::FinishLayout(SceneObject& object) {
   Ref<SceneObject> parent = object.parent();
   bool inGroup = parent && parent->Get<LayoutGroup>();
   if (!object.transform().rect()) {
-    // An object without a rectangle gets one if its children have rectangles. It covers the parent, unless a
-    // row, column or grid places it.
+    // An object gets a rectangle if its children have one. It covers the parent, unless a layout places it.
     auto hasRect = [](const SceneObject* child) { return child->transform().rect() != nullptr; };
     if (std::ranges::none_of(object.childList(), hasRect)) return;
     RectTransform& rect = *object.Add<RectTransform>();

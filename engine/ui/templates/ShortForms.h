@@ -18,26 +18,24 @@ class ShortForms {
  public:
   static bool Knows(std::string_view key);
   static std::string Names();
-  // Adds the components that the object needs for this key of a template file, such as an Image for "sprite".
-  // Returns false for unknown keys.
+  // Adds the components that this key of a template file needs, such as an Image for "sprite". Returns false
+  // for unknown keys.
   static bool Prepare(SceneObject& object, std::string_view key);
   // Whether the short key replaces this field of a LayoutElement. For example, "width" replaces "minWidth".
   static bool Overrules(std::string_view key, std::string_view field);
   void Apply(SceneObject& object, std::string_view key, JsonReader& in);
 
-  // Call this if the template file sets fields of the object's RectTransform. Then FinishLayout doesn't
-  // resize the object to fit its contents.
+  // Call this if the template file sets fields of the object's RectTransform. FinishLayout won't resize it.
   void NotePlacedByHand(const SceneObject& object) { _placements[&object].byHand = true; }
-  // Call this when all values of the template are set. Rows and columns then respect the sizes that the
-  // template file gives, and skip objects that the file places with "at" or "fill". Labels and groups without
-  // a size become as large as their contents.
+  // Call this when all values of the template are set. Rows and columns then respect the file's sizes, and
+  // skip objects that the file places with "at" or "fill". Labels and groups without a size become as large
+  // as their contents.
   void FinishLayout(SceneObject& object);
-  // A label whose text is "@key" shows a translated text. Calls `taker` with each such label in this tree and
-  // with its key. If a text begins with "@@", it isn't a key: the label shows it with a single "@".
+  // Calls `taker` with each label whose text is "@key", and with the key. A text that begins with "@@" is no
+  // key: the label shows it with a single "@".
   static void HandOverCaptions(SceneObject& top, const std::function<void(Text&, const std::string&)>& taker);
 
-  // Which values of an object's rectangle the template file sets: its width and height (`sized`), its place
-  // (`placed`), or fields of its RectTransform (`byHand`).
+  // What the template file sets: width and height, the place, or fields of the RectTransform (`byHand`).
   struct Placement {
     bool sized[2] = {false, false};
     bool placed = false, byHand = false;
