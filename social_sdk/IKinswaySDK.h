@@ -25,11 +25,10 @@ class IKinswaySDK : public Tracked {
   // `authResult` is the session as JSON, `authSig` its signature.
   virtual IBrambleTask<AuthorizeResult> Authorize(std::string authResult, std::string authSig,
                                                   CancellationToken token = {}) = 0;
-  // Authorize for callers that don't use tasks: calls `callback` with the result. If an error is raised,
-  // `callback` gets a failure.
+  // For callers that don't use tasks. An error becomes a failed result.
   virtual void Authorize(std::string authResult, std::string authSig,
                          Delegate<const AuthorizeResult&> callback) = 0;
-  // Logs the player out of the login provider. This doesn't end the session with the backend.
+  // Logs out of the login provider only: the session with the backend stays.
   virtual void Logout() = 0;
   virtual bool authorizedSuccess() const = 0;
 
@@ -45,7 +44,7 @@ class IKinswaySDK : public Tracked {
   virtual const Features* features() const = 0;
   virtual LayoutController* layout() const = 0;
 
-  // The next functions return null until a session begins. When another login begins, they return null again.
+  // These are null until a session begins, and again once another login begins.
   virtual std::shared_ptr<Application> application() const = 0;
   virtual std::shared_ptr<ProjectInstance> instance() const = 0;
   virtual std::shared_ptr<Project> project() const = 0;
@@ -60,8 +59,7 @@ class IKinswaySDK : public Tracked {
   virtual std::string requestAuth() const = 0;
   virtual void SetRequestAuth(std::string requestAuth) = 0;
 
-  // The next two functions return the last session's values, even after another login has begun. Only a new
-  // session replaces the values.
+  // These two keep the last session's values until a new session begins.
   virtual std::shared_ptr<PlatformConfig> platformConfig() const = 0;
   virtual std::shared_ptr<Referrer> referrer() const = 0;
 };

@@ -120,7 +120,7 @@ IBrambleTask<InitAndLoginResultPtr> KinswaySDK::InitAndLogin(InitAndLoginParamsP
   if (!params) throw ArgumentMissingError("params");
   Log::Trace("KinswaySDK.InitAndLogin() Provider={0}", params->provider);
   Reset();
-  // This login gets a new object, so that its requests don't contain the last session's id.
+  // A new object, so that the login's requests don't contain the last session's id.
   auto session = std::make_shared<ApiRequestSession>(ApiRequestSession{_apiSession->sandbox, dev()});
   ProviderComponentsPtr components = NewProviderComponents(session);
   components->customCanvasOAuthController = params->customCanvasOAuthController;
@@ -170,8 +170,8 @@ IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, Ca
   result.isUnanswered = parsed.error.has_value();
   Log::Error("Error while requesting auth: {0}. Code: {1}", WithoutSecrets(error->message), error->code);
   if (_login.payment) _login.payment->KinswayAuthorizedWithError(*error);
-  // Tells the provider that the backend has refused the login. Doesn't tell the provider if the connection
-  // has failed, or if only the game's server refuses the player.
+  // Tells the provider that the backend has refused the login, but not if the connection has failed, or only
+  // the game's server refuses the player.
   if (_login.provider && error->code != KinswayConstants::Http::ErrorCodes::ERR_AUTH_PROJECT_ERROR &&
       response.statusCode == 200)
     result.canTryReathorize = _login.provider->KinswayAuthorizedWithError(*error).canTryReauthorize;
@@ -201,8 +201,7 @@ IBrambleTask<AuthorizeResult> KinswaySDK::Authorize(std::string authResult, std:
     if (_login.application != session->application)
       throw CancellationError("Another login has begun meanwhile");
   };
-  // Passes an empty object instead of null. Null would mean that the backend hasn't accepted the player yet,
-  // and the provider could ask him to log in.
+  // With null, the provider could ask the player to log in, although the backend has accepted him.
   Json applicationData = session->application->data.isNull() ? Json::Object() : session->application->data;
   InitAndLoginResultPtr login =
       co_await InitController::InitProvider(true, platform(), _login.provider, nullptr, applicationData, {});

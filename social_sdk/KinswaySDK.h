@@ -10,9 +10,9 @@ class PayloadSerializer;
 class KinswaySDK final : public IKinswaySDKInner {
  public:
   struct InitController {
-    // Initialises the provider and logs in. If `withServerDataAuth` is true, the backend has already accepted
-    // the player, and a provider that is already logged in doesn't log in again. If `initParams` is null, the
-    // provider gets default parameters. Parameters for another provider lead to a failure.
+    // Initialises the provider and logs in. With `withServerDataAuth`, the backend has already accepted the
+    // player, and a provider that is logged in doesn't log in again. If `initParams` is null, the defaults
+    // are used. Parameters of another provider lead to a failure.
     static IBrambleTask<InitAndLoginResultPtr> InitProvider(bool withServerDataAuth, Platform platform,
                                                             std::shared_ptr<ISocialProviderInner> provider,
                                                             InitAndLoginParamsPtr initParams,
@@ -21,8 +21,7 @@ class KinswaySDK final : public IKinswaySDKInner {
                                               PaymentInitParams initParams = {});
   };
 
-  // If `logger` is null, the SDK writes its log to the engine's console. `sandbox` names a separate
-  // development backend, and is used only if `dev` is true.
+  // Without a `logger`, the SDK logs to the engine's console. `sandbox` names a separate backend for `dev`.
   KinswaySDK(Platform platform, Ref<IHttpManager> httpManager, std::shared_ptr<IKinswayLogger> logger,
              Distribution distr, std::string clientType, bool dev, std::string sandbox = {});
   // Makes another SDK with the same settings, but without the session and the sandbox.
@@ -36,7 +35,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   void Authorize(std::string authResult, std::string authSig,
                  Delegate<const AuthorizeResult&> callback) override;
   void Logout() override;
-  // Deletes the data of the last login, and the session's `requestAuth`. The session's other data stay.
+  // Deletes the last login's data. Of the session, only `requestAuth` is deleted.
   void Reset();
   bool authorizedSuccess() const override { return _login.authorizedSuccess; }
 
@@ -75,7 +74,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   std::shared_ptr<ApplicationConfig> applicationConfig() const override { return _applicationConfig; }
 
  private:
-  // The data of one login. The next login replaces all of them.
+  // The data of one login, which the next login replaces.
   struct Login {
     bool authorizedSuccess = false;
     std::shared_ptr<ISocialProviderInner> provider;

@@ -2,8 +2,7 @@
 
 namespace social_sdk {
 
-// Registers the login providers and stores that this build contains. TypesUtils calls this function before it
-// looks up a class for the first time.
+// Registers the login providers and stores of this build. TypesUtils calls it before its first look-up.
 void RegisterModules();
 
 }  // namespace social_sdk

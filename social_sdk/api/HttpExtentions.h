@@ -16,8 +16,7 @@ struct ParseResponseResult {
 // Writes the SDK's requests to its backend, and reads the answers.
 struct HttpExtentions {
   static std::string BuildHost(bool isDev, std::string_view sandbox);
-  // Makes a POST request that is marked as private: logs don't show its query, its body and the answer's
-  // body.
+  // Makes a POST request that is marked as private: logs show neither its query nor the bodies.
   static http::HttpRequest ToHttpRequest(const ApiRequest& request);
 
   // Sends the request. Errors of the backend and the network are in the response. The task is rejected only
@@ -42,16 +41,14 @@ struct HttpExtentions {
     }
   }
 
-  // Parses the pairs after the first `querySeparator`, or the whole text if it doesn't have this separator. A
-  // repeated key raises an ArgumentError.
+  // Parses the text after the first `querySeparator`, or else all. A repeated key raises an ArgumentError.
   static QueryPairs ParseQueryString(std::string_view text, bool shouldDecode, char querySeparator = '?',
                                      char paramsSeparator = '&');
   static std::string ToQueryString(const QueryPairs& pairs, bool uriEscape);
-  // Turns the object's members into a query. Members that are objects, lists or empty are left out; booleans
-  // become 1 and 0.
+  // Leaves out members that are objects, lists or empty. Booleans become 1 and 0.
   static std::string ToQueryString(const Json& object, bool uriEscape);
 
-  // Returns 0 if no port is free, or if the game runs in a browser.
+  // Returns 0 if no port is free, and always in a browser.
   static int GetRandomUnusedPort();
 };
 

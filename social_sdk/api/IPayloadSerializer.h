@@ -26,8 +26,7 @@ class IPayloadSerializer : public Tracked {
  public:
   virtual ~IPayloadSerializer() = default;
 
-  // `input` is a text, a boolean, a number, JSON or a struct with FIELDS. Returns nullopt for null and for an
-  // empty text.
+  // Takes texts, booleans, numbers, JSON and structs with FIELDS. Returns nullopt for null and an empty text.
   template <class T>
   std::optional<std::string> Serialize(const T& input, int32_t maxlen, CancellationToken token = {}) {
     if constexpr (std::same_as<T, bool>)
@@ -38,7 +37,7 @@ class IPayloadSerializer : public Tracked {
       return SerializeValue(Tools::JsonFromObject(input), maxlen, token);
   }
 
-  // Reads a value from the text that Serialize returned. If the text is invalid, the result is a failure.
+  // Reads a value from a text of Serialize. If the text is invalid, the result is a failure.
   template <class T = Json>
   std::shared_ptr<PayloadDeserializeResult<T>> Deserialize(std::string input, CancellationToken token = {}) {
     auto answer = std::make_shared<PayloadDeserializeResult<T>>();

@@ -20,8 +20,7 @@ struct InitAndLoginParams {
 
   ProviderType provider;
   LoginType loginType;
-  // For testers: `forceMergeError` makes the backend report a conflict when accounts are merged, and
-  // `forceAuthFailure` makes the backend refuse the login.
+  // For testers: makes the backend report a conflict in a merge, or refuse the login.
   bool forceMergeError = false, forceAuthFailure = false;
   std::shared_ptr<IOAuthController> customCanvasOAuthController;
   std::string customDesktopAuthHost;
@@ -50,7 +49,7 @@ struct InitAndLoginResult : Result<> {
   virtual ~InitAndLoginResult() = default;
 
   bool disabled = false;
-  // True if the provider has failed to find out who the player is. Another attempt may succeed.
+  // The provider couldn't find out who the player is. Another attempt may succeed.
   bool isUnanswered = false;
   bool paymentNotSupported = false;
   std::string paymentNotSupportedReason;

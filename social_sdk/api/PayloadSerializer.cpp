@@ -13,8 +13,7 @@ namespace social_sdk {
 
 namespace {
 
-// The first letter of a payload text. It tells what follows: the value itself (INPLACE), or the id of a value
-// on the backend (EXTERNAL).
+// The first letter of a payload: the value itself follows (INPLACE), or its id on the backend (EXTERNAL).
 constexpr char INPLACE_PLAIN = 'A', INPLACE_JSON = 'B', EXTERNAL_PLAIN = 'C', EXTERNAL_JSON = 'D',
                EXTERNAL_PLAIN_SHORT = 'X', EXTERNAL_JSON_SHORT = 'Y';
 
@@ -23,7 +22,7 @@ struct ApiResponsePayload : ApiResponseBase {
   FIELDS_AFTER(ApiResponseBase, payload)
 };
 
-// Sends the request. Never raises an error: if the request fails, the answer contains the error.
+// Sends the request. If that fails, the answer contains the error.
 IBrambleTask<ApiResponsePayload> Ask(Ref<IHttpManager> http, ApiRequest request, CancellationToken token) {
   try {
     co_return co_await HttpExtentions::RegisterRequest<ApiResponsePayload>(http, request, token);

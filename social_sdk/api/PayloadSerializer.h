@@ -10,8 +10,7 @@ struct PayloadSerializerSettings {
   std::string userId;  // in decimal digits
 };
 
-// Short values are written into the payload text itself. Long values are stored on the backend, and the text
-// contains only their id.
+// Writes short values into the payload text itself. Stores long ones on the backend, and writes their id.
 class PayloadSerializer final : public IPayloadSerializer {
  public:
   // `http` and `session` are needed only for values that are stored on the backend.
@@ -21,7 +20,7 @@ class PayloadSerializer final : public IPayloadSerializer {
 
   PayloadSerializerSettings& settings() { return _settings; }
 
-  // Returns a text that contains the whole value, even if the value is long. Stores nothing on the backend.
+  // Writes the whole value into the text, even if it is long.
   template <class T>
   static std::optional<std::string> SerizalizeInPlace(const T& input) {
     return PayloadSerializer().Serialize(input, INT32_MAX);

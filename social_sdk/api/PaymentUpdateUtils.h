@@ -20,8 +20,7 @@ struct PaymentUpdateResponse : ApiResponseBase {
   bool isAccepted() const { return result == 1; }
 };
 
-// Sends a store's receipt to the backend. The backend checks the receipt and gives the player what he has
-// bought.
+// Sends a store's receipt to the backend, which checks it and gives the player what he has bought.
 struct PaymentUpdateUtils {
   static std::string GetUriPath(int32_t payServiceId, std::string_view appId = {});
   // Returns one response for each transaction in the backend's answer. If the request fails, returns a single

@@ -41,7 +41,7 @@ struct KinswayEngineUtils {
     co_return ConvertFileContent<T>(co_await ReadFromResourcesAsync(fileName, token));
   }
 
-  // The SDK behaves as on this platform, whatever the real device is. ANDROID until SetPlatform is called.
+  // The SDK behaves as on this platform, whatever the device. ANDROID until SetPlatform is called.
   static Platform GetPlatform();
   static void SetPlatform(Platform platform);
   static bool GetPlatformIsAndroid() { return GetPlatform() == Platform::ANDROID; }

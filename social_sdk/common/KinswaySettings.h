@@ -25,8 +25,7 @@ struct GoogleConfig {
   FIELDS(As("ClientId", clientId))
 };
 
-// A section of KinswaySettings.json has a list of configurations. These are two positions in the list: one
-// for the production backend, and one for the development backend.
+// The positions of the production and the development configuration in a list in KinswaySettings.json.
 struct BaseIndexedConfig {
   uint16_t prodConfigIndex = 0, devConfigIndex = 0;
   FIELDS(As("ProdConfigIndex", prodConfigIndex), As("DevConfigIndex", devConfigIndex))

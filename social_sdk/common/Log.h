@@ -14,7 +14,7 @@ namespace social_sdk {
 struct KinswayLoggerSettings {
   bool shouldDebug = true;
   bool shouldTrace = true;
-  bool shouldThrow = true;  // whether errors are logged as errors; if false, they are logged as traces
+  bool shouldThrow = true;  // if false, errors are logged as traces
   bool warningsAsErrors = false;
   std::string tag = "Kinsway►";
 

@@ -9,8 +9,7 @@
 
 namespace social_sdk {
 
-// The form of JSON that the SDK uses: enumerations are written as numbers. If a value in the text is null,
-// the struct's member keeps its old value.
+// The SDK's form of JSON: enumerations are numbers, and reading null doesn't change a member.
 inline constexpr JsonStyle SdkJson{.enumsAsNumbers = true, .nullKeeps = true};
 
 // Reads and writes JSON and texts in the form that the SDK's backend uses.
@@ -65,7 +64,7 @@ struct Tools {
            });
   }
 
-  // Whether the values are equal. The order of an object's members doesn't count.
+  // The order of members doesn't count.
   static bool JSONDeepEquals(const Json& one, const Json& two);
   // If `strict` is false, the number 5 also equals the text "5".
   static bool DeepEquals(const Json& one, const Json& two, bool strict);

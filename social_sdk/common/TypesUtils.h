@@ -9,8 +9,8 @@
 
 namespace social_sdk {
 
-// Makes objects by the name of their class, so that the SDK can be built without some of its modules. The
-// classes of the modules in this build are registered in Modules.cpp.
+// Makes objects by the name of their class, so that the SDK can be built without some of its modules.
+// Modules.cpp registers the classes.
 class TypesUtils {
  public:
   struct TypeName {

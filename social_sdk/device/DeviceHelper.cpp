@@ -37,7 +37,7 @@ std::vector<std::string> LoadIds() {
   }
 }
 
-// The first call reads the device's id and adds it to the stored list of ids.
+// The first call adds the device's id to the stored list.
 DeviceIds& KnownIds() {
   DeviceIds& ids = ResettableSingleton<DeviceIds>();
   if (!ids.own.empty()) return ids;

@@ -14,8 +14,8 @@ class SystemInfoDevice final : public IDevice {
   std::string id() override;
 };
 
-// The id of this device, and the ids that the device had before. The obfuscated ids are hashes of these ids.
-// The backend recognises a guest by the hashes, so the hashes are secret, too. Never log an id or a hash.
+// The id of this device, and those that it had before. Obfuscated ids are hashes of them. The backend
+// recognises a guest by the hash alone, so never log an id or a hash.
 struct DeviceHelper {
   static std::string deviceId();
   static std::string deviceIdObfuscated();
@@ -23,7 +23,7 @@ struct DeviceHelper {
   static std::vector<std::string> cachedDeviceIds();
   static std::vector<std::string> cachedDeviceIdsObfuscated();
 
-  // For tests: while a test id is set, all functions above return only this id, and never its hash.
+  // While a test id is set, all functions above return only this id, never its hash.
   static const std::optional<std::string>& testDeviceId();
   static void SetTestDeviceId(std::optional<std::string> id);
 

@@ -19,19 +19,16 @@ namespace social_sdk {
 struct KinswayGuiUtils {
   using Object = Ref<SceneObject>;
 
-  // Makes a cover that lies above everything else and catches all touches. The cover stays when the scene
-  // changes: the caller must destroy it.
+  // Makes a cover above everything else. It catches all touches, and outlives the scene: destroy it yourself.
   static Object CreateInputBlocker();
 
-  // Returns the area of the screen without margins. The margins are percentages of the screen's size.
+  // Returns the screen without margins, which are percentages of its size.
   static Rect GetWindowRect(float paddingPercentHor, float paddingPercentVer);
-  // Divides a window into `elementsCount` rows of equal height, and returns the area of one row. The spacing
-  // is a percentage of the screen's width.
+  // Returns one of `elementsCount` rows of equal height. The spacing is a percentage of the screen's width.
   static Rect GetWindowElementRect(int32_t index, int32_t elementsCount, const Rect& windowRect,
                                    float spacingPercent);
-  // Returns the area of one row. `elementsSizesPercents` has the height of each row, in percent of the
-  // window. `heightAbove` is the distance from the window's top to the row. If `heightAbove` is nullopt, the
-  // function calculates the distance and stores it there.
+  // Returns one of several rows, whose heights are percentages of the window. `heightAbove` is the distance
+  // from the window's top to the row. If it is nullopt, it is calculated and stored there.
   static Rect GetWindowElementRect(int32_t index, std::span<const float> elementsSizesPercents,
                                    const Rect& windowRect, float spacingPercent,
                                    std::optional<float>& heightAbove);

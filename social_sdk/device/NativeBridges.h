@@ -4,12 +4,12 @@
 #include "libs/base/Records.h"
 #include "social_sdk/device/IDevice.h"
 
-// Access to the SDK's plug-ins for Android and iOS.
+// The SDK's plug-ins for Android and iOS.
 namespace social_sdk {
 
 struct AndroidBridge {
   static std::string Device_id();
-  // Writes a message from the Android plug-in to the SDK's log.
+  // Logs a message from the plug-in.
   static void Log(const std::string& data);
 };
 
@@ -36,8 +36,7 @@ struct IOSBridge {
   static void GameCenter_Login(bool silent);
   static void GameCenter_GenerateVerificationSignature();
 
-  // The first event is raised with the plug-in's answer to GameCenter_Login, the second one with its answer
-  // to GameCenter_GenerateVerificationSignature.
+  // Raised with the plug-in's answer to GameCenter_Login, or to GameCenter_GenerateVerificationSignature.
   static Event<const GameCenter_LoginStringResult&>& GameCenter_OnLogin();
   static Event<const GameCenter_GenerateVerificationSignatureResult&>&
   GameCenter_OnGenerateVerificationSignature();

@@ -17,14 +17,12 @@ struct OAuthConnectionSettings {
   std::string appId, state;
   OAuthResponseType responseType = OAuthResponseType::Any;
   std::vector<std::string> permissions;
-  std::vector<std::string> closeUrls;  // the web view closes when it reaches one of these addresses
-  // Further parameters for the address of the login page. They replace parameters of the same name that are
-  // made from the other members.
+  std::vector<std::string> closeUrls;  // the web view closes at these addresses
+  // Further parameters for the login page. They replace those of the same name from the other members.
   OrderedMap<std::string, std::string> additionalQueryData;
 };
 
-// The codes and tokens that a login returns. They are secret. So this struct has no FIELDS: logs can show
-// only structs that have FIELDS.
+// The codes and tokens that a login returns: secrets. Without FIELDS, logs can't show this struct.
 struct OAuthTokenData {
   std::string authorizationCode, authorizationToken, secretKey, refreshToken, userId, tokenType;
   int32_t expiresIn = -1;

@@ -63,8 +63,8 @@ void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callbac
 
 IBrambleTask<OAuthResult> LocalhostOAuthController::LoginAsync(OAuthConnectionSettings connection,
                                                                CancellationToken token) {
-  // Any web page in the player's browser can send a request to the listener, and could log the player in to a
-  // stranger's account. So the listener's path ends in a secret that is new for each login.
+  // Any web page in the player's browser can call the listener, and could log him in to a stranger's account.
+  // So the listener's path ends in a secret that is new for each login.
   std::string path = OAuthUtilities::LOCALHOST_PATH;
   if (connection.state == OAuthUtilities::OAuthRedirectLocalhostState(_settings.port)) {
     std::string secret = "/" + KeyStore::NewSecret();

@@ -18,19 +18,18 @@ class IActiveWindowSelector {
 
 struct LocalhostOAuthSettings {
   int port = 0;
-  // After the login, the browser shows a page of the backend: the development backend's page if this is true.
+  // Whether the browser finally shows the page of the development backend.
   bool isDev = false;
-  // For tests: if this isn't empty, the listener sends it to the browser instead of the usual page.
+  // For tests: if not empty, the browser gets this instead of the usual page.
   std::string testReturnData;
 };
 
 // Opens the provider's page in the system's browser. After the login, the backend redirects the browser to a
-// listener on this machine. The result may be in the address's fragment (the part after "#"), which browsers
-// don't send. So the listener answers with a page whose script sends the fragment in a second request.
+// listener on this machine. Browsers don't send the address's fragment (after "#"), which may contain the
+// result. So the listener answers with a page whose script sends it in a second request.
 class LocalhostOAuthController final : public IOAuthController, public Tracked {
  public:
-  // For `parser`, `httpListener` and `urlOpener`, null means the SDK's default. Without a `windowSelector`,
-  // the game's window isn't brought to the front.
+  // Null means the SDK's default; without a `windowSelector`, the game's window stays in the background.
   explicit LocalhostOAuthController(LocalhostOAuthSettings settings,
                                     std::shared_ptr<IOAuthResultParser> parser = nullptr,
                                     std::shared_ptr<IKinswayHttpListener> httpListener = nullptr,
@@ -38,7 +37,7 @@ class LocalhostOAuthController final : public IOAuthController, public Tracked {
                                     std::shared_ptr<IActiveWindowSelector> windowSelector = nullptr);
   ~LocalhostOAuthController() override { EndLife(); }
 
-  // Login and Logout cancel an earlier login that hasn't ended yet.
+  // Both cancel an earlier login that hasn't ended yet.
   void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) override;
   void Logout() override;
 

@@ -26,7 +26,7 @@ OAuthResult DefaultOAuthParser::GetOAuthResult(std::string_view response, OAuthR
   Json answer;
   size_t mark = response.find('#');
   std::string_view page = response.substr(0, mark);
-  // Reads the text after the "?", or the whole text if there is no "?".
+  // Reads the text after the "?", or the whole text without one.
   AddPairs(answer, page.substr(page.find('?') + 1));
   if (mark != response.npos) AddPairs(answer, response.substr(mark + 1));
   if (answer.isNull()) return OAuthResult::ErrorResult("Result query is empty!");

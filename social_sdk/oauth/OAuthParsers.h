@@ -10,15 +10,13 @@ class IOAuthResultParser {
   virtual OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) = 0;
 };
 
-// Reads the login's result from the address to which the provider has redirected the browser. The values stay
-// URL-encoded.
+// Reads the login's result from the address to which the browser was redirected. Values stay URL-encoded.
 class DefaultOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;
 };
 
-// Reads the login's result from a JSON object. If the object has an "error", the result is a failure. Text
-// that isn't JSON raises a JsonError.
+// Reads the login's result from a JSON object. An "error" in it means failure. Other text raises a JsonError.
 class JsonOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;

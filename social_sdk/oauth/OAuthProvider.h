@@ -16,8 +16,8 @@ class IOAuthGateway : public IProviderGateway {
   virtual void Logout() = 0;
 };
 
-// Opens the login page through a controller. Derived classes choose the settings of the page (Connection) and
-// the part of the answer that proves who the player is (ProofOf).
+// Opens the login page through a controller. Derived classes choose the page's settings, and the part of the
+// answer that proves who the player is.
 class OAuthGateway : public IOAuthGateway, public Tracked {
  public:
   Result<> Init() final;
@@ -57,8 +57,7 @@ class OAuthProvider : public Provider {
  private:
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) final;
   void DoLogout() final;
-  // Deletes the stored token. If the backend has refused this token, the result says that another login may
-  // succeed: on the provider's page, without the token.
+  // Deletes the stored token. If the backend has refused it, a login on the provider's page may succeed.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) final;
 
   bool _wasSilentLogin = false;

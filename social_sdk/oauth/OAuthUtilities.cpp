@@ -29,9 +29,8 @@ std::string OAuthUtilities::BuildOAuthUri(const OAuthConnectionSettings& setting
   for (const auto& [key, value] : entries)
     pairs.push_back(Tools::UrlEncode(key) + "=" + Tools::UrlEncode(value));
 
-  // If the address has a fragment, the parameters are appended to the fragment. Only if the fragment begins
-  // with "B", the parameters are put before it, because such a fragment is a text from the PayloadSerializer
-  // and must not change.
+  // Parameters are appended to the address's fragment, if it has one. But a fragment that begins with "B" is
+  // a text from the PayloadSerializer and must not change, so they are put before it.
   const std::string& url = settings.authorizationUrl;
   size_t mark = std::min(url.find('#'), url.size());
   std::string page = url.substr(0, mark), fragment = url.substr(mark);

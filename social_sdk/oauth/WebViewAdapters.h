@@ -40,8 +40,7 @@ class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWeb
   std::vector<Subscription> _showing;
 };
 
-// Replaces the phone's web view on a developer's computer. It shows nothing, but one second after Show it
-// reports that the page `redirectUrl` was reached.
+// For developers' computers. Shows nothing, but reports after a second that it has reached `redirectUrl`.
 class EditorWebViewAdapter final : public IWebViewAdapter {
  public:
   explicit EditorWebViewAdapter(std::string redirectUrl = {}) : redirectUrl(std::move(redirectUrl)) {}

@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// A payment provider without a store. Only purchases that MockPaymentExtender simulates can succeed.
+// Has no store: only purchases that MockPaymentExtender simulates succeed.
 class SimplePaymentProvider : public PaymentProviderExtender {
  public:
   explicit SimplePaymentProvider(PaymentComponentsPtr components)
@@ -16,8 +16,8 @@ class SimplePaymentProvider : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// For a project whose payments aren't set up on the backend yet. Only purchases that MockPaymentExtender
-// simulates can succeed. All others fail with a text that tells the developer what to set up.
+// For a project whose payments aren't set up on the backend yet. Only simulated purchases succeed. The error
+// of the others tells the developer what to set up.
 class FakePaymentProvider final : public PaymentProviderExtender {
  public:
   explicit FakePaymentProvider(PaymentComponentsPtr components);

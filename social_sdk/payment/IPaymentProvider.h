@@ -7,7 +7,7 @@
 
 namespace social_sdk {
 
-// One way to pay, for example through the phone's store.
+// One way to pay, such as the phone's store.
 class IPaymentProvider : public Tracked {
  public:
   virtual ~IPaymentProvider() = default;
@@ -33,7 +33,7 @@ class IPaymentProviderInner : public virtual IPaymentProvider {
  public:
   // Sets those members of `service()` that are in the backend's description.
   virtual void Populate(const Json& description) = 0;
-  // Initialises the provider at the first call. Later calls return the first result, even if it is a failure.
+  // Initialises once. Later calls return the first result, even a failure.
   virtual IBrambleTask<Result<>> Init(PaymentInitParams initParams) = 0;
   virtual void KinswayAuthorizedWithSuccess() = 0;
   virtual void KinswayAuthorizedWithError(const ApiError& error) = 0;

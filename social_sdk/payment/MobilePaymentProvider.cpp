@@ -91,15 +91,15 @@ void MobilePaymentProvider::CheckForRequestSkuQueue() {
   if (_buyInProgress) return trace("Waiting (buyInProgress)");
   trace("Requesting...");
   _skuRequestInProgress = true;
-  // Passes a copy, because an immediate answer removes the request from the queue.
+  // A copy: an immediate answer removes the request from the queue.
   RequestGetProductData(std::vector(_skuCallbacks.front().skus));
 }
 
 void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success,
                                                       const std::string& error) {
   Log::Trace("{0}.ResponseProductData(); success: {1}, skus: {2}", ClassName(*this), success, skus.size());
-  // If the store hasn't returned any product so far, perhaps the store isn't ready yet. This counts as a
-  // failure. Otherwise the products would go to `_skuRequestedNotResponded`, and never be requested again.
+  // A store that isn't ready yet may return no products at all. This counts as a failure, because products
+  // that a store doesn't return are never requested again.
   if (success && skus.empty() && _skuCache.empty() && !_skuCallbacks.empty() &&
       !_skuCallbacks.front().skus.empty())
     return NativeResponseProductData({}, false, "The store has named no product yet");
@@ -215,8 +215,8 @@ void MobilePaymentProvider::NativeResponsePurchase(std::string productId, std::a
           ClassName(*this) +
           ".NativeResponsePurchase status is SUCCESS but purchase object is NULL or isEnabledConsume = false";
     }
-    // If an earlier purchase of the same product isn't finished, the store refuses to sell the product again.
-    // Then the product stays pending, so that the earlier purchase is checked again later.
+    // The store refuses to sell a product again while an earlier purchase of it isn't finished. The product
+    // then stays pending, so that the earlier purchase is checked again.
     SetPending(productId, request && request->followsUnfinished, error);
     Complete(request, status, error);
   }
@@ -288,8 +288,7 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
   ApiError unanswered = ApiError::FromMessage(
       "Server Response doesnt contain any info for current payment request. Product id = " + productId);
   for (const PaymentUpdateResponse& result : results) {
-    // Always logs a refusal. Perhaps no caller waits for this purchase, because the player paid before the
-    // last restart of the game.
+    // Logged here, because no caller waits if the player paid before a restart of the game.
     if (!result.isAccepted())
       Log::Warning("The purchase of {0} isn't accepted: {1}",
                    result.productId.empty() ? productId : result.productId,
@@ -318,8 +317,7 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       Complete(own, FAILED, *error);
     } else {
       Complete(own, SUCCESS, {});
-      // If the player has already begun to buy the same product again, the product stays pending until the
-      // store has answered the new purchase.
+      // If the player has begun to buy the product again, it stays pending until the store answers.
       if (PaymentRequestHolderPtr next = GetPendingRequest(result.productId))
         next->followsUnfinished = false;
       else
@@ -376,8 +374,7 @@ void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
   PaymentProviderExtender::DoKinswayAuthorizedWithSuccess();
   _failuresInARow = _refusalsInARow = 0;
   if (WhyNotReady()) return;
-  // After the first login, asks the store for unfinished purchases of all products. After later logins, asks
-  // only for those that are known to be pending.
+  // After the first login, checks all products for unfinished purchases, later only the pending ones.
   bool isFirst = std::exchange(_shouldUpdateEntireSkuList, false);
   if (isFirst || !_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateAfterAuthorize, "onAuthSuccess", isFirst);
@@ -427,8 +424,7 @@ IBrambleTask<> MobilePaymentProvider::RecheckAt(double time) {
              due.reason, ready ? "! UpdatingPendingPurchases..." : ", but you are not authorized");
   if (!ready) co_return;
   RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
-  // If a purchase is still pending, plans the next check now. The check that has just begun may fail, for
-  // example without a connection.
+  // Plans the next check now, because the one that has just begun may fail.
   if (!_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateWhileOpen * float(_refusalsInARow + 1),
                         "a purchase is still open", false);

@@ -13,22 +13,20 @@ struct PaymentUpdateResponse;
 
 // After how many seconds the store is asked again for purchases that are paid but not finished.
 struct MobilePaymentTimeSettings {
-  // In seconds: the wait after the first failed request to the backend, after the second, and so on. If more
-  // requests fail, the last number is used.
+  // Seconds to wait after the first failed request to the backend, the second… The last one is repeated.
   std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
-  // The wait while a purchase is pending. If the backend refuses purchases, the wait grows with each refusal:
-  // 60 seconds, 120, 180 and so on.
+  // The wait while a purchase is pending. It grows with each refusal by the backend: 60 seconds, 120, 180…
   float updateWhileOpen = 60;
 };
 
-// The base class for the stores of phones. The store takes the money, and the backend checks the receipt.
-// When the backend has accepted a purchase, the purchase is consumed: the store forgets it, and the player
-// can buy the product again. Until then the store keeps the purchase, and reports it on request.
+// The base class for the stores of phones. The store takes the money, and the backend checks the receipt. An
+// accepted purchase is consumed: the store forgets it, and the player can buy the product again. Until then
+// the store reports it on request.
 //
-// A subclass implements the functions that begin with "Request". If such a function returns void, the
-// subclass later reports the result to the matching function that begins with "NativeResponse".
+// Subclasses implement the functions "Request…". If one returns void, its result goes to the matching
+// function "NativeResponse…".
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
@@ -48,8 +46,8 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   // Looks for purchases that aren't consumed yet, and passes each of them to NativeResponsePurchase. If
   // `shouldUpdateAllSku` is false, only the `productsInProgress` need to be checked.
   virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
-  // `purchase` is what the store knows about the purchase. If `purchase` is empty, SUCCESS is treated as
-  // FAILED. If `productId` is empty, the function uses the product that the player last began to buy.
+  // `purchase` is the store's own record. If it is empty, SUCCESS counts as FAILED. An empty `productId`
+  // stands for the product that the player last began to buy.
   void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
                               std::string error = {});
 
@@ -59,8 +57,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   // Returns the receipt in the form that the backend expects. Receipts must not be logged.
   virtual Json RequestFillPaymentUpdateBody(const std::any& purchase) = 0;
   virtual bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) { return false; }
-  // If a product's details haven't been fetched from the store, the next two functions return false and
-  // nullopt. Subclasses may answer differently.
+  // By default, these two know only products whose details were fetched from the store.
   virtual bool IsProductAvailableToPurchaseInternal(const std::string& sku) {
     return _skuCache.Contains(sku);
   }
@@ -73,8 +70,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
 
   // The products with a purchase that isn't finished.
   std::vector<std::string> productsInProgress() const;
-  // If `useCache` is false, always asks the store, even if `skus` is empty. This is useful because some
-  // stores also report unfinished purchases in their answer.
+  // Without `useCache`, asks the store even if `skus` is empty: some stores then report unfinished purchases.
   void RequestSKUInternal(std::vector<std::string> skus, Delegate<RequestSKUResult> callback, bool useCache);
 
  private:
@@ -102,15 +98,13 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
                                                 std::string productId);
   IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
                                std::string productId);
-  // Returns nullopt when the store has answered, even if the store couldn't consume the purchase. Returns an
-  // error text if the store doesn't answer in time.
+  // Returns nullopt when the store has answered, even with a failure, or an error text after a time-out.
   IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
   IBrambleTask<> TellOfPurchase(std::string productId);
 
   void DoServerUpdateLater(float seconds, std::string reason, bool shouldUpdateAllSku);
   IBrambleTask<> RecheckAt(double time);
-  // Asks the store again later. Each failure makes the wait longer. When the player logs in or returns to the
-  // game, the waits become short again.
+  // Asks the store again later. Each failure prolongs the wait, until the player logs in or returns.
   void RecheckAfterFailure(std::string reason);
   void OnApplicationResumed();
   void OnMockPending(const std::string& productId, bool pending, const std::string& error) {
@@ -123,11 +117,11 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
 
   OrderedMap<std::string, SKUInfoPtr> _skuCache;
   std::set<std::string> _skuRequestedNotResponded;  // products that the store doesn't know
-  std::deque<SKUCallback> _skuCallbacks;            // requests for products; the store gets them one by one
-  // While one of these three is true, no further request from `_skuCallbacks` is sent to the store.
+  std::deque<SKUCallback> _skuCallbacks;            // the store gets these requests one by one
+  // While one of these is true, the requests in `_skuCallbacks` wait.
   bool _skuRequestInProgress = false, _consumeInProgress = false, _buyInProgress = false;
 
-  // The keys are product ids. A holder is null if no caller waits for the purchase.
+  // By product id. Null if no caller waits for the purchase.
   OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;
   PaymentRequestHolderPtr _last;
   bool _isConsumingDisabled = false;

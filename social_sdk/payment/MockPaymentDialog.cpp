@@ -14,7 +14,7 @@ struct MockPaymentDialogWindowResult {
   MockPaymentDialogResult result;
 };
 
-// A window with a button for each MockPaymentDialogResult, and a toggle that saves the answer.
+// Has a button for each MockPaymentDialogResult, and a toggle that saves the answer.
 class DefaultMockPaymentDialogWindow final : public Component {
  public:
   Delegate<MockPaymentDialogWindowResult> onClosed;

@@ -17,7 +17,7 @@ class IMockPaymentDialog : public Tracked {
   virtual void ShowDialog(Delegate<MockPaymentDialogResult> callback) = 0;
 };
 
-// Shows no dialog, but answers at once with the constructor's `result`.
+// Shows no dialog, but answers `result` at once.
 class MockPaymentDialog final : public IMockPaymentDialog {
  public:
   explicit MockPaymentDialog(MockPaymentDialogResult result) : _result(result) {}
@@ -35,8 +35,7 @@ class MockPaymentDialog final : public IMockPaymentDialog {
   MockPaymentDialogResult _result;
 };
 
-// Shows a window for each purchase. If the developer ticks "Save result until next launch" there, the answer
-// is used for all further purchases.
+// Shows a window for each purchase, until the developer ticks "Save result until next launch" there.
 class DefaultMockPaymentDialog final : public IMockPaymentDialog {
  public:
   void ShowDialog(Delegate<MockPaymentDialogResult> callback) override;

@@ -9,8 +9,7 @@ namespace social_sdk {
 
 class IKinswayTimer;
 
-// Simulates purchases for developers, without the store. The backend gets the same requests as for a real
-// purchase, but they are marked as fake.
+// Simulates purchases for developers, without the store. The backend gets the usual requests, marked as fake.
 class MockPaymentExtender final : public Tracked {
  public:
   // If `dialog` is null, a DefaultMockPaymentDialog is used. If `timer` is null, a KinswayTimer is used.
@@ -19,8 +18,7 @@ class MockPaymentExtender final : public Tracked {
 
   Event<const std::string& /* product */, bool /* pending */, const std::string& /* error */>
       ItemBecomePending;
-  // Raised when the backend accepts a simulated purchase that was DEFERRED before. Other purchases don't
-  // raise this event.
+  // Raised only when the backend accepts a simulated purchase that was DEFERRED before.
   Event<const std::string& /* product */> ItemPurchaseSucceeded;
 
   void DoUpdatePaymentComponents(const PaymentCommonComponents& components);

@@ -4,8 +4,8 @@
 
 namespace social_sdk {
 
-// The base class of all ways to pay. Keeps the backend's settings for the provider, initialises the provider
-// only once, and remembers whether the player is logged in.
+// The base class of all ways to pay. Keeps the backend's settings, initialises only once, and remembers
+// whether the player is logged in.
 class PaymentProvider : public IPaymentProviderInner {
  public:
   const PayService& service() const final { return _service; }
@@ -26,7 +26,7 @@ class PaymentProvider : public IPaymentProviderInner {
  protected:
   explicit PaymentProvider(PaymentComponentsPtr components) : _commonComponents(std::move(components)) {}
 
-  // An error that the task raises counts as a failed initialisation.
+  // If the task rejects, the initialisation has failed.
   virtual IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) = 0;
   virtual void DoKinswayAuthorizedWithSuccess() { _authorizedSuccess = true; }
   virtual void DoKinswayAuthorizedWithError(const ApiError& error) { _authorizedSuccess = false; }

@@ -38,8 +38,7 @@ void PaymentProviderExtender::Buy(PaymentRequest request, CancellationToken toke
   }
   auto holder = std::make_shared<PaymentRequestHolder>(request);
   holder->paymentCommonComponents = commonComponents();
-  // After a success, TellOfSuccess raises the event ItemPurchaseSucceeded. On a phone, MobilePaymentProvider
-  // raises this event itself, because it knows the store's price.
+  // On a phone, MobilePaymentProvider raises ItemPurchaseSucceeded itself, with the store's price.
   if (!KinswayEngineUtils::GetPlatformIsMobile())
     holder->onComplete.push_back({this, [this, own = holder.get()](const PaymentResponse& response) {
                                     TellOfSuccess(*own, response);

@@ -16,9 +16,8 @@ class PaymentProviderExtender : public PaymentProvider {
                                    std::shared_ptr<IMockPaymentDialog> mockPaymentDialog = nullptr,
                                    std::shared_ptr<IKinswayTimer> timerDeffered = nullptr);
 
-  // Starts the purchase at the store. `holder->response` describes the payment that the backend has created.
-  // When the purchase has ended, the subclass must call `holder->Complete`. If this function raises an error,
-  // PaymentProviderExtender calls `holder->Complete`.
+  // Starts the purchase at the store. `holder->response` is the payment that the backend has created. At the
+  // end of the purchase, the subclass must call `holder->Complete`, unless this function raises an error.
   virtual void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) = 0;
   // Returns further data that the backend needs to create the payment.
   virtual Json CreateRequestData(const PaymentRequestHolder& holder) { return {}; }

@@ -33,7 +33,7 @@ struct PaymentResponseApplication {
 };
 using PaymentResponseService = PaymentResponseApplication;
 
-// The backend's answer when it has created a payment. At the end of the purchase, `status` tells the outcome.
+// The backend's answer to a new payment. At the end of the purchase, `status` tells the outcome.
 struct PaymentResponse : ApiResponseBase {
   std::optional<PaymentTransaction> transaction;
   Json providerData;  // data for the store, for example a token
@@ -95,7 +95,7 @@ struct PayService {
   std::string defaultCurrency, name;
   std::vector<std::string> skuList;
   std::optional<std::string> productsPrefix;  // the beginning of all product ids
-  Json products;                              // prices, for example {"USD": {"tier.5": "4.99"}}
+  Json products;                              // prices: {"USD": {"tier.5": "4.99"}}
   FIELDS(id, As("pay_provider", provider), currencies, As("default_currency", defaultCurrency), name,
          As("sku_list", skuList), As("products_prefix", productsPrefix), products)
 };

@@ -23,12 +23,11 @@ class PaymentRequestHolder {
   // The id of the payment on the backend. Raises an error if the backend hasn't created the payment.
   int32_t transactionId() const;
 
-  // Calls all `onComplete` listeners with the outcome. Without an `error`, a failure gets the text "unknown
-  // error". If a listener raises an error, this function only logs the error, because the caller must be able
-  // to finish a paid purchase.
+  // Calls all `onComplete` listeners with the outcome; a failure always has an error. Errors of listeners are
+  // only logged, so that the caller can finish a paid purchase.
   void Complete(PaymentResponseStatus status, std::optional<ApiError> error = {});
 
-  // Returns a full URI as it is, and any other text with "//" at the front.
+  // Puts "//" before anything but a full URI.
   static std::string FormatImageUri(std::string uri);
 };
 using PaymentRequestHolderPtr = std::shared_ptr<PaymentRequestHolder>;

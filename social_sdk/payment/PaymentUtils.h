@@ -6,8 +6,7 @@
 
 namespace social_sdk {
 
-// Finds the prices of products if there is no store that knows them. The backend sends a list of prices for
-// this case: PayService::products.
+// Finds products' prices without a store, in the backend's list PayService::products.
 struct PaymentUtils {
   // Makes the description of one product, or returns null to leave the product out.
   using Converter =

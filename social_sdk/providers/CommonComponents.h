@@ -31,7 +31,7 @@ using ProviderComponentsPtr = std::shared_ptr<ProviderCommonComponents>;
 // are set only later.
 struct PaymentCommonComponents {
   std::shared_ptr<IProviderGateway> gateway;
-  // KinswaySDK replaces this by the backend's settings, or by null if the backend has sent none.
+  // Replaced by the backend's settings, or by null if it has sent none.
   std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();
   ApiRequestSessionPtr apiSession = std::make_shared<ApiRequestSession>();
   std::shared_ptr<ApplicationConfig> applicationConfig = std::make_shared<ApplicationConfig>();

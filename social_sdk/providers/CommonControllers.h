@@ -22,7 +22,7 @@ class NoPermissionsController final : public PermissionProviderController {
   void Request(Permission, Delegate<Permission> callback) override { callback(Permission::NONE); }
 };
 
-// The gateway of a provider that doesn't use the platform's sign-in, for example the guest's.
+// For providers that don't use the platform's sign-in, such as the guest's.
 class GatewayController final : public IProviderGateway {
  public:
   void ExitFullScreen() {}

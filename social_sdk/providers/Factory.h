@@ -11,23 +11,21 @@ class ProfileRequestHolder;
 struct ProfileRequestHolderInitParam;
 struct ProfileRequestHolderSettings;
 
-// Creates the SDK's providers, and other objects that depend on the platform. If this build doesn't contain
-// an object's class, the functions return null, unless their own comments say otherwise. Providers are
-// cached: later calls for the same type return the same provider.
+// Creates the SDK's providers, and other objects that depend on the platform. If this build lacks the class,
+// they are null, unless a function's comment says otherwise. There is one cached provider for each type.
 class Factory {
  public:
   static constexpr char BASE_ASSEMBLY_NAME[] = "Kinsway.Base",
                         MOBILE_ASSEMBLY_NAME[] = "Kinsway.ProviderMobile",
                         PROVIDER_NAMESPACE[] = "Bramblewick.Kinsway.Providers";
 
-  // Registers `Made` as the factory for the ProviderType or PaymentProviderType whose name is `key`.
+  // Registers `Made` for the ProviderType or PaymentProviderType whose name is `key`.
   template <class Made, class... Args>
   static void Register(const std::string& key, Args... arguments) {
     TypesUtils::Register<IFactory>(FactoryName(key), [=] { return std::make_shared<Made>(arguments...); });
   }
 
-  // The parameter is true for the development backend, and false for the production backend. If it has
-  // changed since the last call, all login providers are removed from the cache.
+  // Empties the cache of login providers if the parameter has changed since the last call.
   static void UpdateCache(bool cacheIsForDevProviders);
   static void SetDisableCachedProviders(bool disable);
   // While a test provider is set, CreatePaymentProvider returns it for every type.
@@ -35,8 +33,7 @@ class Factory {
 
   static std::shared_ptr<ISocialProviderInner> CreateProvider(ProviderType type,
                                                               ProviderComponentsPtr components);
-  // Creates the provider that the backend's `data` describes. Raises an error if this build doesn't contain
-  // this provider.
+  // Creates the provider that the backend's `data` describes. Raises an error if this build lacks it.
   static std::shared_ptr<ISocialProviderInner> CreateProvider(const Json& data,
                                                               ProviderComponentsPtr components);
   static std::shared_ptr<IProviderGateway> CreateGateway(const ISocialProviderInner& provider,

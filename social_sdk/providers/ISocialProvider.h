@@ -31,7 +31,7 @@ class ISocialProvider : public Tracked {
 // Functions that only the SDK calls.
 class ISocialProviderInner : public ISocialProvider {
  public:
-  // The next three functions return null if the provider doesn't support such a controller.
+  // These three return null if the provider has no such controller.
   virtual PermissionProviderController* permission() const = 0;
   virtual ViralProviderController* viral() const = 0;
   virtual LayoutController* layout() const = 0;
@@ -43,8 +43,8 @@ class ISocialProviderInner : public ISocialProvider {
   // Takes "id", "data" and "features" from the backend's description.
   virtual void Populate(const Json& description) = 0;
 
-  // Initialises the provider only once; later calls return the first result. If `applicationData` isn't null,
-  // the backend has already accepted the player, so that Login doesn't ask him anything.
+  // Initialises once; later calls return the first result. If `applicationData` isn't null, the backend has
+  // already accepted the player, and Login doesn't ask him anything.
   virtual IBrambleTask<InitAndLoginResultPtr> Init(Platform platform, Json applicationData,
                                                    InitAndLoginParamsPtr initParams) = 0;
   // Runs one login at a time: a second login waits for the first.
@@ -55,8 +55,7 @@ class ISocialProviderInner : public ISocialProvider {
   virtual ProviderAuthFeedBack KinswayAuthorizedWithError(const ApiError& error) = 0;
 };
 
-// Adds data to the login of a provider, for example the device's id. Each provider has at most one mixin: see
-// Factory::CreateProviderMixin.
+// Adds data to the login of a provider, such as the device's id.
 class IProviderMixin {
  public:
   virtual ~IProviderMixin() = default;

@@ -12,11 +12,11 @@ struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
   explicit GuestProviderInitAndLoginParams(std::string userName);
 
   std::string userName;
-  // This text is put before the device's id. With another prefix, the same device counts as another guest.
+  // Precedes the device's id. With another prefix, the same device is another guest.
   std::string deviceIdSpecialPrefix;
 };
 
-// For testers: the player logs in as any user. The backend doesn't ask for a proof.
+// For testers: logs in as any user, without a proof.
 struct FakeSNProviderInitAndLoginParams final : InitAndLoginParams {
   explicit FakeSNProviderInitAndLoginParams(std::string userId = {}, std::string userName = {})
       : InitAndLoginParams(ProviderType::FakeSN, LoginType::Common),

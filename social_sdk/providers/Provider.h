@@ -44,8 +44,7 @@ class Provider : public ISocialProviderInner {
   // If `gateway` is null, Init creates the gateway with Factory::CreateGateway.
   explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
   Platform platform() const { return _platform; }
-  // These two cast the gateway and the login's parameters to the types that the subclass needs. If the object
-  // has another type, they raise an InvalidCastError.
+  // These two cast to the types that the subclass needs. Any other type raises an InvalidCastError.
   template <class Gateway>
   Gateway& GatewayAs() const {
     return Cast<Gateway>(_gateway.get());

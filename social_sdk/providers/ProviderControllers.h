@@ -39,7 +39,7 @@ class PermissionProviderController : public ProviderController {
   Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
 
  protected:
-  // The names or numbers that the provider uses for its permissions. A subclass sets one of these two maps.
+  // The provider's names or numbers for its permissions. A subclass sets one of these maps.
   std::optional<OrderedMap<std::string, Permission>> _stringMap;
   std::optional<OrderedMap<int32_t, Permission>> _intMap;
 
@@ -77,8 +77,7 @@ struct LayoutDimesions {
   int32_t width = 0, height = 0, offsetTop = 0, scrollTop = 0;
 };
 
-// Controls the frame around the game on the web page of a social network. By default the functions do
-// nothing, because there is no such frame on a device.
+// Controls the frame around the game on a social network's web page. By default the functions do nothing.
 class LayoutController : public ProviderController {
  public:
   using ProviderController::ProviderController;

@@ -40,7 +40,7 @@ struct TokenResponse : ApiResponseBase {
 };
 
 struct TokenRequestExtensions {
-  // Asks the backend for a new token. After a failure, the callback gets a response with an `error`.
+  // Asks the backend for a new token. After a failure, the response has an `error`.
   static void SendUpdateAccessTokenRequest(Ref<IHttpManager> http, std::string accessToken,
                                            ApiRequestSessionPtr session,
                                            Delegate<const TokenResponse&> callback,

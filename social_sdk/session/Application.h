@@ -13,7 +13,7 @@ namespace social_sdk {
 class ISocialProviderInner;
 struct ProviderCommonComponents;
 
-// The ids, addresses and data that the game has at one login provider.
+// The game's ids, addresses and data at one login provider.
 struct Application : Tracked {
   std::string id, extId, canvasCommunityUrl;
   Json data;
@@ -47,15 +47,15 @@ struct Referrer {
   FIELDS(As("ext_id", extId), type)
 };
 
-// The backend's settings for this platform, for example "sku_namespace".
+// The backend's settings for this platform, such as "sku_namespace".
 struct PlatformConfig {
   Json public_;
   FIELDS(public_)
 };
 
 struct SkuExtensions {
-  // Returns the text with which all product ids of the game begin, or nullopt if the backend hasn't set it.
-  // An empty text also becomes nullopt, unless `shouldReturnEmptyString` is set.
+  // The text with which all product ids of the game begin, or nullopt if it isn't set. An empty text also
+  // becomes nullopt, unless `shouldReturnEmptyString` is set.
   static std::optional<std::string> GetSkuNamespace(const PlatformConfig* platformConfig,
                                                     bool shouldReturnEmptyString);
 };

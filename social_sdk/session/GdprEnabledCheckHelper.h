@@ -13,8 +13,7 @@ struct GdprRequestUtils {
 
 class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
  public:
-  // Without a `platform`, uses the one from KinswayEngineUtils::GetPlatform. Without a `paymentType`, uses
-  // the platform's store, if there is one.
+  // The defaults are the platform of KinswayEngineUtils, and the platform's store, if there is one.
   explicit GdprEnabledCheckHelper(std::optional<Platform> platform = {},
                                   std::optional<PaymentProviderType> paymentType = {});
   explicit GdprEnabledCheckHelper(std::string testCurrency, std::optional<Platform> platform = {});

@@ -7,8 +7,8 @@
 
 namespace social_sdk {
 
-// Asks the backend whether the player must consent to the use of his data. The backend decides this by the
-// currency in which the store sells `skus`, or by the player's IP address if the currency is unknown.
+// Asks the backend whether the player must consent to the use of his data. The backend decides by the
+// currency in which the store sells `skus`, or else by the player's IP address.
 class IGdprEnabledCheckHelper : public Tracked {
  public:
   virtual ~IGdprEnabledCheckHelper() = default;

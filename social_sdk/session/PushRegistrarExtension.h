@@ -6,8 +6,8 @@ namespace social_sdk {
 
 ENUM(PushTokenType, int32_t, PUSH_TOKEN_APN = 2, PUSH_TOKEN_FIREBASE)
 
-// Gives the backend the token with which it can send notifications to this device. If the token is known
-// before the login, the login's data contains the token.
+// Gives the backend the token for sending notifications to this device. A token that is known before the
+// login is sent with the login.
 struct PushRegistrarExtension {
   static IBrambleTask<> RegisterPushToken(IKinswaySDK& sdk, std::string token, PushTokenType type,
                                           CancellationToken cancellation = {});

@@ -16,7 +16,7 @@ struct Session {
   std::string requestAuth;
   std::shared_ptr<User> user;
   Json payload, providerData;
-  std::string pushToken;  // the backend uses this token to send notifications to the device
+  std::string pushToken;  // for notifications to the device
   std::shared_ptr<Referrer> referrer;
   std::shared_ptr<PlatformConfig> platformConfig;
   std::vector<Json> paymentServices;
@@ -26,10 +26,10 @@ struct Session {
          As("platform_config", platformConfig), As("payment_services", paymentServices))
 
   std::string authString, authSig;  // the JSON that the session was read from, and its signature
-  // On a phone, the phone's store is the first provider in the list.
+  // On a phone, its store comes first.
   std::vector<std::shared_ptr<IPaymentProviderInner>> paymentProviders;
 
-  // Call this when the session has been read from JSON. Creates the providers that the JSON describes.
+  // Call this after reading the session from JSON. Creates the providers that it describes.
   void OnDeserialized(const PaymentComponentsPtr& paymentCommonComponents,
                       const ProviderComponentsPtr& providerCommonComponents);
 };

@@ -11,8 +11,7 @@
 
 namespace social_sdk {
 
-// The platforms on which a feature is available. In JSON: 1 for all, 0 for none, ["ios", "android"] for these
-// two, or ["!ios"] for all except iOS.
+// The platforms with a feature. In JSON: 1 for all, 0 for none, ["ios"], or ["!ios"] for all but iOS.
 struct FeaturesSupported {
   std::vector<Platform> supportedPlatforms;
 
@@ -49,7 +48,7 @@ struct LinkFeatures {
   int32_t maxCount = 0, maxText = 0, maxPayload = 0;
   FIELDS(As("max_count", maxCount), As("max_text", maxText), As("max_payload", maxPayload))
 };
-// How long the texts of a message may be, and how many attachments and links it may have.
+// How long a message's texts may be, and how many attachments and links it may have.
 struct ViralMessageFeatures {
   int32_t maxTitle = 0, maxText = 0, maxPayload = 0;
   AttachmentFeatures attachment;
@@ -104,7 +103,7 @@ using ByProvider = OrderedMap<ProviderType, T>;
 struct Features {
   UrlFeatures url;
   std::optional<PhotoDimensions> photoDimensions;
-  // A photo whose address contains one of these texts is only a placeholder.
+  // Photos whose address contains one of these are placeholders.
   std::optional<std::vector<std::string>> photoInvalidSubstrings;
   PermissionsFeatures permissions;
   ProfileFeatures profile;

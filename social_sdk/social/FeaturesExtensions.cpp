@@ -15,7 +15,7 @@ struct SavedFeatures {
   std::optional<ByProvider<Json>> entries;
 };
 
-// Returns true if this file is loaded already. If another file is loaded, removes its content from memory.
+// Returns whether this file is loaded already. Forgets any other file.
 bool Choose(const std::string& fileName) {
   SavedFeatures& saved = ResettableSingleton<SavedFeatures>();
   if (saved.fileName != fileName) saved = {fileName};
@@ -32,7 +32,7 @@ Result<> Keep(const std::string& fileName, const std::optional<FeaturesFile>& fi
                          : Result<>::SuccessResult();
 }
 
-// The values of one member, such as "photo_dimensions", for all providers in the features file.
+// The values of one member, such as "photo_dimensions", for all providers.
 template <class T>
 struct Collected {
   std::optional<std::string> fileName;

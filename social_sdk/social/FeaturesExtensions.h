@@ -12,8 +12,7 @@ namespace social_sdk {
 struct FeaturesExtensions {
   static constexpr const char* defaultName = KinswayConstants::ResourcesNames::FEATURES;
 
-  // The features file is read once, and its content stays in memory. If a call names another file
-  // (`resourceName`), the content of that file replaces the old content.
+  // The features file is read only once. A call with another `resourceName` replaces it by that file.
   static bool isLoaded();
   static void LoadClientFeatures(const std::string& resourceName = defaultName);
   static IBrambleTask<Result<>> LoadClientFeaturesAsync(CancellationToken token,
@@ -21,9 +20,8 @@ struct FeaturesExtensions {
   // Returns null if the file has no entry for the provider.
   static Json GetClientFeatures(ProviderType providerType, const std::string& resourceName = defaultName);
 
-  // Combines the backend's values (`server`) with those of the features file (`client`). If both have a
-  // value, the backend's value is used. Platforms are an exception: the backend can take platforms away from
-  // a feature, but can't add any. Each parameter may be null.
+  // Combines the backend's values (`server`) with those of the features file (`client`). The backend's values
+  // win, but it can't add platforms to a feature, only take them away. Both may be null.
   static Features DeserializeFeatures(const Json& server, const Json& client);
   static void IntersectValues(FeaturesSupported& client, const FeaturesSupported& server);
 

@@ -12,9 +12,9 @@ class ISocialProvider;
 ENUM(ProfileRequestType, int32_t, Get = 0, Friends, AppFriends, GetExt)
 
 struct ProfileRequest {
-  // The players' ids: for Get their ids on the backend, for GetExt their ids at the social network.
+  // The players' ids: for GetExt those at the social network, for Get those on the backend.
   std::optional<std::vector<std::string>> uids;
-  std::vector<UserProperty> properties;  // if empty, the request asks for UserProperty::DEFAULT
+  std::vector<UserProperty> properties;  // if empty, UserProperty::DEFAULT
   int32_t friendsLimit = 0;              // 0 means all friends
 };
 

@@ -23,7 +23,7 @@ class SDKController {
   Ref<IKinswaySDKInner> _sdk;
 };
 
-// Asks the current login provider for permissions. If the provider doesn't support them, the answer is NONE.
+// Asks the login provider for permissions. If it doesn't support them, the answer is NONE.
 class PermissionController final : public SDKController {
  public:
   using SDKController::SDKController;
@@ -33,8 +33,7 @@ class PermissionController final : public SDKController {
   void Request(Permission permissions, Delegate<Permission> callback) const;
 };
 
-// Sends messages through the current login provider. If the provider doesn't support a kind of message, the
-// response contains an error.
+// Sends messages through the login provider. If it doesn't support them, the response has an error.
 class ViralController : public SDKController {
  public:
   static constexpr std::string_view NOT_SUPPORTED_ERROR_MESSAGE = "requests not supported for provider ";

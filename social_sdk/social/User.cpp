@@ -20,8 +20,7 @@ void CopyBirthday(const Codec&, void* to, const void* from) {
   *static_cast<MaybeBirthday*>(to) = *static_cast<const MaybeBirthday*>(from);
 }
 
-// Removes the end of a photo's address that asks the server for a size, such as "=s96-c". Returns nullopt if
-// the address doesn't ask for a size.
+// Removes the end of a photo's address that asks for a size, such as "=s96-c". Nullopt if there is none.
 User::Address WithoutSize(const std::string& address) {
   size_t at = address.rfind("=s");
   if (at == std::string::npos) return std::nullopt;

@@ -13,8 +13,7 @@ ENUM(Sex, int32_t, UNKNOWN = 0, FEMALE, MALE)
 struct UserBirthday {
   UserBirthday() = default;
   UserBirthday(int32_t day, int32_t month, int32_t year) : year(year), month(month), day(day) {}
-  // The next two constructors read a date in the form yyyymmdd. A text that isn't a number raises a
-  // FormatError.
+  // These two read a date in the form yyyymmdd. A text that isn't a number raises a FormatError.
   explicit UserBirthday(int32_t value) : UserBirthday(value % 100, value / 100 % 100, value / 10000) {}
   explicit UserBirthday(std::string_view text);
 
@@ -60,8 +59,8 @@ struct User : IBaseSocialUser {
                As("gender", sex), locale, birthday, photo, As("photo_medium", photoMedium),
                As("photo_big", photoBig), As("merged_users", mergedUsers))
 
-  // For each login provider: the sizes of its photos, the texts that occur only in the addresses of
-  // placeholder photos, and the parameter that is appended to each photo's address.
+  // For each login provider: the sizes of its photos, the texts that mark addresses of placeholders, and the
+  // parameter that is appended to each address.
   struct PhotoRules {
     ByProvider<PhotoDimensions> photoDimensions;
     ByProvider<std::vector<std::string>> photoInvalidSubstrings;
@@ -72,10 +71,10 @@ struct User : IBaseSocialUser {
 
   // Applies GetFixedUrlScheme to the addresses of the photos.
   void OnDeserialized();
-  // Returns the address with https instead of http, or nullopt if the photo is only a placeholder.
+  // Returns the address with https, or nullopt for a placeholder photo.
   Address GetFixedUrlScheme(Address url) const;
 
-  // Returns the address of the photo that fits this size best.
+  // The photo that fits this size best.
   Address AvatarUrl(int32_t width, int32_t height) const {
     return AvatarUrl(provider, width, height, photo, photoMedium, photoBig);
   }

@@ -9,8 +9,7 @@ void ViralMessageNormalizer::Normalize(ViralRequestMessage& request, const Viral
   request.title = Truncate(request.title, features.maxTitle);
   request.text = Truncate(request.text, features.maxText);
 
-  // An attachment or link without its own payload gets the payload of the message. So the message's payload
-  // must also be short enough for attachments or links.
+  // Attachments and links without a payload get that of the message, which must then fit them, too.
   int32_t sharedLimit = features.maxPayload;
   std::vector<ViralPayload*> borrowers;
   auto fit = [&](auto& parts, const auto& limits, auto text, int32_t maxText) {

@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// Shortens a message that is longer than the login provider allows.
+// Shortens a message to what the login provider allows.
 class IViralMessageNormalizer {
  public:
   virtual ~IViralMessageNormalizer() = default;

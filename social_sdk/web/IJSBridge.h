@@ -11,17 +11,16 @@
 
 namespace social_sdk {
 
-// What the web page passes to a callback of the game.
+// What the web page passes to a callback.
 struct JSBridgeCallback {
   std::vector<Json> arguments;
   bool removeCallbackRequesed = false, removeAllCallbackRequesed = false;
 
-  // Call this in a callback that isn't needed any more. When the callback has returned, the bridge deletes
-  // it. If `all` is true, the bridge deletes all callbacks that were passed in the same IJSBridge::Call.
+  // Makes the bridge delete this callback when it has returned. `all` also deletes the others that were
+  // passed in the same IJSBridge::Call.
   void RemoveCallback(bool all) { (all ? removeAllCallbackRequesed : removeCallbackRequesed) = true; }
 
-  // Converts the arguments to `Types`, and passes them to `action`. Missing arguments get default values, and
-  // surplus arguments are ignored.
+  // Converts the arguments to `Types` for `action`. Missing ones get defaults, surplus ones are ignored.
   template <class... Types>
   void ApplyArguments(std::type_identity_t<Delegate<Types...>> action) const {
     if (sizeof...(Types) > 0 && arguments.size() != sizeof...(Types))
@@ -43,7 +42,7 @@ struct JSBridgeReturnValue {
   void RemovePassedCallbacks() { removePassedCallbackRequesed = true; }
 };
 
-// The outcome of an operation in the web page is a JSResult, in which `success`, `error` or `cancel` is set.
+// An operation in the web page ends with a JSResult, in which `success`, `error` or `cancel` is set.
 struct JSResultSuccess {
   Json data;
   FIELDS(data)
@@ -72,7 +71,7 @@ class IJSBridge {
   virtual JSBridgeReturnValue Eval(const std::string& expression, bool silentLog = false) = 0;
   virtual void LoadScript(const std::string& scriptUrl, std::optional<std::string> id,
                           Delegate<> callback) = 0;
-  // Deletes all callbacks that were passed to this bridge. The web page can't call them any more.
+  // Deletes all callbacks that were passed to this bridge.
   virtual void Destroy() = 0;
 };
 

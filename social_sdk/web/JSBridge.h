@@ -5,15 +5,14 @@
 
 namespace social_sdk {
 
-// For builds that don't run in a web page. The function Call stores the callbacks, but returns an error,
-// because there is no JavaScript function to call.
+// For builds that don't run in a web page: Call stores the callbacks, but returns an error.
 class JSBridge final : public IJSBridge, public Tracked {
  public:
   JSBridge();
 
   // If `debugLog` is true, calls with `silentLog` are logged, too.
   static void SetDebugLog(bool debugLog);
-  // Calls the callback whose number is "cbid" in the web page's message: {"cbid": 3, "args": {"0": …}}.
+  // Calls the callback with the number "cbid" in the page's message: {"cbid": 3, "args": {"0": …}}.
   static void OnCallback(std::string_view message);
 
   JSBridgeReturnValue Call(const std::string& method, std::vector<Argument> args,
@@ -23,7 +22,7 @@ class JSBridge final : public IJSBridge, public Tracked {
   void Destroy() override;
 };
 
-// The scene's component that receives the messages of the web page.
+// Receives the web page's messages.
 class KinswayJSBridge final : public Component {
  public:
   void OnCallback(std::string_view message) { JSBridge::OnCallback(message); }

@@ -7,15 +7,13 @@
 
 namespace social_sdk {
 
-// Receives the browser's request at the end of a login. If the request doesn't come in time, the listener
-// stops, and the result is a failure. If the waiting is cancelled, the listener stops, and the task raises an
-// error.
+// Receives the browser's request at the end of a login. A time-out gives a failure, a cancellation rejects
+// the task; both stop the listener.
 class IKinswayHttpListener : public Tracked {
  public:
   virtual ~IKinswayHttpListener() = default;
 
-  // Begins to listen, or changes the paths if the listener is already running. A port in use raises an
-  // IoError.
+  // Begins to listen, or changes the paths if it already does. A port in use raises an IoError.
   virtual void Start(std::vector<std::string> paths, int port) = 0;
   // Returns the full address of the next request. Don't log the address, because it contains a secret code.
   virtual IBrambleTask<Result<std::string>> Listen(float timeoutMinutes, CancellationToken token) = 0;

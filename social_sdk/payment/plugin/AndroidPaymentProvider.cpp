@@ -112,8 +112,7 @@ Json AndroidPaymentProvider::RequestFillPaymentUpdateBody(const std::any& purcha
 void AndroidPaymentProvider::RequestConsume(const std::string& productId, const std::string&) {
   if (productId.empty()) return Log::Error("Can't consume product due to productId is null");
   if (std::ranges::count(_consumeQueue, productId) == 0) _consumeQueue.push_back(productId);
-  // If the queue contains only this product, asks the plug-in to consume it, even if the plug-in was asked
-  // before: perhaps the plug-in will never answer the first request.
+  // Asks the plug-in even if this product was in the queue already: the first request may never be answered.
   if (_consumeQueue.size() == 1) ConsumeNextInQueue();
 }
 

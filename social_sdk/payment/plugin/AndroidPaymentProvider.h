@@ -33,9 +33,9 @@ class AndroidPaymentProvider final : public MobilePaymentProvider {
   void ConsumeNextInQueue();
 
   Ref<IGooglePaymentController> _controller;
-  // Whether the phone supports billing. Only the plug-in's first answer counts.
+  // Whether the phone supports billing: the plug-in's first answer.
   std::optional<bool> _supported;
-  std::deque<std::string> _consumeQueue;  // product ids; the plug-in is consuming the first product
+  std::deque<std::string> _consumeQueue;  // the plug-in is consuming the first product
 };
 
 }  // namespace social_sdk

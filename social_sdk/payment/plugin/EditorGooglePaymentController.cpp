@@ -10,8 +10,7 @@ namespace {
 
 constexpr TimeSpan answerTime = 1s;
 
-// Makes a product whose price is the number after the last dot of its id: "gems.4.99" costs 99. Returns null
-// if the id doesn't end in a dot and a number.
+// Makes a product whose price is the number at its id's end: "gems.4.99" costs 99. Null if there is none.
 SKUInfoPtr EmulatorSKU(const std::string& sku, const std::string& currency) {
   size_t dot = sku.find_last_not_of("0123456789");
   std::optional<int32_t> price =

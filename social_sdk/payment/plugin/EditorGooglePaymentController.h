@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// Replaces the billing plug-in on a developer's computer. Its prices are invented, and all purchases fail.
+// Replaces the billing plug-in on a developer's computer. Invents prices, and all purchases fail.
 class EditorGooglePaymentController final : public IGooglePaymentController {
  public:
   // The products' prices are in the default currency of `provider`.

@@ -10,8 +10,7 @@ namespace {
 
 constexpr const char* name = "EngineIapGateway";
 
-// Returns the id by which the backend knows the purchase. On Android this is the order id, which is in a JSON
-// text that is nested in the receipt.
+// The id by which the backend knows the purchase. On Android it is the order id, nested in the receipt.
 std::string TransactionIdOf(const StoreProduct& product) {
   if (!KinswayEngineUtils::GetPlatformIsAndroid()) return product.transactionId;
   try {
@@ -157,7 +156,7 @@ void EngineIapGateway::QueryProductDetailsFailedListener(int tryCount) {
 // ---- purchases
 
 void EngineIapGateway::Purchase(const EngineIapProduct& product, const std::optional<std::string>& payload) {
-  // Doesn't log the payload, because it may be a secret token.
+  // The payload isn't logged: it may be a secret token.
   Log::Trace("{0}.Purchase. Product ID: {1}", name, product.id);
   if (payload) store().SetAccountId(*payload);
   store().Purchase(product.id);

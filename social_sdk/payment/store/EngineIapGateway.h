@@ -35,9 +35,9 @@ class EngineIapGateway final : public IEngineIapGateway, public Tracked {
   void QueryProductDetailsFailedListener(int tryCount);
   void ServiceDisconnectedListener();
 
-  Skus _startSkus;  // the products that all calls of Initialize have requested so far
+  Skus _startSkus;  // the products of all calls of Initialize so far
   bool _isInitialized = false, _isInitializing = false;
-  // Set when the services are started, and never reset, because they are started only once.
+  // Never reset, because the services are started only once.
   bool _isEngineGamingServicesInitializing = false;
 };
 

@@ -49,8 +49,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::WaitForInitialization(SkuSet sku
     _gatewayInitializeSource = UnsafeCompletionSource<Result<>>::Create();
     _gatewayInitializeSkus = skus;
   }
-  // Copies two members, because they may change while this coroutine waits: if the initialisation fails,
-  // another caller may begin a new one.
+  // Copies, because after a failure another caller may begin a new initialisation while this one waits.
   auto source = _gatewayInitializeSource;
   const SkuSet tried = _gatewayInitializeSkus;
   try {
@@ -119,8 +118,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchAdditionalProducts(Skus sku
     trace("another fetch in progress. Waiting");
     co_await _gatewayFetchTask;
   }
-  // The first caller that reaches this line fetches the products of all callers. The other callers find an
-  // empty `_fetchQueueList`, and wait for the same fetch.
+  // The first caller fetches the products of all callers. The others find an empty list, and just wait.
   co_return co_await (_fetchQueueList.empty() ? _gatewayFetchTask : FetchQueue(includeExisting));
 }
 
@@ -196,7 +194,7 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     co_return PurchaseResult::ErrorResult(data.errorMessage);
   std::optional<EngineIapProduct> product = _gateway->GetProduct(productId);
   if (!product) co_return PurchaseResult::ErrorResult("Unable to find product with ID " + productId);
-  // Another purchase may have begun while this one was waiting.
+  // Another purchase may have begun meanwhile.
   if (isPurchasing()) co_return PurchaseResult::ErrorResult(anotherPurchase);
 
   BrambleTaskCompletionSource<PurchaseResult> source;
@@ -208,8 +206,7 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     source.TrySetValue(Failure<PurchaseResult>(ErrorPtr::Current()));
   }
   PurchaseResult result = co_await source.ResultTask();
-  // The purchase may have failed because the player has already paid for the product, perhaps on another
-  // phone. UpdatePending makes the store report such a purchase.
+  // Perhaps the player has already paid, on another phone. UpdatePending makes the store report that.
   if (!result.success && !result.cancelled) UpdatePending({productId});
   co_return result;
 }

@@ -12,8 +12,7 @@ class EngineIapPaymentProvider final : public MobilePaymentProvider {
                            IEngineEventsHandler* handler);
 
  private:
-  // Succeeds without waiting for the store. If the store fails to start, the next call that needs the store
-  // tries to start it again.
+  // Succeeds without waiting for the store. If the store fails to start, the next call that needs it retries.
   IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
   bool IsProductAvailableToPurchaseInternal(const std::string& sku) override {
     return _gateway->IsProductAvailableToPurchase(sku);
@@ -26,9 +25,8 @@ class EngineIapPaymentProvider final : public MobilePaymentProvider {
   bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) override;
   std::optional<ItemPurchaseSucceededData> GetPurchaseData(const std::string& productId) override;
 
-  // Returns a text that the store writes into the receipt, so that the backend knows which payment the
-  // receipt belongs to. On Android this is the payment's id, on iOS a token from the backend. Returns nullopt
-  // if the backend hasn't sent a token.
+  // A text for the store's receipt, by which the backend knows the payment: on Android the payment's id, on
+  // iOS a token from the backend, or nullopt without one.
   std::optional<std::string> GetPayloadForPurchase(const PaymentRequestHolder& holder) const;
   void GatewayOnPendingPurchase(const PurchaseResult& result);
   void Report(const std::string& productId, const PurchaseResult& result);

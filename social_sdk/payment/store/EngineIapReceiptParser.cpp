@@ -7,7 +7,7 @@ namespace social_sdk {
 
 namespace {
 
-// Treats capital and small letters in `key` as equal, because some stores write "Payload", others "payload".
+// Ignores the case of `key`: some stores write "Payload", others "payload".
 const Json& MemberOf(const Json& object, std::string_view key) {
   for (const auto& [name, value] : object.members())
     if (EqualsIgnoreCase(name, key)) return value;

@@ -9,8 +9,7 @@ namespace social_sdk {
 
 // Converts the receipt of a store into the JSON that the backend expects.
 struct EngineIapReceiptParser {
-  // Returns null on a platform without a store. If the receipt can't be read, raises an error whose text
-  // doesn't contain the receipt, because errors are logged.
+  // Returns null on a platform without a store. Errors don't quote the receipt, because they are logged.
   static Json Parse(const std::string& receipt);
 };
 

@@ -9,13 +9,12 @@ namespace social_sdk {
 
 using Skus = std::vector<std::string>;
 
-// A product of the store. The members after `id` describe the player's purchase of this product, if there is
-// one that isn't confirmed yet.
+// A product of the store. The members after `id` describe its unconfirmed purchase, if there is one.
 struct EngineIapProduct {
   std::string id;
-  // Both texts are empty if the product has no unconfirmed purchase. Don't log the receipt.
+  // Empty without an unconfirmed purchase. Don't log the receipt.
   std::string purchaseReceipt, transactionId;
-  bool isDeferred = false;  // true if the player still has to pay, outside the game
+  bool isDeferred = false;  // the player still has to pay, outside the game
 };
 
 // A product's description. All functions return the values from the constructor.

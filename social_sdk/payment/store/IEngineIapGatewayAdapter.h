@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// The result of a purchase. `data` is empty if the purchase failed before it reached the store.
+// The result of a purchase. `data` is empty if the store wasn't asked.
 using PurchaseResult = Result<std::optional<EngineIapProduct>>;
 
 // Offers the functions of IEngineIapGateway as tasks. The first call that needs the store starts it. Requests
@@ -21,8 +21,7 @@ class IEngineIapGatewayAdapter {
 
   virtual bool isReady() const = 0;
   virtual IBrambleTask<Result<>> Initialize(Skus sku) = 0;
-  // Fetches the products in `sku`, and fetches all known products again. The store then also reports
-  // purchases that aren't confirmed yet. If `sku` is empty, nothing is fetched.
+  // Unless `sku` is empty, fetches it and all known products. The store then reports unconfirmed purchases.
   virtual void UpdatePending(Skus sku) = 0;
   virtual IBrambleTask<PurchaseResult> Buy(std::string productId, std::optional<std::string> payload) = 0;
   // Returns the products, sorted by id. After a failure, the result has only products that were known before.

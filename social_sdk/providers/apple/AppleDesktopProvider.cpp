@@ -12,8 +12,7 @@ AppleOAuthGateway::AppleOAuthGateway(std::string appId, std::shared_ptr<IOAuthCo
     : OAuthGateway(std::move(appId), std::move(controller), isDev,
                    KinswayEngineUtils::GetPlatformIsDesktop()) {}
 
-// Apple posts its answer as a form, which the game can't receive. So `redirectUrl` leads to the backend's
-// proxy, which redirects to an address that contains the answer.
+// Apple posts its answer as a form, which the backend's proxy turns into an address that the game can read.
 OAuthConnectionSettings AppleOAuthGateway::Connection() const {
   OAuthConnectionSettings connection{
       .authorizationUrl = KinswayConstants::OAuth::APPLE_ENDPOINT,

@@ -39,8 +39,7 @@ struct Question {
   BrambleTaskCompletionSource<Answer> source;
 };
 
-// The error code Canceled isn't enough: the device also reports it if no login is stored on the device. In
-// this case the player hasn't cancelled anything, and the function returns false.
+// The code Canceled isn't enough: the device also reports it if no login is stored there.
 bool PlayerHasCancelled(const AppleError& error) {
   return error.code == AppleErrorCode::Canceled &&
          ToLower(error.failureReason + "\n" + error.description).find("no credentials available for login") ==

@@ -11,13 +11,13 @@ struct AppleIDGateway final : IProviderGateway {
   std::optional<AppleCredential> lastLoggedInCredential;
 };
 
-// Logs in with the sign-in that is built into Apple's devices. To ask the player as little as possible, it
-// tries a stored token first, then a login that the device remembers, and then the full dialog.
+// Logs in with the sign-in of Apple's devices. To ask the player as little as possible, it tries a stored
+// token first, then a login that the device remembers, then the full dialog.
 class AppleIDProvider final : public Provider {
  public:
   explicit AppleIDProvider(std::shared_ptr<AppleIDGateway> gateway);
 
-  // For testers: if this is true, the provider tries to log in even on a device without Apple's sign-in.
+  // For testers: whether to try a login even on a device without Apple's sign-in.
   static bool& PlayTestModeForcePlatformSupported();
 
  private:

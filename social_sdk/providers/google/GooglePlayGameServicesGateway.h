@@ -6,14 +6,14 @@
 
 namespace social_sdk {
 
-// Gives access to the player's Play Games account. If a value is unknown, the functions return an empty text.
+// The player's Play Games account. Unknown values are empty.
 class IGooglePlayGameServicesGateway : public IProviderGateway {
  public:
   virtual void InitPlatform(const GooglePlayInitAndLoginParams& parameters) = 0;
   virtual bool IsAuthenticated() const = 0;
   virtual void Authenticate(SignInInteractivity interactivity,
                             std::function<void(SignInStatus)> callback) = 0;
-  // Gets a code with which the backend can find out who the player is. Each code works only once.
+  // Gets a code with which the backend can find out, once, who the player is.
   virtual void GetAnotherServerAuthCode(bool reAuthenticateIfNeeded,
                                         std::function<void(const std::string&)> callback) = 0;
   virtual std::string GetUserImageUrl() const = 0;
@@ -39,8 +39,7 @@ class GooglePlayGameServicesGateway final : public IGooglePlayGameServicesGatewa
   void SignOut() override { TheGamesSignIn().SignOut(); }
 };
 
-// For a game in a web page, which can't reach Play Games: all functions except InitPlatform raise a
-// NotImplementedError.
+// A web page can't reach Play Games: all functions but InitPlatform raise a NotImplementedError.
 class CanvasGoogleGateway final : public IGooglePlayGameServicesGateway {
  public:
   void InitPlatform(const GooglePlayInitAndLoginParams&) override {}

@@ -3,7 +3,7 @@
 #include "social_sdk/providers/LoginParams.h"
 #include "social_sdk/providers/Provider.h"
 
-// Logins for which the player doesn't have to enter or confirm anything.
+// Logins that ask the player nothing.
 namespace social_sdk {
 
 // Identifies the player by the device's id, which GuestProviderMixin adds to the login.

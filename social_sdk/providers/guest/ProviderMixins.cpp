@@ -13,8 +13,7 @@ namespace social_sdk {
 
 namespace {
 
-// Returns the device's current id, followed by its earliest ids. With these, the backend recognises a guest
-// even if the device's id has changed.
+// The device's current id and its earliest ones, so that the backend recognises a guest whose id has changed.
 std::string DeviceIdList() {
   constexpr size_t earliest = 4;
   std::string own = DeviceHelper::deviceIdObfuscated();

@@ -18,15 +18,14 @@ class MobileProviderMixin : public IProviderMixin {
   ISocialProviderInner& _provider;
 };
 
-// Does the same as MobileProviderMixin, and also adds a signature to a guest's login.
+// Like MobileProviderMixin, but also adds a signature to a guest's login.
 class GuestProviderMixin final : public MobileProviderMixin {
  public:
   GuestProviderMixin(ISocialProviderInner& provider, GuestProviderMixinSettings settings)
       : MobileProviderMixin(provider), _settings(std::move(settings)) {}
 
   void LoginComplete(InitAndLoginResult& result) override;
-  // Returns the MD5 of a text that consists of "name=value" for each member of `data`, sorted by name, and
-  // the key at the end. The backend calculates the signature in the same way and compares the two.
+  // The MD5 of "name=value" for each member of `data`, sorted by name, and then the key.
   static std::string CalculateSignature(const Json::Object& data, std::string_view key);
 
  private:
