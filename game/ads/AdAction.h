@@ -9,13 +9,13 @@ namespace ads {
 class VideoAdsFlow;
 
 // An offer to watch a video for a reward. The feature that shows the button creates the action, and gives it
-// to the IAdManager when the player taps. AdActions.h has a subclass for each kind of reward.
+// to the IAdManager at the tap.
 //
 //   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, Callback(this, &HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
 //
-// A callback made with Presenter::StayingFor keeps the presenter alive. Set such a callback only at the tap,
-// and don't store the action afterwards. Otherwise the action and the presenter would keep each other alive.
+// A callback made with Presenter::StayingFor keeps the presenter alive. Set it only at the tap, and don't
+// store the action: otherwise the action and the presenter would keep each other alive.
 class AdAction : public ICancellableRequest {
  public:
   using Callback = Delegate<bool>;  // called at most once per tap; true: the server has granted the reward
@@ -26,14 +26,13 @@ class AdAction : public ICancellableRequest {
   Callback callBacks;
 
   AdActionType adActionType() const { return _type; }
-  // Returns what the server must know to grant the reward, for example the hero's id.
+  // What the server must know to grant the reward, for example the hero's id.
   virtual AnyRecord GetContext() const = 0;
   // Whether `request`, which the server has sent, belongs to this action.
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
-  // Forgets the previous video, because the player may tap the same button again. AdManager calls this before
-  // it asks the server for a video.
+  // Forgets the previous video. Called before each request, because the player may tap the button again.
   void ResetForTap();
   bool canceled() const final { return _canceled; }
   void Cancel() final;

@@ -2,8 +2,7 @@
 
 #include "game/ads/AdAction.h"
 
-// The subclasses of AdAction: one for each reward that the player can get for a video. To resume a request
-// that the server hasn't completed yet, pass the request to the constructor.
+// One action for each reward for a video. To resume a request that is still open, pass it to the constructor.
 
 namespace ads {
 
@@ -11,8 +10,7 @@ namespace ads {
 // the context, for example the hero's id.
 enum class AdMatch { sameContext, any };
 
-// The base of the actions in this file. `Context` is the record that tells the server where to apply the
-// reward, for example to which hero.
+// `Context` tells the server where to apply the reward, for example to which hero.
 template <AdActionType type, class Context, AdMatch match = AdMatch::sameContext>
 class AdActionOf : public AdAction {
  public:
@@ -37,7 +35,7 @@ class AdActionOf : public AdAction {
   Context _context;
 };
 
-// ---- actions whose reward is a shorter wait
+// ---- shorter waits
 
 // Whether a video would shorten a wait now, and by how much.
 struct AdSkip {
@@ -45,9 +43,8 @@ struct AdSkip {
   double timeLeft = 0;
   AdPlacementInfo placement;
 
-  // Returns how many seconds of the wait a video skips: a percentage of `timeLeft`, but at least the server's
-  // minimum. If less than this minimum is left, the video skips the whole wait. Then the result is
-  // `lastSeconds`, for which the caller passes the rounded `timeLeft`. Returns 0 if `canSkip` is false.
+  // How many seconds of the wait a video skips: a percentage of `timeLeft`, but at least the server's
+  // minimum. If less than this minimum is left, returns `lastSeconds`. Returns 0 if `canSkip` is false.
   double Seconds(double lastSeconds) const;
   // Passes `timeLeft`, rounded up, as `lastSeconds`.
   double Seconds() const;
@@ -69,8 +66,7 @@ class AdActionSkipExtentTime final
   using AdActionOf::AdActionOf;
   AdActionSkipExtentTime(std::string mapId, int32_t sector, Callback callback)
       : AdActionOf(RKAdRequest::AdSkipExtendTimeContext{std::move(mapId), sector}, std::move(callback)) {}
-  // The result's `timeLeft` is the time until the current extension of the shop is finished.
-  AdSkip CanSkip() const;
+  AdSkip CanSkip() const;  // the wait for the shop's current extension
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 
@@ -94,7 +90,7 @@ class AdActionDungeonRunTime final
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 
-// Shortens the wait of a guild mate. `hkey` is the key of the GuildHelpRequest with which he asked for help.
+// Shortens the wait of a guild mate. `hkey` is the key of his GuildHelpRequest.
 class AdActionGuildHelpRequest final
     : public AdActionOf<AdActionType::guild_help, RKAdRequest::AdGuildHelpContext> {
  public:
@@ -111,11 +107,10 @@ class AdActionGuildHelpRequest final
   std::string _hkey;
 };
 
-// ---- actions whose reward isn't a shorter wait
+// ---- other rewards
 
-// The player gets the resources that an outpost produces in several hours (OutpostTemplate::reward_hours). To
-// offer a new video, create the action from an RKAdRequest without an id. The context of the request must
-// contain the outpost's id.
+// The player gets what an outpost produces in OutpostTemplate::reward_hours. To offer a new video, pass a
+// request that has the outpost's context but no id.
 class AdActionSkipTimeOutpost final
     : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
  public:
@@ -160,7 +155,7 @@ class AdActionIncreaseRunGameReward final
                         RKAdRequest::AdIncreaseRunGameOfflineRewardContext> {
  public:
   using AdActionOf::AdActionOf;
-  // `id` must be a new GUID, so that the server's answer can be matched to this action.
+  // `id` must be a new GUID, by which the server's answer is matched to this action.
   AdActionIncreaseRunGameReward(std::string id, Callback callback)
       : AdActionOf(RKAdRequest::AdIncreaseRunGameOfflineRewardContext{std::move(id)}, std::move(callback)) {}
 };
@@ -174,8 +169,7 @@ class AdRewardAction final
       : AdActionOf(RKAdRequest::AdRewardContext{std::move(offerIdent)}, std::move(callback)) {}
 };
 
-// A video without a reward. No button in the game offers one, but the requests that the server sends after a
-// connect may contain one.
+// A video without a reward. No button offers it, but the server may send requests for it after a connect.
 using AdActionEmptyMock =
     AdActionOf<AdActionType::mock_empty_action, RKAdRequest::AdMockContext, AdMatch::any>;
 

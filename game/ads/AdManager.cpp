@@ -27,8 +27,7 @@
 namespace ads {
 namespace {
 
-// The client tells the server that a video was watched. If this fails, the client tries again after this many
-// seconds.
+// Seconds until the client tells the server again that a video was watched.
 constexpr double SayAgainAfter = 5;
 
 const std::string PendingId(AdAction::PendingId);
@@ -81,7 +80,7 @@ AdManager::AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
       _scheduler(scheduler),
       _gameSettings(gameSettings) {
   sdk.onRewardedVideoStatusChanged.Add(this, &AdManager::OnAvailabilityChanged);
-  // If the connection was lost before the server granted the reward for a video, asks for the reward again.
+  // If the connection was lost before the server granted a reward, asks for it again.
   dispatcher.onAfterSync.Add(this, [this] {
     if (Action watched = _watched) SendShownRequest(watched);
   });
@@ -232,8 +231,7 @@ void AdManager::ShowAd(const Action& action) {
   AdAction::statEventFlow().SendAdStart();
 }
 
-// While the video plays, the game is in the background. Usually the game reconnects after a long time in the
-// background. The IgnoreHoldRequest prevents this.
+// The game is in the background while the video plays. Without the IgnoreHoldRequest, it might reconnect.
 void AdManager::Watch(external::IRewardedVideo& video, const Action& action) {
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _holdService.WaitFor(hold);
@@ -265,9 +263,8 @@ void AdManager::SendShownRequest(const Action& action) {
   if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;
   if (!_pending.Contains(action->ident)) {
     if (action->ident != _toldIdent) return Ask(action);
-    // The server was told of this video before the connection was lost, and no longer lists the request. So
-    // the player's state already includes the reward. Only help for a guild mate isn't included yet: the
-    // action's callback sends the help to the server.
+    // The server was told of this video before the connection was lost, and no longer lists the request: the
+    // player already has the reward. Only help for a guild mate is still unsent: the callback sends it.
     RemoveFromPending(action);
     if (action->adActionType() == AdActionType::guild_help) action->callBacks(true);
     return;
@@ -275,8 +272,7 @@ void AdManager::SendShownRequest(const Action& action) {
   _toldIdent = action->ident;
   // Called if the server refuses the reward.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
-  // If the server doesn't answer, tells it again that the video was watched, because the player has earned
-  // the reward.
+  // If the server doesn't answer, tells it again, because the player has earned the reward.
   auto sayAgain = [this, action](auto&&...) {
     _scheduler.Register("ad_showed", SayAgainAfter, {this, [this, action](auto&&...) {
                                                        if (_watched == action) SendShownRequest(action);
@@ -309,8 +305,8 @@ void AdManager::RemoveFromPending(const Action& action) {
   action->Cancel();
 }
 
-// Called after each connect with the requests that the server hasn't completed yet. If the client already has
-// an action for a request, it uses this action again, because the action's callback waits for the outcome.
+// Called after each connect with the requests that are still open. Their actions are kept if the client has
+// them, because the callbacks wait for the outcome.
 void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
   const auto known = std::exchange(_pending, {});
   for (const auto& [id, request] : command.data) {
@@ -319,7 +315,7 @@ void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
   }
 }
 
-// ---- the store's offer that the player gets for watching a video
+// ---- the store's offer for a video
 
 void AdManager::SyncOffers(const RKSyncAdOfferCommand& command) {
   _features->onFeatureStatusChanged.AddListener(this, &AdManager::OnFeatureStatusChanged);

@@ -22,8 +22,7 @@ class AdAction;
 struct AdPlacementInfo {
   bool canShow = false;
   // ---- set only if `canShow` is true
-  // The size of the reward. If the reward is a shorter wait, this is how many percent of the remaining time
-  // are skipped.
+  // The size of the reward; for a shorter wait, in percent of the time left.
   int32_t value = 0;
   const payloads::RKAdSettings* settings = nullptr;  // valid until the server changes the settings
   // ---- set only if `canShow` is false
@@ -44,15 +43,14 @@ class IAdManager {
   virtual std::optional<std::string> GetPlacementNameForAction(const AdAction& action) const = 0;
   // The outcome comes through the action's callback.
   virtual void ShowAdForAction(std::shared_ptr<AdAction> action) = 0;
-  // Reads the ids of the player's account. The video SDK gets these ids with each video. Call this function
-  // after each login, and when the account has changed.
+  // Reads the ids of the player's account for the video SDK. Call this after each login or change of account.
   virtual void UpdateKinswayData() = 0;
 
   // ---- store offers that are paid for by watching a video
   virtual std::vector<Offer> GetAdOffers() const = 0;
   virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null if no offer has this `ident`
   virtual bool CanShowAdOffer() const = 0;
-  // The store calls this when it has given the offer's reward to the player.
+  // The store calls this when it has given the reward to the player.
   virtual void HandleShowAdSucceed(std::string_view ident) = 0;
 };
 

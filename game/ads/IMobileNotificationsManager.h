@@ -6,15 +6,14 @@ namespace ads {
 
 ENUM(InGameGroup, int32_t, BackToGame = 0, Siege, BattlePass)
 
-// Schedules the notifications with which the device reminds the player of the game. Whenever the player
-// leaves the game, all notifications are scheduled anew.
+// Schedules the notifications that remind the player of the game, anew whenever he leaves it.
 class IMobileNotificationsManager {
  public:
   virtual ~IMobileNotificationsManager() = default;
   virtual void ScheduleGameNotification(InGameGroup type) = 0;
   virtual void CancelAllInGroup(InGameGroup type) = 0;
   virtual void CancelAll() = 0;
-  // Asks the player for permission to show notifications, unless he has answered before.
+  // Asks for permission to show notifications, unless the player has answered before.
   virtual void TryRequestPushPermissions() = 0;
   // Call this when the player's state has been loaded, because some notifications depend on the state.
   virtual void Init() = 0;

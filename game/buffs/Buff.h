@@ -12,8 +12,7 @@ struct BuffTemplate;
 
 namespace buffs {
 
-// A buff from one source, for example a talent. If the source adds a buff with the same template again, the
-// new buff replaces the old one.
+// A buff from one source, for example a talent. It replaces an older buff with the same source and template.
 struct Buff {
   std::string sourceIdent;
   const BuffTemplate* template_ = nullptr;  // never null

@@ -22,8 +22,8 @@ struct BuffData {
   std::string ToServiceString() const;  // for the log
 };
 
-// The effect of several buffs together. LogicCalculator::CalculateValue applies it to a number. Add sums up
-// the flat parts of the buffs, and also their percentages, but multiplies their compound parts.
+// The effect of several buffs on a number (see LogicCalculator::CalculateValue). Flat parts and percentages
+// are added, compound parts are multiplied.
 struct BuffDataSum {
   int32_t flatMode = 0, percentageMod = 0;
   double compoundInterestMod = 1;

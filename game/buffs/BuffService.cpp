@@ -91,7 +91,7 @@ std::vector<Buff> BuffService::GetBuffs() const {
   return buffs;
 }
 
-// ---- the strategy for each kind of target
+// ---- strategies
 
 Ref<IAnyBuffStrategy> BuffService::GetStrategyByTarget(ModTargetType target) {
   if (auto known = _strategyCache.find(target); known != _strategyCache.end()) return known->second;

@@ -44,7 +44,7 @@ class BuffService final : public IBuffService, public BaseRKCommandSubscriber {
   void Remove(const std::optional<Buff>& buff);
   void OnBuffTimeout(const std::string& timerName);
 
-  // Returns an empty reference if buffs can't apply to this kind of target. Caches what FindStrategy returns.
+  // Returns an empty reference if buffs can't apply to this kind of target.
   Ref<IAnyBuffStrategy> GetStrategyByTarget(ModTargetType target);
   Ref<IAnyBuffStrategy> FindStrategy(ModTargetType target) const;
   std::vector<Ref<IAnyBuffStrategy>> AllStrategies();

@@ -26,8 +26,7 @@ class IBuffService {
   virtual void RemoveBuff(std::string_view sourceIdent, std::string_view buffName) = 0;
   virtual void ClearBuffsForSource(std::string_view sourceIdent) = 0;
 
-  // The active buffs, in the order in which they were added. But if a buff replaces an older one, it gets the
-  // older one's place in the list.
+  // The active buffs, the oldest first. A buff that replaces another one takes its place.
   virtual std::vector<Buff> GetBuffs() const = 0;
 };
 

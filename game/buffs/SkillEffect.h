@@ -4,8 +4,7 @@
 
 namespace buffs {
 
-// The owner of a skill: the character with this `uid`. If `uid` is 0, the skill belongs to the team in a
-// dungeon, or to the whole dungeon run.
+// The owner of a skill: the character with this `uid` or, if it is 0, the team in a dungeon or the whole run.
 struct SkillSource {
   uint32_t uid = 0;
   SkillScope scope = SkillScope::Empty;
@@ -13,8 +12,7 @@ struct SkillSource {
   bool SameAs(const SkillSource& other) const { return uid == other.uid && scope == other.scope; }
 };
 
-// The effect of a skill at one level. Effects are compared by address: two objects with the same values are
-// different effects.
+// The effect of a skill at one level. Effects are compared by address, not by their values.
 struct SkillEffect {
   SkillSource source;
   SkillScope targetScope = SkillScope::Empty;

@@ -7,7 +7,7 @@
 namespace chat {
 namespace {
 
-// Returns the value with this name or number, or nullopt. Capital and small letters of the name must match.
+// Returns the value with exactly this name, or with this number.
 template <class E>
 std::optional<E> ParseExactly(const std::string& text) {
   std::optional<E> value = ParseEnum<E>(text);

@@ -131,8 +131,7 @@ void ChatManager::ForgetClanMessages() {
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
 }
 
-// Replaces the former guild's messages by those of the new guild. If the chat's server isn't connected now,
-// the new messages are loaded after the next connect.
+// Replaces the former guild's messages. Without a connection, the new ones are loaded after the next connect.
 void ChatManager::OnGuildChanged() {
   ForgetClanMessages();
   if (_guild.IsInGuild()) {
@@ -241,7 +240,7 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
       BackName::Chat);
 }
 
-// ---- which messages the player has read
+// ---- read messages
 
 // Returns true if `time` is more than a day in the future. A message has such a time if the server's clock
 // was wrong. Don't store such times in `_lastViewed`: new messages with correct times would count as read.
@@ -268,8 +267,7 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
   if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
 }
 
-// Updates the badge of this kind of channel and the badge of the whole chat. The global channel doesn't count
-// for the whole chat, because it always has new messages.
+// The global channel doesn't count for the badge of the whole chat, because it always has new messages.
 void ChatManager::CheckBadge(ChannelType kind) {
   auto check = [this](std::string pattern) {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = std::move(pattern),
@@ -286,8 +284,7 @@ void ChatManager::OnChannelBanned(const RKChatChannelBanCommand& command) {
   onChannelBanned.Raise(command.channel);
 }
 
-// Returns the channel's ban that ends last, or null if there is none. A ban from one global channel applies
-// to the global channels of all languages.
+// Returns the ban that ends last, or null. A ban from one global channel applies to those of all languages.
 const BanInfo* ChatManager::FindChannelBan(const std::string& channel) const {
   const ChannelType kind = GetChannelType(channel);
   const BanInfo* found = nullptr;

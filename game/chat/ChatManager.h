@@ -24,7 +24,7 @@ class IUserInfoService;
 
 namespace chat {
 
-// A reconnect doesn't clear the messages and channels. They are replaced when the server sends new ones.
+// After a reconnect, the messages and channels are kept until the server sends new ones.
 class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  public:
   ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime,
@@ -63,7 +63,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   std::optional<ChannelType> KindOf(const std::string& channel) const;
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
-  // Returns false for unreadable messages, messages from muted players, and those that ValidateMesage hides.
+  // Returns false for unreadable messages, muted players, and what ValidateMesage hides.
   bool Accepts(const RKChatMessage& message) const;
   void RefreshSender(const RKChatMessage& latest);
   bool IsAhead(double time) const;
@@ -85,7 +85,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   OrderedMap<ChannelType, std::string> _channels;
   std::vector<ChatMessagePtr> _messages;
   std::set<int64_t> _muted;
-  std::map<std::string, double> _lastViewed;  // the time of the last read message in each channel
+  std::map<std::string, double> _lastViewed;  // the time of the last read message by channel
 };
 
 }  // namespace chat

@@ -15,7 +15,7 @@ ENUM(GuildLogType, int32_t, invest = 0, craft, building_levelup, join, rank, ren
 struct GuildLogData {
   GuildLogType type = GuildLogType::invest;  // may be a number that the enumeration doesn't have
   std::string building_ident, invest_count, invest_sum;
-  std::string item_ident;  // the ident of a product or of a piece of furniture
+  std::string item_ident;  // a product or a piece of furniture
   Rarity rarity = Rarity::common;
   std::string new_level;
   int64_t user_id = 0;  // the member whom the event concerns

@@ -35,8 +35,7 @@ class IChatManager {
   // Asks the server for the channels. Its answer raises onChatInfoLoad.
   virtual void StartChat() = 0;
   virtual void TryReStartChatIfInfoEmpty() = 0;
-  // The channels' names. The map is empty until the server has sent them. After that, a channel that the
-  // player can't use has an empty name.
+  // The channels' names; empty before the server sends them. Channels that the player can't use have no name.
   virtual const OrderedMap<ChannelType, std::string>& channels() const = 0;
   static ChannelType GetChannelType(std::string_view channel);  // determined by the name's first letter
 
@@ -47,8 +46,8 @@ class IChatManager {
   // Marks the message and all older messages of the same channel as read.
   virtual void SetMessageViewed(const std::string& messageId) = 0;
 
-  // The message is added to `messages` later, when the server sends it to everybody in the channel. Before
-  // the call, check the message's length, and whether the player is banned.
+  // The message appears in `messages` when the server sends it to the channel. The caller must check its
+  // length, and whether the player is banned.
   virtual void SendMessage(const std::string& message, const std::string& channel) = 0;
   virtual int32_t GetMessageLengthLimit() const = 0;
   virtual bool CheckBan(const std::string& channel) const = 0;

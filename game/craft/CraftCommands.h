@@ -20,7 +20,7 @@ struct ShowPurchaseBlueprintRewardCommand : Command<"internal.show.reward.purcha
   std::shared_ptr<BlueprintItem> blueprintItem;
 };
 struct ShowBlueprintUpgradeRewardCommand : Command<"internal.show.reward.upgrade_bluerpint"> {
-  std::shared_ptr<BlueprintItem> blueprintItem;  // the better blueprint, which has replaced the old one
+  std::shared_ptr<BlueprintItem> blueprintItem;  // the better blueprint
 };
 struct ShowLevelUpBlueprintRewardCommand : Command<"internal.show.rewards.level_up_blueprint"> {
   std::shared_ptr<BlueprintItem> blueprintItem;

@@ -19,8 +19,7 @@ class IWorkbenchManager {
   // Shortens the running crafts. Returns false if the workbench is still cooling down. If no craft is
   // running, returns false and warns the player.
   virtual bool UseWorkbench(const std::string& mapItemId, const Ref<shop::VisualMapItem>& visualMapItem) = 0;
-  // Whether the workbench has cooled down. Sets `mapItem` to the workbench. If the workbench isn't in the
-  // shop, sets `mapItem` to null, logs an error and returns false.
+  // If the workbench isn't in the shop, logs an error, sets `mapItem` to null and returns false.
   virtual bool IsWorkBenchReady(const std::string& mapItemId, shop::MapItemOnGridPtr& mapItem) const = 0;
 };
 

@@ -22,9 +22,9 @@ class CustomerModel;
 class Visitor;
 
 // Holds the customers in the player's shop, and sends their actions to the server. An action changes the
-// customer's model at once. If the server refuses a sale or a purchase, the client reconnects. If the server
-// refuses another action, the model stays changed. After a sync the customers have new models. An action for
-// an old model is ignored, with an error in the log.
+// customer's model at once. If the server refuses it, the model stays changed, but after a refused sale or
+// purchase the client reconnects. An action for a model that a sync has replaced is ignored, with an error in
+// the log.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;

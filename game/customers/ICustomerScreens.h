@@ -18,8 +18,7 @@ namespace customers {
 
 class CustomerModel;
 
-// Callbacks of a window in which the player makes a deal. `onConfirm` is called after the deal was made, and
-// `onCancel` after it was cancelled.
+// Callbacks of a window for a deal. They are called after the deal was made or cancelled.
 struct CounterAnswers {
   Delegate<> onConfirm, onCancel;
 };
@@ -33,7 +32,7 @@ class ICustomerScreens {
 
   virtual Ref<ITradeBubble> AddTradeBubble(const Anchor& anchor, std::shared_ptr<OfferTransaction> deal) = 0;
   virtual Ref<ITradeBubble> AddQuestDealBubble(const Anchor& anchor, const QuestDealWrapper& deal) = 0;
-  // `customer` is null if the character was created by the script of a quest or a story.
+  // `customer` is null if a script has created the character.
   virtual Ref<ITappedBubble> AddDialogBubble(const Anchor& anchor, const CustomerModel* customer,
                                              QuestDataType questType = QuestDataType::unknown) = 0;
   virtual Ref<ITappedBubble> AddEmotionBubble(const Anchor& anchor, SceneType scene, BubbleEmotionState state,

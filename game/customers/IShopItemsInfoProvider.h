@@ -20,8 +20,8 @@ class IShopItemsInfoProvider {
 
   virtual Points GetActiveAreaPointsForSelectedRadius(const shop::MapItemOnGrid& item,
                                                       int32_t radius = 1) const = 0;
-  // All cells from which the furniture can be used, up to the distance `customRadius`. By default the
-  // distance is the `interaction_radius` of the furniture's template.
+  // All cells from which the furniture can be used. Their greatest distance is `customRadius` or, without it,
+  // the `interaction_radius` of the furniture's template.
   virtual Points GetAllActiveAreaPoints(const shop::MapItemOnGrid& item,
                                         std::optional<int32_t> customRadius = {}) const = 0;
   // Whether all sides of the furniture are equally good for customers. At counters and arcades they prefer

@@ -13,8 +13,8 @@ class ISettings;
 
 namespace customisation {
 
-// First sends the web service a list of what the avatar wears. The portrait is uploaded only if the service
-// answers that it has no portrait of this look.
+// Sends the web service a list of what the avatar wears. The portrait is uploaded only if the service has
+// none of this look yet.
 class AvatarUploader final : public IAvatarUploader, public Tracked {
  public:
   static constexpr int Side = 128;  // pixels

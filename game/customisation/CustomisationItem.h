@@ -16,7 +16,7 @@ struct RKSyncCustomisatonPartItem;
 namespace customisation {
 
 class CustomisationItem;
-// Several lists may share an item. A change of the item's colour is then seen in all of them.
+// Several lists may share an item, and so its colour.
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 using CustomisationItems = std::vector<CustomisationItemPtr>;
 using Tags = std::set<std::string>;
@@ -29,9 +29,9 @@ class CustomisationItem {
   // `template_` must live longer than the item, or be null.
   explicit CustomisationItem(const CustomisationItemTemplate* template_, std::string color = {},
                              double lastUse = 0);
-  // Creates an item for a colour of a palette. Needed only for colours that aren't items in the game's data.
+  // For colours of a palette that aren't items in the game's data.
   CustomisationItem(std::string colorName, std::string paletteName);
-  // Creates the choice "nothing" for the avatar's editor: no item in a slot, or no colour.
+  // The choice "nothing" in the avatar's editor: no item in a slot, or no colour.
   static CustomisationItemPtr CreateEmptyItem();
 
   const CustomisationItemTemplate* template_() const { return _template; }
@@ -53,7 +53,7 @@ class CustomisationItem {
   std::string color;            // the ident of a colour item, or empty
   Tags tags, conflicting_tags;  // `tags` also contains the name of the slot
   double lastUse = 0;           // the server's time when the player last put the item on
-  bool hidden = false;          // true: isn't drawn, because it conflicts with another item
+  bool hidden = false;          // not drawn, because it conflicts with another item
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);

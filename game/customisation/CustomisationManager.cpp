@@ -123,7 +123,7 @@ void CustomisationManager::TakeOffOrRecolor(const CustomisationItems& wanted) {
       std::erase(_avatarItems, worn);
       onItemRemoved.Raise(worn);
     } else if (same->color != worn->color) {
-      // Some colours of the palettes aren't items in the game's data. For these, GetColor creates an item.
+      // Some colours of the palettes aren't items in the game's data. GetColor creates an item for them.
       const CustomisationItemTemplate* known = _customisationItemsLibrary.TryGetValue(same->color);
       onItemColorChanged.Raise(worn,
                                known ? std::make_shared<CustomisationItem>(known) : GetColor(same->color));

@@ -59,7 +59,7 @@ class CustomisationManager final : public ICustomisationManager, public BaseRKCo
  private:
   void SyncCustomisation(const RKSyncCustomisation& command);
   void SyncPlayerAvatar(const RKSyncPlayerAvatar& command);
-  // Creates an item. If the game's data has no item with this ident, logs an error and returns null.
+  // If the game's data has no such item, logs an error and returns null.
   CustomisationItemPtr NewItem(std::string_view ident) const;
   const CustomisationTemplate* WardrobeOf(CustomizationObjectType objectType) const;
   void TakeOffOrRecolor(const CustomisationItems& wanted);

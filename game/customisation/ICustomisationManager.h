@@ -30,8 +30,7 @@ class ICustomisationManager {
 
   // ---- the avatar
 
-  // SetCustomisationItems raises these events. onItemColorChanged gets the item and its new colour, or null
-  // if the item has lost its colour.
+  // Raised by SetCustomisationItems. The second argument of onItemColorChanged is the new colour, or null.
   Event<CustomisationItemPtr> onItemRemoved, onItemAdd, onItemChanged;
   Event<CustomisationItemPtr, CustomisationItemPtr> onItemColorChanged;
   TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has sent the avatar's clothes
@@ -44,23 +43,22 @@ class ICustomisationManager {
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
   // Gives the player the item as a reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;
-  // Replaces what the avatar wears, without telling the server. If the player doesn't own one of the items,
-  // logs an error, and leaves out this item and all items after it.
+  // Replaces what the avatar wears, without telling the server. At the first item that the player doesn't
+  // own, logs an error, and leaves out the rest.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
-  // Tells the server what the avatar wears. Before that, copies `lastUse` and `hidden` from the items in
-  // `meta` to the avatar's items with the same idents. The keys of `meta` are the idents.
+  // Tells the server what the avatar wears. Before that, the avatar's items get `lastUse` and `hidden` from
+  // the items in `meta`, whose keys are idents.
   virtual void SendCustomisationItems(const OrderedMap<std::string, CustomisationItemPtr>& meta) = 0;
-  // Returns the items sorted by slot. Items that the game's data doesn't have are left out.
+  // Returns the items sorted by slot, without those that the game's data doesn't have.
   virtual CustomisationItems ConvertPartsToCustomisationItems(
       const std::vector<RKSyncCustomisatonPartItem>& parts) const = 0;
 
   // ---- wardrobes
-  // Returns all items that this kind of character can wear. Each call returns the same objects.
+  // All items that this kind of character can wear; the same objects at each call.
   virtual const CustomisationItems& GetCustomizationFor(CustomizationObjectType objectType) = 0;
   virtual CustomisationItemPtr GetCustomizationFor(CustomizationObjectType objectType,
                                                    std::string_view ident) = 0;
-  // Creates new items for a complete random look. `peferbGender` is the ident of a gender, or empty for a
-  // random gender.
+  // Creates a complete random look. `peferbGender` is the ident of a gender, or empty for a random one.
   virtual CustomisationItems GetRandomCustomisationFor(CustomizationObjectType objectType,
                                                        std::string_view peferbGender = {}) = 0;
 

@@ -9,8 +9,8 @@ namespace customisation {
 class IPhotoCacheVersionHandlerService {
  public:
   virtual ~IPhotoCacheVersionHandlerService() = default;
-  virtual int32_t actualVersion() const = 0;  // the newest version of the portraits, from the game's data
-  virtual int32_t localVersion() const = 0;   // the version of the portraits that are saved on the device
+  virtual int32_t actualVersion() const = 0;  // the newest version of the portraits
+  virtual int32_t localVersion() const = 0;   // the version of the portraits on the device
   virtual void SetNewCacheVersionAndSave(int32_t version) = 0;
 };
 

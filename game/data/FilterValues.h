@@ -2,8 +2,7 @@
 
 #include "game/data/PriceContainer.h"
 
-// `Filters` has a list of texts for each key, but for most keys only the first text is used. The functions
-// below return that text.
+// `Filters` has a list of texts for each key. These functions return the first, as most keys use only that.
 namespace data {
 
 // Null if the filter is missing or its list is empty.
@@ -12,7 +11,7 @@ inline const std::string* FindFirstOf(const Filters& filters, std::string_view k
   return values && !values->empty() ? &values->front() : nullptr;
 }
 
-// Returns an empty text if the filter is missing or its list is empty.
+// Returns an empty text if there is none.
 inline std::string FirstOf(const Filters& filters, std::string_view key) {
   const std::string* first = FindFirstOf(filters, key);
   return first ? *first : "";

@@ -10,13 +10,13 @@ namespace data {
 //   double price = template.hard_skip_price * seconds;
 struct FloatContainer {
   int32_t number = 0;
-  int32_t delimiter = 0;  // the divisor; 0 means the global divisor
+  int32_t delimiter = 0;  // the divisor; 0: the global one
   FIELDS(As("value", number), delimiter)
 
   double value() const;
   operator double() const { return value(); }
 
-  // Sets the divisor for all numbers whose `delimiter` is 0. The game's settings contain this divisor.
+  // Sets the divisor for all numbers whose `delimiter` is 0.
   static void SetGlobalDelimiter(int32_t delimiter);
 
   static const Codec codec;

@@ -9,8 +9,7 @@
 
 namespace data {
 
-// The items that a list view shows. `initMethod` reads them. Call SetDirty if the items may have changed: the
-// next GetItems then reads them again.
+// The items that a list view shows, read by `initMethod`. After SetDirty, the next GetItems reads them again.
 template <class T>
 class ItemsListViewModel {
  public:
@@ -27,7 +26,7 @@ class ItemsListViewModel {
     return _current;
   }
 
-  // The functions below never read the items again, not even after SetDirty. Only GetItems does that.
+  // These functions use the current items, even after SetDirty.
   int32_t count() const { return int32_t(_current.size()); }
   const T& GetItem(int32_t index) const { return _current.at(size_t(index)); }
   void Replace(std::vector<T> items) { _current = std::move(items); }

@@ -6,9 +6,8 @@
 
 namespace data {
 
-// A table of levels by their numbers. TryGetLevelData returns null for a level that isn't in the data. The
-// table has only the members of MilestoneData. To read the other members of a hero's or building's level,
-// call GetByLevel of the hero's or building's template.
+// A table of levels by their numbers. TryGetLevelData returns null for a level that isn't in the data. For
+// the special members of a hero's or building's level, use the GetByLevel of its template.
 class LevelList {
  public:
   LevelList() = default;

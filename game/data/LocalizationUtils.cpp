@@ -49,15 +49,14 @@ std::string Logged(std::string error) {
   return error;
 }
 
-// Reads a number. In the data, it may also be written as a text. Returns 0 if the number is missing.
+// Reads a number, which may be written as a text in the data. 0 if it is missing.
 double NumberArgument(const ConsumableExtras& extras, std::string_view name) {
   const Json* value = extras.args.Find(name);
   if (!value) return 0;
   return value->isText() ? ParseNumber<double>(value->AsText()).value_or(0) : value->AsReal();
 }
 
-// The number in a consumable's description. If the consumable gives a skill, this is the skill's effect in
-// percent, or nullopt if the data doesn't have that skill.
+// The number in a consumable's description; nullopt if the data doesn't have its skill.
 std::optional<double> ValueOf(const ConsumableExtras& extras) {
   if (extras.type != ConsumableType::spawn_skill) return NumberArgument(extras, "value");
   const Json* item = extras.args.Find("item");

@@ -22,7 +22,7 @@ class LocalizationUtils {
 
   static constexpr std::string_view HERO_CLASS_DESCRIPTION = "class/{0}/description";
 
-  // ---- keys of localised texts
+  // ---- keys of texts
   static std::string GetResourceNameKey(Name ident) { return Format("resource/{0}/name", ident); }
   static std::string GetResourceDescriptionKey(Name ident) {
     return Format("resource/{0}/description", ident);

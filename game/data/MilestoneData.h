@@ -10,7 +10,7 @@
 
 namespace data {
 
-// A change to a character, a building or another object when it reaches a level.
+// A change to a character, building or other object when it reaches a level.
 struct UpdateSelfTemplate {
   OrderedMap<std::string, std::string> args;
   int32_t value = 0;
@@ -24,24 +24,23 @@ struct SpawnBuffArgs {
   FIELDS(ident, value)
 };
 
-// The arguments of ActionType::add_amount_modifier, which changes the prices for some kinds of customers. The
-// server carries out this action; the client only shows it.
+// The arguments of ActionType::add_amount_modifier, which changes the prices for some kinds of customers.
+// Only the server carries it out.
 struct AmountModifierArgs {
   std::string ident;
-  std::vector<std::string> types;  // the kinds of customers who are affected
+  std::vector<std::string> types;  // the kinds of customers affected
   FIELDS(ident, types)
 };
 
-// What happens when a level is reached, a talent is learned or a siege is won. Each type of action has a
-// list, and each entry of the list has the arguments for one action.
+// What happens when a level is reached, a talent is learned or a siege is won: the arguments of each action,
+// by the action's type.
 using Actions = OrderedMap<ActionType, std::vector<Json>>;
 std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 
 // A level of the player, or of a worker, hero, building, blueprint or dungeon.
 struct MilestoneData {
-  int32_t goal = 0;  // the experience that is needed to rise from the previous level to this one
-  // The names of the records that say how the level is shown: `milestone_info` for a blueprint's level,
-  // `level_info` for a dungeon's level.
+  int32_t goal = 0;  // the experience needed to rise from the previous level to this one
+  // The names of the records that say how the level is shown: for a blueprint, and for a dungeon.
   std::string milestone_info, level_info;
   Actions actions;
   OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>> update_self;

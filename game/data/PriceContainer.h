@@ -26,8 +26,7 @@ struct PriceContainer {
   std::optional<AdActionType> adAction;  // set only if the price is paid by watching ads
   FIELDS(type, item, filters, count, UnlessNull(adAction))
 
-  // The `item` of a price that is paid by watching ads. `AutoSkip`: the player has a subscription, so he
-  // doesn't have to watch the ads.
+  // The `item` of a price that is paid by watching ads. `AutoSkip`: a subscription spares the player the ads.
   static constexpr std::string_view Video = "video", AutoSkip = "auto-skip";
 
   static PriceContainer FromResource(int64_t count, ResourceType resource);
@@ -42,7 +41,7 @@ struct PriceContainer {
   }
   bool isSoftPrice() const { return item == "soft"; }
   bool isHardPrice() const { return item == "hard"; }
-  // The lowest rarity that is accepted. If "min_rarity" is invalid, returns 0: any rarity is accepted.
+  // The lowest accepted rarity; 0 (any rarity) if "min_rarity" is invalid.
   Rarity ExtractMinRarity() const;
   std::string Print() const;
 

@@ -17,8 +17,8 @@ ENUM(RequirementType, int32_t, unknown = 0, player_level, building_level, worker
 // How the value is compared with the goal.
 ENUM(RequirementActions, int32_t, None = -1, GreaterOrEqual = 1, Greater, LessOrEqual, Less, Equal, NotEqual)
 
-// A condition that must be met before the player can get or do something. Example: the level (`type`) of the
-// forge (`item`) must be at least (`action`) 3 (`goal`).
+// A condition for getting or doing something. Example: the level (`type`) of the forge (`item`) must be at
+// least (`action`) 3 (`goal`).
 struct Requirement {
   RequirementType type = RequirementType::unknown;
   int32_t goal = 0;

@@ -21,12 +21,12 @@ struct Reward {
     FIELDS(tags, icon, compensation)
   };
 
-  bool is_overlimit = false;      // true: the player gets the reward even if it exceeds his limit
+  bool is_overlimit = false;      // may exceed the player's limit
   std::vector<Requirement> reqs;  // the reward is given only if all are met
   RewardType type = RewardType::resource;
   std::string item;
   int32_t count = 0;
-  // A good has its "rarity" here. A day of a battle pass has the "battle_pass_id".
+  // "rarity" for a good, "battle_pass_id" for a day of a battle pass.
   OrderedMap<std::string, std::string> args;
   ClientData client;
   FIELDS(is_overlimit, reqs, type, item, count, args, client)
@@ -35,7 +35,7 @@ struct Reward {
 
   // The rarity in `args`. Returns `common` if `args` has no valid rarity.
   Rarity rarity() const;
-  // Returns nullopt if the reward isn't a good.
+  // Nullopt if the reward isn't a good.
   std::optional<Rarity> itemRarity() const {
     return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;
   }

@@ -5,7 +5,7 @@
 
 namespace dungeons {
 
-// How hard it is for a certain character to pass a check of one of his stats during a dungeon run.
+// How hard a check of a stat during a dungeon run is for a character.
 ENUM(CheckDifficulty, int32_t, easy = 0, normal, hard)
 
 }  // namespace dungeons

@@ -10,8 +10,7 @@ struct CheckMaths {
   // The check is easy if the hero's `stat` is at least `difficulty`, hard if `stat` is at most 30 % of
   // `difficulty`, and otherwise normal.
   static CheckDifficulty GetCheckDifficulty(int32_t difficulty, int32_t stat);
-  // Returns how much loot a check gives: `max` if it is easy, `min` if it is hard. For a normal check the
-  // amount lies between the two, and depends on the character's stat.
+  // How much loot a check gives: `max` if it is easy, `min` if it is hard, otherwise by the character's stat.
   static double CalculateStatCheckReward(int32_t checkSlotDifficulty, int32_t characterStatValue,
                                          CheckDifficulty difficulty, double min, double max);
 };

@@ -11,8 +11,7 @@ namespace dungeons {
 // a modifier isn't changed.
 class DropModifiers final {
  public:
-  // The keys of `modifiers` are the names of reagents. The values are factors, multiplied by
-  // LogicCalculator::Delimeter().
+  // `modifiers` are factors by reagent, multiplied by LogicCalculator::Delimeter().
   DropModifiers(const OrderedMap<std::string, int32_t>& modifiers, std::string dungeonName);
 
   const OrderedMap<std::string, std::shared_ptr<DropModifier>>& all() const { return _modifiers; }

@@ -12,8 +12,8 @@ namespace dungeons {
 
 class DropModifiers;
 
-// A place to which heroes are sent. Each run gives the dungeon experience, and new levels unlock and improve
-// its rooms. IDungeonManager owns all dungeons, and creates new objects for them after a reconnect.
+// A place to which heroes are sent. Their runs raise its level, which unlocks and improves its rooms.
+// IDungeonManager owns the dungeons, and creates new objects after a reconnect.
 class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, public Tracked {
  public:
   using Rooms = OrderedMap<std::string, std::shared_ptr<DungeonRoom>>;
@@ -40,7 +40,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
 
   // ---- levels
 
-  // Null if the dungeon has no such level.
+  // Null if there is no such level.
   const MilestoneData* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }
   int32_t maxLvl() const { return int32_t(_template.levels.size()); }
   int32_t expToNextLevel() const;  // INT32_MAX at the last level
@@ -53,8 +53,8 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
   void SetExp(int32_t exp) override { _exp = exp; }
   void SetLevel(int32_t level, bool) override { _level = level; }
 
-  // ModifySelf changes the rooms and the loot when the dungeon reaches a new level. ModifyBuff and
-  // ModFunctionUpdated only throw an error, because buffs act on single rooms and reagents, not on a dungeon.
+  // ModifySelf applies a new level's changes to the rooms and the loot. ModifyBuff and ModFunctionUpdated
+  // throw an error, because buffs act on single rooms and reagents.
   ModTargetType modTargetType() const override { return ModTargetType::dungeon; }
   void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
   void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;

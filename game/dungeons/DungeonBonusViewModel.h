@@ -10,8 +10,7 @@ struct DungeonBonusTooltipRowViewModel {
   std::string bonus, text;
 };
 
-// One kind of bonus that a dungeon's levels give, and how much of it they have given so far. All texts except
-// `groupName` are localised.
+// The total of one kind of bonus from a dungeon's levels. All texts except `groupName` are localised.
 struct DungeonBonusViewModel {
   int32_t orderIndex = 0;
   std::string groupName;

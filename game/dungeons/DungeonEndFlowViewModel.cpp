@@ -24,7 +24,7 @@ std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& 
   const int32_t* atStart = member.stats.Find(Stats::stamina);
   const int32_t stamina = atStart ? *atStart : character->GetStat(Stats::stamina);
   const Stats main = character->mainStat();
-  // `member.stats` isn't used here, because it includes bonuses that the character had only during the run.
+  // `member.stats` would include bonuses that the character had only during the run.
   const int32_t present = character->GetStat(main);
   const int32_t growth =
       character->GetRawStat(main, last.currentLevel) - character->GetRawStat(main, first.currentLevel);

@@ -11,8 +11,8 @@ class Character;
 
 namespace dungeons {
 
-// The results of a finished run for the window that shows them. Create this before the player collects the
-// run: the new levels are calculated from the current ones.
+// The results of a finished run for the window that shows them. Create this before the run is collected,
+// because the new levels are calculated from the current ones.
 struct DungeonEndFlowViewModel {
   // How the experience from the run changes the progress within one level.
   struct LevelupProgressData {
@@ -28,9 +28,8 @@ struct DungeonEndFlowViewModel {
     std::shared_ptr<heroes::Character> character;
     int32_t fromLevel = 0, toLevel = 0;
     bool isCapped = false;
-    // From 0 to 1: the progress within `fromLevel` before the run, and within `toLevel` after it.
-    float fromLevelValue = 0, toLevelValue = 0;
-    int32_t statFrom = 0, statTo = 0;  // the character's main stat before and after the run
+    float fromLevelValue = 0, toLevelValue = 0;  // the progress within these two levels, from 0 to 1
+    int32_t statFrom = 0, statTo = 0;            // the character's main stat before and after the run
     int32_t staminaFrom = 0, staminaTo = 0;
     int32_t restTime = 0;
   };

@@ -7,7 +7,7 @@ namespace dungeons {
 class DropModifier;
 class DungeonRoom;
 
-// Says which dungeon rooms a buff changes. The buff's filters "room" and "dungeon" name them.
+// The dungeon rooms that a buff changes, by its filters "room" and "dungeon".
 struct DungeonRoomFilter {
   DungeonRoomFilter() = default;
   explicit DungeonRoomFilter(const Filters& rawFilter);
@@ -19,8 +19,7 @@ struct DungeonRoomFilter {
   bool FitsSecondaryFilters(const DungeonRoom& candidate) const;
 };
 
-// For a buff that changes how much of a reagent heroes find: says which reagents, and in which dungeons. The
-// buff's filters "ident" (the reagent) and "dungeon" name them.
+// The reagents whose loot a buff changes, by its filters "ident" (the reagent) and "dungeon".
 struct DropModifierFilter {
   DropModifierFilter() = default;
   explicit DropModifierFilter(const Filters& rawFilter);

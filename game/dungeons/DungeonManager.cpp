@@ -190,7 +190,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
         Format("dungeon {0} cant upgrade since status: {1}", dungeon->ident(), dungeon->status()));
   const int32_t from = dungeon->level();
   const std::vector<RoomPtr> openBefore = OpenRoomsOf(*dungeon);
-  // Listeners of onDungeonLevelChanged may raise the dungeon's level further during this loop.
+  // Listeners of onDungeonLevelChanged may raise the level further during this loop.
   for (int32_t step = from; step < toLevel && dungeon->level() < toLevel; ++step) {
     if (_levelProgressStrategy.TryLevelUp(*dungeon))
       onDungeonLevelChanged.Shoot(dungeon);
@@ -211,7 +211,7 @@ void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
 }
 
 void DungeonManager::OnDungeonRunStarted(const RKDungeonRunStartedCommand& command) {
-  // The number of runs that wait for the server's answer may be 0 already: SyncDungeonRuns resets it.
+  // The number of unanswered requests may be 0 already: SyncDungeonRuns resets it.
   _waitingRuns = std::max(_waitingRuns - 1, 0);
   HandleRun(command.data);
 }
@@ -314,7 +314,7 @@ void DungeonManager::UseFreeSkip(RKStartDungeonRunCommand& command, const std::s
       return void(skip->Use(*item.template_, &command));
 }
 
-// ---- started runs and their timers
+// ---- started runs
 
 RunPtr DungeonManager::GetStartedRun(uint32_t runId) const {
   auto run = std::ranges::find(_runs, runId, &RKDungeonRun::ident);
@@ -401,8 +401,7 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
     _dispatcher.DispatchCommand(
         CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
     _characters.AwaitSync(member.uid);
-    // Characters who have gained a level needn't rest. They are made ready here, because the server doesn't
-    // always send an update for them.
+    // Characters with a new level needn't rest, but the server doesn't always send an update for them.
     const auto* before = trigger.characterLevelUpProgressDatas.Find(member.uid);
     heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type);
     if (before && character && character->level() > before->fromLevel) character->status().SetReadyState();

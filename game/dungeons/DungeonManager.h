@@ -31,8 +31,8 @@ class ITownDefenceMetaManager;
 
 namespace dungeons {
 
-// If the server refuses to start a run, the start is undone. If it refuses to skip the rest of a run's time,
-// the player gets the price back. If it refuses to finish a run, the client reconnects.
+// If the server refuses to start a run or to skip its time, this is undone. If it refuses to finish a run,
+// the client reconnects.
 class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscriber {
  public:
   DungeonManager(IDungeonLibrary& library, economy::IRewardService& rewards, player::IPlayerManager& player,

@@ -15,9 +15,8 @@ namespace dungeons {
 
 class DropModifiers;
 
-// A room of a dungeon. On each dungeon run, heroes are sent to one room. The easy, the normal and the hard
-// variant of a room are separate objects with the same `group()`. Rooms of different dungeons may have the
-// same ident.
+// A room of a dungeon, to which heroes are sent. Its easy, normal and hard variant are separate objects with
+// the same `group()`. Rooms of different dungeons may have the same ident.
 class DungeonRoom final : public buffs::IModifyAgent {
  public:
   DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
@@ -38,9 +37,9 @@ class DungeonRoom final : public buffs::IModifyAgent {
   void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
   void ToggleFavorite() { _favorite = !_favorite; }
 
-  // How many seconds each character of the team must rest after a run.
+  // How many seconds each member of the team must rest after a run.
   const economy::IModValue<double>& restDuration() const { return _restDuration; }
-  // The experience that each character of the team gains in a run.
+  // The experience that each member of the team gains in a run.
   const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
 
   // ---- the run that the server offers in this room. Without an offer, GetCurrentRunData returns null.
@@ -48,8 +47,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   const std::shared_ptr<RKDungeonRun>& GetCurrentRunData() const { return _offer; }
   void SetOffer(std::shared_ptr<RKDungeonRun> run) { _offer = std::move(run); }
   double GetDuration() const;
-  // Returns the first reagent that heroes can find at the skill check `index` of the run, and how much of
-  // it. The dungeon's modifier for this reagent is included. If there is no reagent, `item` is empty.
+  // The first reagent that heroes can find at this check, and how much of it. `item` may be empty.
   ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
 
   ModTargetType modTargetType() const override { return ModTargetType::dungeon_room; }

@@ -21,8 +21,7 @@ class IDungeonManager : public economy::IAbleToLevelUp {
  public:
   using Team = std::vector<RKStartDungeonRunCommand::Character>;
 
-  // Raised with all unlocked dungeons when the server has sent the states of the dungeons, and later with
-  // each newly unlocked dungeon.
+  // Raised with all unlocked dungeons after a sync, and later with each newly unlocked one.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
   // The steps of a run:
@@ -39,7 +38,7 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // Null for an unknown dungeon.
   virtual DungeonPtr GetDungeon(std::string_view ident) const = 0;
   virtual std::vector<DungeonPtr> GetDungeons() const = 0;
-  // Unlocks a dungeon that the player gets as a reward.
+  // Unlocks a dungeon as a reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
   virtual void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) = 0;
 
@@ -48,22 +47,21 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // The offered runs, at most one per room (see DungeonRoom::GetCurrentRunData). When a run starts, its room
   // has no offer until the server sends the next one.
   virtual std::vector<RunPtr> possibleRuns() const = 0;
-  // `consumable` is the name of an item that the team uses up, or empty. The caller must already have removed
-  // the item from the player's items. If the run can't be started, logs an error and returns false.
+  // `consumable` is an item that the team uses up, or empty. The caller must already have taken it from the
+  // player. If the run can't be started, logs an error and returns false.
   virtual bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
                         std::optional<ClientPayload> clientPayload = {}) = 0;
 
   // ---- started runs
 
   virtual const std::vector<RunPtr>& runs() const = 0;
-  virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // null if there is no such run
+  virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // null if there is none
   // How many more runs could start now.
   virtual int32_t GetFreeRunSlotCount() const = 0;
   // Pays for skipping the rest of the run's time. Returns false if the player hasn't paid. The run ends when
-  // the server has confirmed the payment.
+  // the server has agreed.
   virtual bool SkipRunTimeByPrice(uint32_t runId) = 0;
-  // The rewards that the player gets if he collects the run now. While the town prepares for a siege, they
-  // include supplies for the defence.
+  // The rewards for collecting the run now. While the town prepares for a siege, they include supplies.
   virtual std::vector<Reward> RewardsOf(const RKDungeonRun& run) const = 0;
   virtual void FinishDungeonRun(uint32_t runId) = 0;
 };

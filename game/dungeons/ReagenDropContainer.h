@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// How much of a reagent the heroes can find at one skill check of a dungeon run.
+// How much of a reagent heroes can find at one check of a run.
 struct ReagenDropContainer {
   RewardType type = RewardType::reagent;
   std::string item;

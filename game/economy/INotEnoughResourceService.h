@@ -23,7 +23,7 @@ class INotEnoughResourceService {
   Event<> onPlayerLevelRequirement;
 
   virtual void NotEnoughResource(ResourceType type, bool showWarning) = 0;
-  // Reports that the player lacks the price's resource. Does nothing if the price isn't paid with a resource.
+  // Does nothing if the price isn't paid with a resource.
   virtual void NotEnoughResource(const PriceContainer& price, bool showWarning) = 0;
   virtual void FurnitureLimitReached(bool showWarning) = 0;
   virtual void ShopItemsLimitReached(bool showWarning) = 0;

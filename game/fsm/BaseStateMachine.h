@@ -33,9 +33,8 @@ class BaseStateMachine : public Tracked {
   }
   IState* currentState() const { return _currentState; }
 
-  // Exits `oldState` and enters `newState`. If `oldState` isn't the current state, only logs a warning.
-  // `newState` may be `oldState` itself. If `newState` is null, the state machine has no current state
-  // afterwards.
+  // Exits `oldState` and enters `newState`, which may be the same one, or null for no state. If `oldState`
+  // isn't the current state, only logs a warning.
   template <class... Params>
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
@@ -61,7 +60,7 @@ class BaseStateMachine : public Tracked {
   void StartIn(EnteredWith<>* initialState) { ChangeState(nullptr, initialState); }
   // Exits the current state and ends the state machine: it ignores all further changes.
   void End();
-  // Called after an error in a state's OnEnter, because the state machine may now stay in this state forever.
+  // Called after an error in a state's OnEnter, because the state machine may never leave this state.
   virtual void OnStuck() {}
 
  private:

@@ -11,8 +11,8 @@ class SceneObject;
 
 namespace fsm {
 
-// The state machine of an actor in the scene. The owner of the state machine must call Start in the first
-// tick, Update in every tick, and OnDestroyRootSceneObject when the actor is destroyed.
+// The state machine of an actor in the scene. Its owner must call Start in the first tick, Update in every
+// tick, and OnDestroyRootSceneObject when the actor is destroyed.
 class SceneObjectStateMachine : public BaseStateMachine {
  public:
   SceneObjectStateMachine(Ref<SceneObject> root, std::string name);

@@ -15,7 +15,7 @@ class BaseStateMachine;
 class IState : public Tracked {
  public:
   virtual ~IState() = default;
-  // While this is the current state, the state machine forwards this event to its own listeners.
+  // The state machine forwards this event to its own listeners while this is the current state.
   Event<FsmEvent, const std::any&> fsmEventFired;
 
   virtual void Update() = 0;
@@ -46,7 +46,7 @@ class EnteredWith : public IState {
   virtual void OnEnter(Params...) {}
 };
 
-// A state that belongs to state machines of class T, and takes the parameters `Params` when it is entered.
+// A state of state machines of class T, which is entered with `Params`.
 template <class T, class... Params>
 class BaseState : public EnteredWith<Params...> {
  public:

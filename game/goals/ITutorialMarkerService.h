@@ -16,7 +16,7 @@ class ITutorialMarkerService {
   virtual bool hasActiveMarkers() const = 0;
   Event<> OnCompleteMarkers;
 
-  // Shows the markers with these idents, one after the other.
+  // Shows these markers one after the other.
   virtual void PlayMarkers(const std::vector<std::string>& markersId) = 0;
   // Removes the markers without raising OnCompleteMarkers.
   virtual void Clear() = 0;

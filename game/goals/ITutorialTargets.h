@@ -12,8 +12,8 @@ namespace engine {
 class SceneObject;
 }
 
-// Interfaces of objects that the tutorial's scripts use in the city, in a dungeon and in a siege. A component
-// only has to derive from one of these interfaces: the scripts search the scene for it.
+// Interfaces of objects that the tutorial's scripts use in the city, in a dungeon and in a siege. The scripts
+// search the scene for components that derive from them.
 namespace goals {
 
 // A bubble that scripts find by its ident.
@@ -23,8 +23,8 @@ class ITutorialBubble {
   MEMBER_ENUM(Kind, int32_t, addTeam = 0, cityBuilding, tower, startGame)
 
   virtual Kind tutorialKind() const = 0;
-  // Returns "addTeamBubble" for addTeam, the building's ident for cityBuilding, and the tower's ident for
-  // tower. For startGame, returns the name of the place where the siege's enemies appear.
+  // Returns "addTeamBubble", the ident of the building or tower, or the name of the place where the siege's
+  // enemies appear.
   virtual std::string tutorialIdent() const = 0;
   virtual Ref<SceneObject> tutorialButton() const = 0;
 
@@ -32,8 +32,7 @@ class ITutorialBubble {
   ~ITutorialBubble() = default;
 };
 
-// The places in a siege where enemies appear, and the towers. Scripts find each of them by the name of its
-// scene object.
+// The places in a siege where enemies appear, and the towers. Scripts find them by their objects' names.
 class ISiegeLandmarks {
  public:
   virtual std::vector<Ref<SceneObject>> spawnObjects() const = 0;
@@ -43,11 +42,10 @@ class ISiegeLandmarks {
   ~ISiegeLandmarks() = default;
 };
 
-// The button by which the player adds supplies to a tower in a siege. The further he drags it, the more
-// supplies he adds.
+// The button that adds supplies to a tower in a siege: the further the player drags it, the more.
 class IDragButtonWithBar {
  public:
-  // Both events report the amount of supplies: onAddPreview during the drag, and onAdd when they are added.
+  // Raised with the amount of supplies: during the drag, and when they are added.
   Event<int32_t> onAddPreview, onAdd;
   virtual void SetHandleClicks(bool handleClicks) = 0;
 

@@ -21,9 +21,9 @@ class ScenarioStaticStore {
   static void SetValue(std::string_view key, std::any value);
   static void DeleteKey(const std::string& key);
 
-  // Returns null if no customer is stored with this key, or if he has left the scene.
+  // Returns null if no customer is stored with this key, or if he has gone.
   static Ref<customers::CustomerView> GetSavedCustomer(std::string_view key);
-  // The tile on which a script wants the player's next piece of furniture to appear; 0 if there is none.
+  // The tile on which the player's next piece of furniture shall appear; 0: none.
   static int32_t scenarioTileId();
   static void RemoveScenarioTileId() { DeleteKey(scenarioTileIdKey); }
 };

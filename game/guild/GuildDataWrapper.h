@@ -18,8 +18,7 @@ class GuildDataWrapper {
 
   const GuildData& data() const { return _data; }
   GuildType guildType() const { return GuildType(_data.private_); }
-  // Empty if the server has sent the guild without its members. For such a guild, memberCount() returns the
-  // number that the server has sent.
+  // Empty if the server has sent the guild without its members. Even then, memberCount() is correct.
   const OrderedMap<int64_t, Rank>& members() const;
   std::vector<int64_t> memberIds() const;
   int32_t memberCount() const;
@@ -30,11 +29,11 @@ class GuildDataWrapper {
   int32_t guildLvl = 0;  // the level of the guild's hall
   bool isShowPrivateLabel = false;
   std::string searchPart;   // the part of the guild's name to highlight
-  float endInviteTime = 0;  // despite the name, the time when the guild invited the player
+  float endInviteTime = 0;  // in fact, when the guild invited the player
 
   void ReplaceName(std::string name) { _data.name = std::move(name); }
   void ReplaceSettings(int32_t type, uint32_t minLvl);
-  // Copies the minimum level, type, member counts and target building, as far as `updData` contains them.
+  // Copies the minimum level, type, member counts and target building if `updData` has them.
   void ReplaceDataDiff(const GuildData& updData);
   void UpdateGuildTargetBuilding(GuildTargetBuilding target) { _data.target_building = std::move(target); }
 
@@ -42,8 +41,8 @@ class GuildDataWrapper {
   void RemoveMember(int64_t user_id);
   void ChangeMemberRank(int64_t user_id, Rank new_rank) { EditableMembers().Set(user_id, new_rank); }
 
-  // PromoteMember and DemoteMember return the new rank, or nullopt if the member already has the highest or
-  // the lowest rank. The user must be a member.
+  // These return the new rank, or nullopt if the member already has the highest or the lowest one. The user
+  // must be a member.
   std::optional<Rank> PromoteMember(int64_t user_id) { return MoveRank(user_id, Rank::leader, -1); }
   std::optional<Rank> DemoteMember(int64_t user_id) { return MoveRank(user_id, Rank::member, 1); }
   OrderedMap<int64_t, InvestorData> GetInvestorsByBuilding(const std::string& townBuildingIdent) const;

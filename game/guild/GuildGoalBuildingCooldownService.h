@@ -6,8 +6,7 @@
 
 namespace guild {
 
-// A guild's goal is a town building. After choosing it, the guild must wait for some time before it may
-// choose another one. This class measures that time.
+// Measures how long a guild must wait after choosing its goal, a town building, before choosing another.
 class GuildGoalBuildingCooldownService final : public Tracked {
  public:
   static constexpr char CoolDownTimerIdent[] = "Guild_goal_building_timer";

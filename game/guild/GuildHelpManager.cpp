@@ -88,8 +88,7 @@ void GuildHelpManager::OnUpdate(const RKGuildHelpRequestUpdateCommand& command) 
     request->end_time += update.start_time - request->start_time;
     request->start_time = update.start_time;
     request->helpers = update.helpers;
-    // An update without `helpers` may have no counts either. A missing count is read as 0. So if `helpers` is
-    // missing, a count of 0 is ignored.
+    // A missing count is read as 0. Updates without `helpers` may lack the counts, so a 0 is ignored in them.
     if (update.helpers || update.free_helps_left != 0) request->free_helps_left = update.free_helps_left;
     if (update.helpers || update.ad_helps_left != 0) request->ad_helps_left = update.ad_helps_left;
   }
@@ -100,8 +99,7 @@ void GuildHelpManager::OnDelete(const RKGuildHelpRequestDeleteCommand& command) 
   if (_requests.Remove(command.data.hkey)) TellOfChange();
 }
 
-// Updates the badges and raises onHelpRequestsChanged. A timer calls this function again when the time of a
-// guild mate's request is over.
+// Updates badges and listeners now, and again when the time of a guild mate's request is over.
 void GuildHelpManager::TellOfChange() {
   constexpr char NextEnd[] = "guild_help_next_end";
   _scheduler.ForceKillTimer(NextEnd);
@@ -160,7 +158,7 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
   // If the player has helped by watching a video (deal_ad), the request may be unknown: after a reconnect,
-  // the video may end before the server has sent the requests again. The player's help is sent nevertheless.
+  // the video may end before the server has sent the requests again.
   const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request && dealType != DealHelpType::deal_ad)
     return CustomLog::LogError("Can't find request with hkey " + hkey);

@@ -18,9 +18,8 @@ struct GuildHelper {
 
   static bool canInvite();
   static bool canChangeSettings();
-  // Whether the profile of a guild mate with this rank has a button that removes him from the guild. Only
-  // officers have this button, and only for plain members. The leader has a button that opens the member's
-  // settings instead.
+  // Whether the profile of a guild mate with this rank has a button to remove him. Only officers have it, and
+  // only for plain members. The leader uses the member's settings instead.
   static bool CanKickFromProfile(Rank rank);
   static bool IsMyGuild(int64_t id);
 
@@ -30,16 +29,14 @@ struct GuildHelper {
 
   static std::string GetLocalizationByRank(Rank rank) { return "guild/rank/" + NameOf(rank); }
   static std::string GetNotMemberLocalization() { return "guild/not_member"; }
-  // Returns the short code of a region, for example "DE" for "Germany", or "zs" if the region is unknown.
+  // Returns a region's short code, for example "DE" for "Germany", or "zs" if the region is unknown.
   static std::string GetGeoCode(std::string_view geo);
 
   static int32_t GetBuildingInvestCount(const GuildDataWrapper& guild, const std::string& building);
-  // The buildings whose level would change if this member left the player's guild. The building with the
-  // highest current level comes first.
+  // The buildings whose level would change if this member left the player's guild, the highest level first.
   static std::vector<BuildingDiffModel> GetBuildingsDiffWithoutPlayer(const GuildDataWrapper& guildData,
                                                                       int64_t userId);
-  // The buildings whose level would change if the player joined this guild. The building with the highest
-  // current level comes first.
+  // The buildings whose level would change if the player joined this guild, the highest level first.
   static std::vector<BuildingDiffModel> GetBuildingsDiffChangeGuild(const GuildDataWrapper* newGuild);
 };
 

@@ -30,9 +30,8 @@ void GuildInvites::Replace(const Stamps& stamps) {
   onChanged.Raise();
 }
 
-// The server sends no time with a new invitation, so the client uses the current time. If an earlier
-// invitation has the same time or a later one, the new invitation gets the next higher value, so that it
-// counts as new.
+// The server sends no time with an invitation, so the client uses the current time. It must be later than
+// that of all earlier invitations, so that this one counts as new.
 bool GuildInvites::Add(int64_t guildId) {
   const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
   const float stamp = std::max(std::nextafter(latest, HUGE_VALF), float(_serverTime.GetTime()));

@@ -149,8 +149,7 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
-  // If the server refuses, a window explains it. So the last argument suppresses the warning of
-  // PendingPurchases.
+  // A window explains a refusal, so the last argument suppresses the usual warning.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }},

@@ -25,7 +25,7 @@ struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
 struct InviteTrigger : Command<"gui.trigger.invite"> {
   int64_t userId = 0;
   RKUserInfo userInfo;
-  std::shared_ptr<GuildDataWrapper> guildDataWrapper;  // the invited user's current guild, or null
+  std::shared_ptr<GuildDataWrapper> guildDataWrapper;  // the user's current guild, or null
 };
 struct GuildInfoTrigger : Command<"gui.trigger.guildinfo"> {
   std::shared_ptr<GuildDataWrapper> guildDataWrapper;

@@ -18,8 +18,7 @@ struct GuildHelpRequest;
 
 namespace guild {
 
-// The board on which guild members ask each other for help. Each help shortens an upgrade of furniture or an
-// extension of the shop.
+// The board on which guild members ask for help with an upgrade of furniture or an extension of the shop.
 class IGuildHelpManager {
  public:
   using Requests = OrderedMap<std::string, GuildHelpRequest>;
@@ -40,16 +39,14 @@ class IGuildHelpManager {
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
   virtual void RequestOutpostMapItem(const std::string& ident) = 0;
-  // Removes the player's own request from the list, without telling the server. `itemId` is the id of a piece
-  // of furniture. For an extension of the shop, `itemId` is the name of the shop's map. Returns false if
-  // there is no such request.
+  // Removes the player's own request, without telling the server. `itemId` is the id of the furniture or, for
+  // an extension of the shop, the name of its map. Returns false if there is no such request.
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping
   virtual void GetRequestHelpList() = 0;  // asks the server for all requests again
   virtual bool CanApplyHelpRequest(const std::string& hkey, DealHelpType dealType) const = 0;
-  // Helps a guild mate. The player pays `price` only if `dealType` is deal_hard (help for hard currency).
-  // `granted` is called when the server has agreed.
+  // Helps a guild mate. `price` is paid only for deal_hard. `granted` is called when the server has agreed.
   virtual void ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                  const PriceContainer* price, Delegate<> granted) = 0;
   virtual const Reward* GetRewardForDealType(DealHelpType dealType) const = 0;

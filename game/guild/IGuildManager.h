@@ -28,8 +28,8 @@ class GuildInvites;
 struct GuildTargetBuildingDiscountData;
 using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 
-// The player's guild, and searches for other guilds. Most methods only send a request: the guild changes, and
-// an event is raised, when the server has agreed. A player leaves a guild by joining or founding another.
+// The player's guild, and searches for other guilds. Most methods only send a request: when the server has
+// agreed, the guild changes and an event is raised. A player leaves a guild by joining or founding another.
 class IGuildManager {
  public:
   using Guilds = std::vector<GuildPtr>;
@@ -47,12 +47,11 @@ class IGuildManager {
 
   // Tells the guild server that the player is online, and asks for his guild.
   virtual void StartGuild() = 0;
-  virtual GuildPtr userGuild() const = 0;  // null if the player has no guild
+  virtual GuildPtr userGuild() const = 0;  // null without a guild
   bool IsInGuild() const { return userGuild() != nullptr; }
-  virtual int64_t userGuildId() const = 0;     // 0 if the player has no guild
-  virtual std::string currentGeo() const = 0;  // the region of the guild or, if there is none, of the player
-  // A guild can require a minimum level of new members. The player can set it to at most his own level plus
-  // this number.
+  virtual int64_t userGuildId() const = 0;     // 0 without a guild
+  virtual std::string currentGeo() const = 0;  // the region of the guild or, without one, of the player
+  // The guild's minimum level for new members may be at most this far above the player's own level.
   virtual int32_t createLvlMargin() const = 0;
   virtual PriceContainer createSoftPrice() const = 0;
   virtual PriceContainer createHardPrice() const = 0;
@@ -63,7 +62,7 @@ class IGuildManager {
   // is raised.
   virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
   virtual bool RenameGuild(const std::string& new_name) = 0;
-  // Changes the guild's type and minimum level without waiting for the server, and without raising an event.
+  // Changes the guild's type and minimum level at once, without raising an event.
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;
   virtual void JoinGuild(int64_t id) = 0;
   virtual GuildInvites& invites() = 0;  // the player's invitations
@@ -75,11 +74,11 @@ class IGuildManager {
   virtual int32_t maxOfficerCount() const = 0;
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
   virtual void InviteGuild(int64_t userId) = 0;
-  // Whether the player has invited this user, and the user hasn't joined the guild since then.
+  // Whether the player has invited this user, who hasn't joined the guild since then.
   virtual bool HaveExistSendInvite(int64_t userId) const = 0;
   virtual void KickGuild(int64_t userId) = 0;  // removes the member without waiting for the server
 
-  // ---- the guild's goal: the town building that the guild has chosen, and in which it invests at a discount
+  // ---- the guild's goal: a town building in which it invests at a discount
   Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;
   Event<> onGoalBuildingCoolDownEnded;
 

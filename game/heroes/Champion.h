@@ -12,8 +12,7 @@ struct ChampionParameters {
   std::string skin;  // empty for his default looks
 };
 
-// A special character, whom the player can have only once. Rank 1 unlocks him. Champions wear no gear, and
-// buffs don't change their stats.
+// A special character, who exists only once. Rank 1 unlocks him. He wears no gear and takes no buffs.
 class Champion final : public Character {
  public:
   Champion(const ChampionTemplate& template_, ChampionParameters parameters, Customisations skinItem,
@@ -36,7 +35,7 @@ class Champion final : public Character {
 
   int32_t rank() const { return _rank; }
   const MilestoneData* GetRankMilestoneData(int32_t rank) const { return template_().ranks.Find(rank); }
-  // Whether there is a next rank, and the player has enough tokens for it. `rankExp` is the number of tokens.
+  // Whether there is a next rank, and the player has enough tokens (`rankExp`) for it.
   bool CanRankUp() const {
     const MilestoneData* next = GetRankMilestoneData(_rank + 1);
     return next && int64_t(_rankExp) >= next->goal;

@@ -222,7 +222,7 @@ void Character::SyncCharacterState(const RKCharacter& data) {
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);
   else if (data.status == "closed")
     status().state = CharacterState::Lock;
-  // If the run id is 0, the character was just sent into a dungeon, and "available" is outdated.
+  // If the run id is 0, the character was just sent into a dungeon: "available" is outdated.
   else if (data.status == "available" && !(_status.state == CharacterState::InDungeon && _status.runId == 0))
     status().SetReadyState();
   else if (data.status == "on_runner")

@@ -38,9 +38,8 @@ struct CharacterMarkers {
   bool injured = false;
 };
 
-// A hero or a champion. The stats of his level, his ranks and his gear are added up. Buffs change this sum,
-// and skills multiply the result. When the client connects anew, all characters are replaced by new objects,
-// so compare characters by uid and type.
+// A hero or a champion. The stats of his level, ranks and gear are added up. Buffs change this sum, and
+// skills multiply the result. A reconnect replaces all objects, so compare characters by uid and type.
 class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevelUpAbleEntity, public Tracked {
  public:
   Character(const Character&) = delete;
@@ -90,11 +89,11 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   int32_t expToNextLevel() const;  // INT32_MAX at the last level
   double expBonus() const { return _expBonus.value(); }
   bool isCappedLevel() const;  // whether the player's level cap forbids the next level
-  // Whether the character needs at most one more point of experience for the next level.
+  // Whether at most one point of experience is missing to the next level.
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
   // Whether the character has enough experience for the next level, but the server hasn't raised his level
-  // yet. If he gained more experience now, it would be lost.
+  // yet. Experience that he gains now would be lost.
   bool isLevelDue() const { return _exp >= expToNextLevel(); }
 
   std::string sourceIdent() const final;
@@ -116,18 +115,16 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   const std::vector<PerkSlot>& perks() const { return _perks; }  // sorted by slot
   const PerkSlot* FindPerkSlot(int32_t slot) const;
   void SetPerks(std::vector<PerkSlot> perks);
-  // Replaces the perk of this slot, and returns the old one.
+  // Replaces the slot's perk, and returns the old one.
   const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
   bool CanAffectHazard(const HazardTemplate& hazard) const;
 
   // ---- the character's state
 
-  // If the time of the character's rest is over, this function makes him ready and calls listeners. They may
-  // change the roster, so loop over a copy of it.
+  // Ends a rest whose time is over, and calls the listeners. They may change the roster: loop over a copy.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
-  // Ends a rest whose time is over, and calls the listeners. With `forceUpdateCall`, they are also called if
-  // the character is still resting or in a dungeon.
+  // Ends a rest whose time is over, and calls the listeners. `forceUpdateCall` calls them in any case.
   void UpdateCharacterState(bool forceUpdateCall) const;
   const CharacterMarkers& markers() const { return _markers; }
   void SyncCharacterState(const RKCharacter& data);

@@ -22,7 +22,7 @@ class Hero final : public Character {
   Hero(const HeroClassTemplate& template_, HeroParameters parameters, Customisations customisations,
        double statToPowerKoef);
 
-  // Raised with the hero's uid, the slot and the item, after the hero's stats have changed.
+  // Raised with the hero's uid, the slot and the item, after his stats have changed.
   Event<uint32_t, uint32_t, const ItemPtr&> onInventoryItemRemoved, onInventoryItemEquiped;
 
   const HeroClassTemplate& template_() const {
@@ -40,7 +40,7 @@ class Hero final : public Character {
 
   // The highest tier of gear that the hero may wear.
   int32_t tier() const;
-  // ReplaceItem and RemoveItem don't change the player's stock. If `item` is null, the slot becomes empty.
+  // These two functions don't change the player's stock. If `item` is null, the slot becomes empty.
   void ReplaceItem(uint32_t slot, ItemPtr item);
   void RemoveItem(uint32_t slot) { ReplaceItem(slot, nullptr); }
 

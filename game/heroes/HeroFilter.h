@@ -9,7 +9,7 @@
 
 namespace heroes {
 
-// Selects heroes by archetype or by class. If the data has both filters, only "archtype" counts.
+// Selects heroes by archetype or by class. If the data has both, only "archtype" counts.
 struct HeroFilter {
   HeroFilter() = default;
   explicit HeroFilter(const Filters& rawFilter) {
@@ -19,7 +19,7 @@ struct HeroFilter {
       heroClass = tags = *given;
   }
 
-  // The filter's archetypes or classes. The game uses them to find the buffs for a hero.
+  // The filter's archetypes or classes, used to find the buffs for a hero.
   std::vector<std::string> tags;
   std::optional<std::vector<std::string>> heroClass, archtype;  // all heroes match if neither is set
 

@@ -10,31 +10,30 @@ using CharacterPtr = std::shared_ptr<Character>;
 using HeroPtr = std::shared_ptr<Hero>;
 using ChampionPtr = std::shared_ptr<Champion>;
 
-// The player's heroes and champions, and everything that he does with them. After each connect, the server
-// sends all characters again, and new objects replace the old ones. For an unknown uid, most functions log an
-// error and return null or change nothing.
+// The player's heroes and champions, and everything that he does with them. Each connect replaces them all by
+// new objects. For an unknown uid, most functions log an error and return null or change nothing.
 class ICharacterManager {
  public:
   using Heroes = std::vector<HeroPtr>;
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // Raised with all heroes or all champions when the server has sent the whole list. After a hire,
-  // onHeroesUnlocked is raised with the new hero only.
+  // Raised with all heroes or champions when the server has sent them. After a hire, onHeroesUnlocked is
+  // raised with the new hero only.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
   TavrekEventWrapper<> onHeroLimitsChanged;  // when a reward has raised the limit
-  // Raised when the server has sent the character, when he enters a dungeon, and when the start or end of his
-  // dungeon run or rest has changed. Also raised when the client undoes a change that the server has refused.
+  // Raised when the server has sent the character, when he enters a dungeon, when his run or rest has new
+  // times, and when a refused change is undone.
   TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
-  // Raised with the amount of experience when the server has given some to a character.
+  // Raised with the amount when the server has given experience to a character.
   TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;
-  // Raised once for each level or rank that a character gains.
+  // Raised once for each level or rank gained.
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
-  // Raised with the number of the slot and its old perk.
+  // Raised with the slot's number and old perk.
   TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;
 
   // ---- the roster. Listeners may change it: copy heroes() or champions() before a loop that calls
@@ -84,26 +83,24 @@ class ICharacterManager {
 
   // ---- hiring and changing characters. These functions also inform the server.
 
-  // Hires a hero with the class and looks of `hero`. If `hardPrice` is true, the player pays in hard
-  // currency. Otherwise the price depends on `heroIndex`, the number of heroes of this class that he already
-  // has. Returns false if the player has no room for another hero, can't pay or is already hiring one. If it
-  // returns true, `onFinish` is called later and says whether the server has agreed.
+  // Hires a hero with the class and looks of `hero`, for hard currency if `hardPrice` is true. Otherwise the
+  // price depends on `heroIndex`, the number of heroes of this class that the player has. Returns false if he
+  // has no room, can't pay or is already hiring. Otherwise `onFinish` gets whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
-  // Dismisses the hero. His gear goes back into the player's stock.
+  // The hero's gear goes back into the player's stock.
   virtual void RemoveHero(uint32_t uid) = 0;
   virtual void RenameHero(uint32_t uid, std::string name) = 0;
   virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
                                     HeroColorData colors) = 0;
 
-  // Raises the champion by one rank, for tokens that the player has collected. Rank 1 unlocks the champion.
+  // Rank 1 unlocks the champion.
   virtual void RankUpChampion(uint32_t uid) = 0;
   virtual void ChangeCampionSkin(uint32_t uid, std::string skin) = 0;
 
-  // ---- gear. New gear comes from the player's stock, and the old gear goes back there.
+  // ---- gear. It comes from the player's stock, and goes back there.
 
-  // If the item is null, the slot becomes empty. `isOptimize` tells the server that the game has chosen the
-  // gear, not the player.
+  // Null empties the slot. `isOptimize` tells the server that the game has chosen the gear, not the player.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
   // Changes the slots in order. Throws if the tier of an item is too high for the hero. By then, the earlier
@@ -115,19 +112,18 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // The functions …Unpaid end the rest, but send nothing to the server. They return a function that undoes
-  // this. The returned function is empty if no character was resting.
+  // The functions …Unpaid end the rest without telling the server. They return a function that undoes this,
+  // or an empty one if no character was resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
-  // Call this when a character has finished a dungeon. Until he is ready again, `awaitSync` in his status is
-  // true.
+  // Call this after a character's dungeon run. Sets `awaitSync` in his status until he is ready again.
   virtual void AwaitSync(int64_t uid) = 0;
 
-  // ---- perks. If a request returns false, the player hasn't paid, and nothing was sent to the server.
+  // ---- perks. If a request returns false, nothing was paid or sent.
 
-  // CreateReRollHeroPerkRequest asks the server to offer some perks, and RefreshHeroPerk asks for other ones.
-  // Each new offer raises onHeroRolledPerksChanged. FinishPerkSelection takes one of the offered perks. When
-  // the server has agreed, onHeroPerkSlotChanged is raised.
+  // CreateReRollHeroPerkRequest asks the server for perks to choose from, RefreshHeroPerk for other ones.
+  // Each offer raises onHeroRolledPerksChanged. FinishPerkSelection takes one of the perks. When the server
+  // has agreed, onHeroPerkSlotChanged is raised.
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;

@@ -16,9 +16,8 @@ namespace heroes {
 struct PerkSlot {
   int32_t slot = 0;
   const PerkTemplate* perk = nullptr;
-  // How often the player has paid for a new perk in this slot. The next price depends on this number.
-  int32_t hardReRolls = 0;
-  bool pending = false;  // whether the server has offered perks, and the player must still choose one
+  int32_t hardReRolls = 0;  // how often the player has paid for a new perk here; this sets the next price
+  bool pending = false;     // whether the server has offered perks, and the player must choose one
 
   bool isEmpty() const { return !perk; }
   bool isPending() const { return pending; }

@@ -15,8 +15,8 @@ namespace inventory {
 class InventoryItem;
 class ReagentItem;
 
-// A number of equal items. `item` is the first of them that was added. If T is const, `item` points to the
-// game's data instead. When the count falls below 1, the stack is removed from its storage.
+// A number of equal items. `item` is the first that was added or, if T is const, the game's data. When the
+// count falls below 1, the stack is removed from its storage.
 template <class T>
 struct ItemStack {
   std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};

@@ -3,7 +3,7 @@
 #include "core/login/QuorlithVexaProjectData.h"
 #include "social_sdk/ProviderType.h"
 
-// Records in a build's settings: the ids that login providers have given to the game, and the game's servers.
+// Records in a build's settings: the game's ids at login providers, and its servers.
 namespace login {
 
 struct ApplicationIds {

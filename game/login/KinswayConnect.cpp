@@ -132,17 +132,15 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
-  // If the server refuses the player's account, he becomes a guest. If this fails too, `_next` is unchanged,
-  // so the next call of Connect tries his account again.
+  // If the server refuses the player's account, he becomes a guest. If this fails too, the next call of
+  // Connect tries his account again, because `_next` is unchanged.
   if (result.isRefused && !_next.isGuest()) {
-    // The server may have refused the account by mistake. With `isForNow`, the player is a guest only until
-    // the next start of the game.
+    // The refusal may be a mistake. `isForNow` makes the player a guest only until the next start.
     result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
-    // If the refused account came from a merge with a provider, for example Google, forget the provider.
-    // Otherwise the next merge would find the same account again.
+    // Forgets the provider of the refused account. Otherwise the next merge would find this account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
-  // If a temporary login as a guest fails, the next try uses the account that worked last.
+  // If a temporary login as a guest fails, next try the account that worked last.
   if (!result.isSuccess && _next.isForNow) _next = _last;
   co_return result;
 }
@@ -166,7 +164,7 @@ void KinswayConnect::CreateManager() {
   CustomLog::Log("Kinsway connect");
   BrambleManagerInitParams params = CreateParameters();
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
-  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has already asked the player for his consent
+  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has already asked for the player's consent
   _openConflict.clear();
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
@@ -305,8 +303,8 @@ void KinswayConnect::Merge() {
     CustomLog::LogError("Merge providerParams creation failed");
     return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);
   }
-  // The provider's login screen pauses the game. Normally, the game connects anew after a long pause. `hold`
-  // prevents this until ten seconds after Cancel.
+  // The provider's login screen pauses the game. `hold` keeps the game from reconnecting after this pause,
+  // until ten seconds after Cancel.
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(hold);
   hold->Cancel();
@@ -341,7 +339,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
       _openConflict = result.ResolutionVariants;
       return OnMergeConflict.Raise(result.ResolutionVariants);
     case BrambleMergeSuccessInstructions::Reauthorize: {
-      // If the merge has found the account that the player already uses as a guest, he stays a guest.
+      // If the merge has found the guest's own account, the player stays a guest.
       const Json& user = result.ReauthorizeData["social"]["user"]["id"];
       bool isGuest = social_sdk::Tools::PlainText(user) == _ownId;
       _next = {result.ReauthorizeData, isGuest ? ProviderType::Guest : _provider};

@@ -29,13 +29,13 @@ class QuorlithBrambleManager;
 
 // The game's login. A provider is a service such as Google, where the player has an account.
 //   - At first, the player logs in as a guest: with an account that belongs to this device.
-//   - Merge links this account with the player's account at a provider. If another game account is already
-//     linked there, the next login may switch to that game account.
+//   - Merge links this account with the player's account at a provider. If another game account is linked
+//     there already, the next login may switch to it.
 //   - After a switch, all logins go through the provider.
-//   - If the player has signed out of the provider, he becomes a guest again.
-//   - If the server refuses an account that worked before, the player is a guest until the next start of the
-//     game, because the refusal may be a mistake.
-//   - If the provider can't be reached, the player may choose to be a guest until the next start of the game.
+//   - If the player signs out of the provider, he is a guest again.
+//   - If the server refuses an account that worked before, the player is a guest until the next start,
+//     because the refusal may be a mistake.
+//   - If the provider can't be reached, the player may choose to be a guest until the next start.
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -94,7 +94,7 @@ class KinswayConnect final : public IKinswayConnect {
   void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
   void OnMerge(const account::BrambleMergeResult& result);
   void OnMergeError(const ErrorPtr& error);
-  // The player stays a guest. The next start of the game asks him again whether he wants to link an account.
+  // The player stays a guest. The next start asks him again to link an account.
   void EndWithoutLink();
   void SetLink(PlatformLoginState state, ProviderType provider);
   void SendMergeEvent(TavrekStatEvent event) const;
@@ -108,10 +108,9 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
-  // The last successful login. Until there is one, the login from the local settings.
+  // The last successful login; at first, the login from the local settings.
   NextLogin _last;
-  // The id of the account with which the player logged in. After a merge with another account, stringUserId
-  // may return the id of the other account.
+  // The id of the account that logged in. After a merge, stringUserId may return the id of another account.
   std::string _ownId;
   ProviderType _provider = ProviderType::Guest;  // the linked provider; Guest if there is none
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;

@@ -6,8 +6,7 @@
 
 namespace login {
 
-// The client of the account server. The server's answer to a login also contains data for this game, which
-// this class stores in `project`.
+// The client of the account server. `project` is the part of the server's answer that is for this game.
 class QuorlithBrambleManager final : public account::BrambleManager {
  public:
   explicit QuorlithBrambleManager(account::BrambleManagerInitParams initParams)

@@ -10,7 +10,7 @@
 
 namespace mail {
 
-// A mail that the player has received in the game.
+// A mail that the player has received.
 struct MailDataWrapper {
   uint32_t id = 0;
   bool is_l10n = false;  // whether `subject` and `text` are keys of localised texts
@@ -25,7 +25,7 @@ struct MailDataWrapper {
 };
 using MailPtr = std::shared_ptr<MailDataWrapper>;
 
-// The player's mailbox. For each unread mail, the interface shows a badge.
+// The player's mailbox. Each unread mail has a badge.
 class IMailService {
  public:
   virtual ~IMailService() = default;

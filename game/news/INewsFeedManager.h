@@ -7,7 +7,7 @@
 
 namespace news {
 
-// The news feed. Once the player has unlocked it, the interface shows a badge for each unread news item.
+// The news feed. Once the player has unlocked it, each unread news item has a badge.
 class INewsFeedManager {
  public:
   virtual ~INewsFeedManager() = default;
@@ -15,7 +15,7 @@ class INewsFeedManager {
 
   virtual NewsPtr GetNews(int64_t id) const = 0;  // or null
   virtual std::vector<NewsPtr> GetAllNews() const = 0;
-  // Marks the news item as read. An item with rewards stays unread until the player claims them.
+  // An item with rewards stays unread until the player claims them.
   virtual void RequestReadNews(int64_t id) = 0;
   // `onComplete` is called after all rewards have been shown. It isn't called if there is nothing to claim.
   virtual void ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) = 0;

@@ -89,7 +89,7 @@ void NewsFeedManager::FireNotification(Badge badge) {
   CustomLog::Log("FireNotification for news:: " + BadgeOf(badge.id));
 }
 
-// ---- marking news as read, and claiming the rewards
+// ---- reading news and claiming rewards
 
 void NewsFeedManager::RequestReadNews(int64_t id) {
   NewsPtr item = Require(id);
@@ -108,8 +108,7 @@ void NewsFeedManager::ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) {
   _rewards.HandleReward(item->template_().rewards,
                         {.handleContext = economy::RewardHandleContext::OverLimitByDefault});
   _onClaimComplete = std::move(onComplete);
-  // If the player doesn't meet the rewards' requirements, no reward is waiting. Then onAllRewardsHandled
-  // isn't raised, so call its handler here.
+  // onAllRewardsHandled isn't raised if the player doesn't meet the requirements of any reward.
   if (!_rewards.hasPendingRewards()) OnAllRewardsHandled();
 }
 

@@ -49,7 +49,7 @@ class NewsFeedManager final : public INewsFeedManager, public BaseRKCommandSubsc
   player::IFeatureManager& _features;
 
   OrderedMap<int64_t, NewsPtr> _newsFeed;
-  std::vector<Badge> _pendingBadges;  // shown as soon as the player has unlocked the news feed
+  std::vector<Badge> _pendingBadges;  // shown once the news feed is unlocked
   Delegate<> _onClaimComplete;
 };
 

@@ -9,7 +9,7 @@ namespace offers {
 // The layout of one tab of the bank, the window in which the player buys offers.
 struct OffersShowCaseLayout {
   const RKOffersShowCaseLayout* source = nullptr;
-  // The groups and their elements in the order in which they are shown. Groups without elements are left out.
+  // The groups and their elements in the order in which they are shown, without empty groups.
   std::vector<RKOffersShowCaseLayout::Group> groups;
 
   const std::string& ident() const { return source->client.ident; }

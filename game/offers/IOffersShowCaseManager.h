@@ -17,20 +17,18 @@ namespace offers {
 struct OfferData {
   using Product = std::shared_ptr<payments::ProductWrapper>;
   const RKOffersShowCaseLayout::Element* layout = nullptr;
-  std::vector<Product> allSlotProducts;  // the offers for the slot, the highest weight first
+  std::vector<Product> allSlotProducts;  // the highest weight first
 
   Product maxPriorityProduct() const { return allSlotProducts.empty() ? nullptr : allSlotProducts.front(); }
 };
 
 struct GroupData {
   std::string ident;
-  // `spacing` is the gap between two offers of the group, `padding` the gap below the last one.
-  int32_t spacing = 0, padding = 0;
+  int32_t spacing = 0, padding = 0;  // between the group's offers, and below the last one
   std::vector<OfferData> offers;
 };
 
-// The content of one tab of the bank, the window in which the player buys offers. The first group is at the
-// top.
+// One tab of the bank (the window in which the player buys offers). The first group is at the top.
 struct OffersShowCaseData {
   std::string ident;
   const RKOffersShowCaseLayout::ClientData* clientData = nullptr;
@@ -39,8 +37,8 @@ struct OffersShowCaseData {
   bool Empty() const { return groups.empty(); }
 };
 
-// Decides which offers are shown in the bank, the window in which the player buys offers. Subscriptions and
-// passes that he already has are at the bottom.
+// Decides which offers are shown in the bank, the window where the player buys them. Subscriptions and passes
+// that he already has are at the bottom.
 class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
@@ -50,7 +48,7 @@ class IOffersShowCaseManager {
   // Never null. Repeated calls for the same tab return the same object until the offers change.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
   virtual void Clear() = 0;
-  // All tabs in the order in which they are shown. Their `groups` are empty.
+  // All tabs in their order, with empty `groups`.
   virtual std::vector<OffersShowCaseData> GetAllLayoutsTemplate() const = 0;
   // The tabs that have a slot for this offer.
   virtual std::vector<std::string> GetContainLayouts(const std::string& offer_id) const = 0;

@@ -33,7 +33,7 @@ OffersShowCaseManager::OffersShowCaseManager(IOffersShowCaseLayoutManager& layou
   paymentManager.onOfferActivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
-  // Between two seasons of the battle pass, `pass` is null. The offers aren't updated then.
+  // Between two seasons of the battle pass, `pass` is null. The offers stay as they are.
   auto onPass = [this](const rewards::BattlePassPtr& pass) {
     if (pass) Invalidate();
   };
@@ -66,7 +66,7 @@ std::shared_ptr<const OffersShowCaseData> OffersShowCaseManager::GetOffersData(
 OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   OffersShowCaseLayout layout = _layoutManager.GetLayout(layoutType);
   OffersShowCaseData data{layoutType, &layout.clientData()};
-  // The two groups at the bottom show what the player already has. Index them with a CustomGroupType.
+  // What the player already has, at the bottom. Indexed by CustomGroupType.
   GroupData bottom[] = {{"bp_premium_bought", BottomGap, BottomGap},
                         {"activeSubscribtions", BottomGap, BottomGap}};
   for (const RKOffersShowCaseLayout::Group& group : layout.groups) {

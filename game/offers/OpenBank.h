@@ -10,8 +10,7 @@ struct ShowBankCommand : Command<"view.show.bank"> {
   std::string scrollTo;
 };
 
-// Opens the bank, the window in which the player buys offers, and scrolls to an offer or a header. `scrollTo`
-// is the offer's ident or the key of the header's text.
+// Opens the window in which the player buys offers, at the offer with this ident or the header with this key.
 void OpenBank(std::string scrollTo = {});
 
 }  // namespace offers

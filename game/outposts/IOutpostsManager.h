@@ -18,10 +18,10 @@ class IOutpostsManager : public shop::IOutpostMaps {
   using Id = const std::string&;
   using Amounts = std::vector<std::pair<std::string, double>>;  // resources and their amounts
 
-  TavrekEventWrapper<> onStateUpdated;  // raised after a sync, and when the server has closed an outpost
+  TavrekEventWrapper<> onStateUpdated;  // after a sync, and when the server has closed an outpost
   Event<Id, int32_t> onChangePrestige;
-  // onChangeResource is raised when an amount or an income has changed. onChangeLimits is raised when the
-  // outpost's shop counter has a new level, because this level decides how much the outpost can store.
+  // onChangeResource: an amount or an income has changed. onChangeLimits: the outpost's shop counter, which
+  // sets the limits, has a new level.
   Event<Id, const Resources&> onChangeResource, onChangeLimits;
   Event<Id, bool> onChangeWorking;  // whether the server lets the outpost gather resources
 
@@ -30,14 +30,12 @@ class IOutpostsManager : public shop::IOutpostMaps {
   virtual OutpostState* GetOutpostState(Id outpostName) const = 0;
   virtual std::vector<OutpostState*> GetOutpostStates() const = 0;
 
-  // ---- the outpost that the player is visiting, or the last one that he visited. If he hasn't visited any,
-  // currentOutpost is empty and currentOutpostState is null.
+  // ---- the outpost that the player has visited last, or is visiting now. Empty or null if there is none.
   virtual const std::string& currentOutpost() const = 0;
   virtual OutpostState* currentOutpostState() const = 0;
   virtual void SetCurrentOutpost(Id outpostId) = 0;
 
-  // ---- an outpost's furniture
-  // If the outpost is unknown, logs an error and does nothing.
+  // ---- an outpost's furniture. If the outpost is unknown, these log an error.
   virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;
   virtual void SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) = 0;
   virtual void OnUpdateCounter(Id outpostId, int32_t newLevel) = 0;
@@ -46,7 +44,7 @@ class IOutpostsManager : public shop::IOutpostMaps {
   double CalculateSpeed(int32_t prestige, const ResSpeedData& resParams) const {
     return resParams.SpeedAt(prestige);
   }
-  // Gives the player what the outpost has gathered, in whole units. If the outpost is unknown, logs an error.
+  // Gives the player whole units of what the outpost has gathered. Logs an error if the outpost is unknown.
   virtual void ClaimReward(Id outpostId) = 0;
 
   // ---- video ads. For watching an ad, the player gets as much as the outpost gathers in several hours.

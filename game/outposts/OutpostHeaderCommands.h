@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace outposts {
 
-// Makes the HUD show this widget as the header of the outpost that the player is visiting.
+// Makes the HUD show this widget as the header of the visited outpost.
 struct AttachOutpostHeaderCommand : Command<"show.outpost_header_widget"> {
   Ref<SceneObject> outpostHeaderWidget;
 };

@@ -17,7 +17,7 @@ class OutpostServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// The services of the outpost that the player is visiting. They are in TheGame::outpostIoC.
+// The services of the outpost that the player is visiting, in TheGame::outpostIoC.
 class OutpostShopServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

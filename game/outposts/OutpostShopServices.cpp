@@ -46,8 +46,7 @@ void OutpostShopServices::RegisterServices(IIoC& ioc) {
         LazyInjection<IOutpostBuildingManager>(ioc), LazyInjection<player::IPlayerManager>(ioc));
   });
 
-  // The first three classes are those of the player's own shop. They work here, because they use only
-  // services of the container that creates them.
+  // Classes of the player's own shop work here if they use only services of their own container.
   ioc.Register<IOutpostShopItemsInfoProvider, customers::ShopItemsActiveAreaInfoProvider>();
   ioc.Register<IOutpostCustomerMapItemPathProvider, customers::CustomerMapItemPathProvider>();
   ioc.Register<IOutpostCustomersHideService, customers::CustomersHideService>();

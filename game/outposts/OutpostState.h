@@ -13,8 +13,8 @@ namespace outposts {
 struct ResourceInfo {
   ResourceType type = ResourceType::defaultValue;
   double amount = 0;    // gathered and not yet claimed
-  double speed = 0;     // how much the outpost gathers per hour
-  double limit = 150;   // how much the outpost can store; the level of its shop counter may change this
+  double speed = 0;     // per hour
+  double limit = 150;   // how much can be stored; the level of the shop counter may change this
   bool isFull = false;  // the player gets a badge when this becomes true
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
@@ -29,8 +29,8 @@ struct OutpostState {
   Resources resources;       // sorted by ResourceInfo::type, the highest first
   int32_t prestige = 0;
   bool isOpened = false, isWorked = false;
-  std::optional<bool> counterBlocked;  // true: visitors can't reach the shop counter; empty: not checked yet
-  double lastAdvertisement = 0;  // when the player last watched an ad for this outpost, by the server's clock
+  std::optional<bool> counterBlocked;  // whether visitors can't reach the counter; empty: not checked yet
+  double lastAdvertisement = 0;        // when the player last watched an ad for this outpost, in server time
 
   shop::OutpostMapData mapData;
   shop::MapItemPtr counter;  // null if the map has none

@@ -27,7 +27,7 @@ namespace {
 constexpr std::string_view OpenStatus = "open";
 constexpr double SecInHour = 3600;
 
-// Returns the game's data for the item's level, or null if the data has no such item.
+// The data for the item's level, or null if the data has no such item.
 const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
   const MapItemTemplate* template_ = furniture[item.name];
   return template_ ? template_->GetByLevel(template_->LevelUpTo(item.level)) : nullptr;
@@ -109,8 +109,7 @@ void OutpostsManager::Sync(const RKOutpostsSync& command) {
     if (!outpost) continue;
     outpost->isWorked = record.is_worked == 1;
     outpost->isOpened = record.status == OpenStatus;
-    // The server may not have received the last message about the counter. After reset(), the next call of
-    // SetCounterBlockedIfChanged always sends a message.
+    // Makes SetCounterBlockedIfChanged send the state again, because the last message may have been lost.
     outpost->counterBlocked.reset();
     outpost->lastAdvertisement = record.last_advertisement;
   }
@@ -168,8 +167,7 @@ void OutpostsManager::AddFurniture(Id outpostName, const MapItem& item) {
   SetOutpostMapData(outpostName, std::move(map));
 }
 
-// Takes the limits from the level of the outpost's shop counter. If the level has no limit for a resource,
-// the old limit stays.
+// Takes the limits from the level of the shop counter. Other limits stay as they are.
 void OutpostsManager::UpdateLimits(OutpostState& outpost) const {
   const MapItemLevel* level = outpost.counter ? LevelOf(*outpost.counter, _furniture) : nullptr;
   for (auto& [name, resource] : outpost.resources)
@@ -256,7 +254,7 @@ void OutpostsManager::ClaimReward(Id outpostId) {
 
 bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
-  // If the clock was wrong when the player watched the last ad, lastAdvertisement may lie in the future.
+  // The last ad may lie in the future, if the clock was wrong then.
   return outpost.isOpened &&
          outpost.template_.throttling < std::abs(_time.GetTime() - outpost.lastAdvertisement);
 }

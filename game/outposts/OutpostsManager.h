@@ -26,7 +26,7 @@ struct RKOutpostsSync;
 
 namespace outposts {
 
-// After a reconnect, the old states of the outposts stay until the server's sync updates them.
+// After a reconnect, the outposts keep their states until the server's sync updates them.
 class OutpostsManager final : public IOutpostsManager, public ITicktackable, public BaseRKCommandSubscriber {
  public:
   OutpostsManager(IOutpostLibrary& library, IMapItemLibrary& furniture, economy::IRewardService& rewards,
@@ -65,7 +65,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
   OutpostState& Require(Id outpostId) const;
   OutpostState* FindOrCreate(Id outpostId);  // null if the data has no such outpost
   void UpdateLimits(OutpostState& outpost) const;
-  // Adds the income of these seconds. Returns true if a number that the player sees has changed.
+  // Adds the income of these seconds. Returns whether a number that the player sees has changed.
   bool Grow(OutpostState& outpost, double seconds);
 
   IOutpostLibrary& _library;

@@ -8,7 +8,7 @@
 
 namespace outposts {
 
-// Formats an income as text. The higher the income, the shorter the period: "per day" to "per second".
+// Formats an income per day, hour, minute or second: the higher the income, the shorter the period.
 struct ResourcePerPeriodFormatHelper {
   static constexpr std::string_view ValuePerDayFormatKey = "gui/resource/speed_day",
                                     ValuePerHourFormatKey = "gui/resource/speed_hour",

@@ -25,12 +25,11 @@ class UnlockedOutpostRewardService final : public Tracked {
   // After EnableShow(true), new outposts are announced at once. After EnableShow(false), they are announced
   // only when TryShowOpenedOutpost is called.
   void EnableShow(bool show);
-  // TryShowOpenedOutpost opens a window that announces one outpost, and calls `onComplete` when this window
-  // is closed. If there is no outpost to announce, it calls `onComplete` at once.
+  // TryShowOpenedOutpost announces one outpost in a window. It calls `onComplete` when the window is closed,
+  // or at once if there is nothing to announce.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
-  // Removes the outpost `name` from the list of outposts to announce. If `name` has no value, removes the
-  // first outpost of the list. Returns the name of the removed outpost, if there was one.
+  // Removes the outpost `name`, or the first one, from those to announce. Returns its name, if there was one.
   std::optional<std::string> DequeueOpenedOutpostName(const std::optional<std::string>& name = {});
 
  private:

@@ -18,8 +18,8 @@ namespace pathfinder {
 class IPathAgent;
 class IPathfinderService;
 
-// Moves people who stand in furniture, or in the same place as somebody else, to the nearest free cell. There
-// is no shared CustomerTeleportService: each class that needs one creates its own.
+// Moves people who stand in furniture or in each other to the nearest free cell. Each user of this class
+// creates its own object.
 class CustomerTeleportService {
  public:
   CustomerTeleportService(const IPathfinderService& pathfinder, const shop::IMapGeometricService& geometry,
@@ -30,17 +30,15 @@ class CustomerTeleportService {
 
   bool isOnlyShopInternalTeleport;
 
-  // An agent on a cell that isn't walkable moves to the nearest free cell. Any other agent moves to the
-  // middle of the cell on which he stands.
+  // Moves agents on blocked cells to the nearest free cell, and the others to the middle of their cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
-  // Moves the agent to the nearest free cell. If IPathfinderService::HasPath is true for the cell on which he
-  // stands, moves him only to the middle of that cell.
+  // Moves the agent to the nearest free cell, or to the middle of his own cell if HasPath is true for it.
   void TeleportToClosestFreeSpace(IPathAgent& agent);
 
   Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);
   Vector2Int CalculateNearestFreeSpace(Vector2Int cell);
-  // Returns a random one of the free cells nearest to `cell`, or `cell` itself if no other cell is free.
+  // Returns a random one of the free cells nearest to `cell`, or `cell` itself if there is none.
   Vector2Int CalculateFreeSpace(Vector2Int cell);
   static std::vector<Vector2Int> GetRadiusPoints(Vector2Int center, int32_t radius);
   bool CanTeleportHere(Vector2Int cell) const;
@@ -51,7 +49,7 @@ class CustomerTeleportService {
 
   const IPathfinderService& _pathfinderService;
   const shop::IMapGeometricService& _mapGeometricService;
-  std::vector<Vector2Int> _busyGrid;  // cells to which somebody was just moved; nobody else is moved there
+  std::vector<Vector2Int> _busyGrid;  // cells to which somebody was just moved
 };
 
 }  // namespace pathfinder

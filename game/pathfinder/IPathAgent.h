@@ -26,8 +26,7 @@ class IPathAgent {
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  // Sets whether the agent may walk through people. The next call of InitPath sets this to the new path's
-  // `ignoreOtherAgents`.
+  // Whether the agent may walk through people. InitPath sets this to the new path's `ignoreOtherAgents`.
   virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 

@@ -5,16 +5,16 @@
 #include <numbers>
 #include <optional>
 
-// A* that considers only jump points: the goal, and cells where a shortest route may turn. A horizontal or
-// vertical line has a jump point where an obstacle beside the line ends. A diagonal line has a jump point at
-// each cell from which a horizontal or vertical line leads to another jump point.
+// A* that considers only jump points: the goal, and cells where a shortest route may turn. On a horizontal or
+// vertical line, these are where an obstacle beside the line ends. On a diagonal, they are the cells from
+// which a horizontal or vertical line leads to another jump point.
 namespace pathfinder {
 namespace {
 
 constexpr int32_t Nowhere = -1;
 
-// Scans a row or column from the cell after `from`, 64 cells at a time. Returns the first cell that is
-// `goal`, or where an obstacle beside the line ends. Returns Nowhere if an obstacle on the line comes first.
+// Scans a row or column from the cell after `from`, 64 cells at a time. Returns the first cell that is `goal`
+// or where an obstacle beside the line ends, or Nowhere if an obstacle on the line comes first.
 template <bool upwards>
 int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, int32_t goal) {
   const uint64_t *own = lines[line], *left = lines[line - 1], *right = lines[line + 1];
@@ -111,8 +111,7 @@ class Search {
           _nodes[from].cost + float(steps) * (diagonal ? std::numbers::sqrt2_v<float> : 1));
   }
 
-  // StepsStraight and StepsDiagonally return the number of steps to the next jump point. They return 0 if
-  // there is no jump point.
+  // These two functions return the number of steps to the next jump point, or 0 if there is none.
   int32_t StepsStraight(Vector2Int from, Vector2Int way) const {
     const WalkableGrid::BitLines& lines = way.x ? _grid->rows() : _grid->columns();
     auto [line, at] = way.x ? std::pair(from.y, from.x) : std::pair(from.x, from.y);
@@ -146,7 +145,7 @@ class Search {
   Vector2Int _goal;
   uint64_t _run = 0;
   Grid<Node> _nodes;
-  std::vector<Open> _open;  // a heap with the lowest estimate in front
+  std::vector<Open> _open;  // a heap, the lowest estimate first
 };
 
 }  // namespace

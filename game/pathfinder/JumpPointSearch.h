@@ -6,9 +6,9 @@
 
 namespace pathfinder {
 
-// Finds a shortest route of horizontal, vertical and diagonal steps. Diagonal steps don't pass the corners
-// of obstacles. Returns the start, the cells where the route turns, and the destination, or an empty list if
-// there is no route. The destination must be walkable, the start needn't be. Can be called from any thread.
+// Finds a shortest route of horizontal, vertical and diagonal steps that cuts no corners of obstacles.
+// Returns the start, the cells where the route turns, and the destination; empty if there is no route. The
+// destination must be walkable, the start needn't be. Can be called from any thread.
 std::vector<Vector2Int> FindRouteCorners(const WalkableGrid& grid, Vector2Int start, Vector2Int destination);
 
 }  // namespace pathfinder

@@ -14,31 +14,28 @@ namespace pathfinder {
 // calls IsComplete must hold a shared_ptr to the path.
 class Path {
  public:
-  static constexpr float Delta = 0.1f;  // a walker at this distance from a point has reached it
+  static constexpr float Delta = 0.1f;  // a point at this distance counts as reached
 
   std::vector<Vector3> pathPoints;       // the route's ends and turns; empty once the path has finished
   std::vector<Vector2Int> allGridPoint;  // all cells of the route; empty once the path has finished
   Vector2Int destinationPoint;
   bool ignoreOtherAgents = false;
-  int32_t PathPriority = 0;  // the path with the lowest number is the oldest, and claims its cells first
+  int32_t PathPriority = 0;  // the lowest is the oldest, and claims its cells first
   int32_t pointIndex = 0, lastGridPointIndex = 0;
   bool isCompleteSuccess = false;
   bool isNavmeshMoving = false;  // the navigation mesh moves the walker
-  bool isWait = false;           // the walker has to wait, because somebody is in his way
+  bool isWait = false;           // somebody is in the walker's way
 
-  // Raised when the path finishes: with true if the walker has arrived, with false if the path has failed. If
-  // a detour replaces the path, the event's listeners stay connected.
+  // Raised with whether the walker has arrived. If a detour replaces the path, the listeners stay connected.
   Event<bool>& completeMovement() { return *_completeMovement; }
   // Raised with true when the walker has to wait, and with false when he may walk on.
   Event<bool>& onWaitMovement() { return *_onWaitMovement; }
 
-  // Finishes the path if it has failed, or if the walker has reached its last point. Returns whether the path
-  // has finished.
+  // Whether the path has finished. Finishes it if it has failed or its end is reached.
   bool IsComplete();
   void FinalizePath(bool success);
   void FailPath() { _failPath = true; }
-  // Returns the next point to which the walker has to go, or his position if he needn't walk. Finishes the
-  // path if he has reached the last point.
+  // Returns the point to which the walker has to go now. Finishes the path if he has reached the last one.
   Vector3 GetDestinationPoint(const Vector3& realWorldPosition, const Vector3& gridStart);
 
   void SetWait(bool enableWait);

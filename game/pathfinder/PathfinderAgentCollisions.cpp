@@ -147,8 +147,8 @@ void PathfinderService::ClaimCellsAhead(const Ref<IPathAgent>& agent) {
   path->SetWait(wait);
 }
 
-// Claims a cell of the agent's route, `stepsAhead` cells in front of him. If somebody else has claimed it,
-// the agent may get a detour. Returns false if he has to wait.
+// Claims the cell that is `stepsAhead` cells in front of the agent. If somebody else has claimed it, the
+// agent may get a detour. Returns false if he has to wait.
 bool PathfinderService::CanMarkCell(Vector2Int cell, const Ref<IPathAgent>& agent, size_t stepsAhead) {
   if (InNavMeshControlZone(agent->WorldPosition())) return true;
   Ref<IPathAgent> other = _markedCells[cell];

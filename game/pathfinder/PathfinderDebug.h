@@ -30,7 +30,7 @@ class PathfinderDebug final : public Component {
   std::vector<Ref<PathfinderAgent>> _walking;
 };
 
-// For developers: shows marker objects at given positions, and reuses them after ClearPool.
+// For developers: markers at given positions, reused after ClearPool.
 class ObstaclePool {
  public:
   explicit ObstaclePool(int32_t count);

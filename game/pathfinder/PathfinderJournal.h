@@ -14,8 +14,7 @@ class PathfinderJournalMobile final : public IPathfinderJournal {
   std::vector<std::string> customers() const override { return {}; }
 };
 
-// For developers: a journal that keeps its log. To see why somebody stands still, register this class in
-// place of PathfinderJournalMobile.
+// For developers: logs why somebody stands still. Register it in place of PathfinderJournalMobile.
 class PathfinderJournal final : public IPathfinderJournal, public BaseRKCommandSubscriber {
  public:
   void Log(std::string_view agentKey, std::string_view logMessage) override;

@@ -201,8 +201,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (const auto& [cell, agent] : _markedCells) claimed.push_back(cell);
   }
 
-  // The way to the item can't lead through agents who stand still. It can lead through cells that walking
-  // agents have claimed, but can't end there.
+  // Agents who stand still block the way. It can cross cells claimed by walking agents, but not end there.
   auto reachable = std::make_shared<WalkableGrid>();
   auto fill = [=, floor = _floorGrid, entrance = _entrancePoints]() mutable {
     for (Vector2Int cell : standing) floor.SetWalkableAt(cell, false);

@@ -21,8 +21,7 @@ namespace pathfinder {
 
 class IPathfinderJournal;
 
-// PathfinderService.cpp builds the grids and finds paths. PathfinderAgentCollisions.cpp keeps walkers out of
-// each other's way.
+// Grids and searches are in PathfinderService.cpp, the walkers in PathfinderAgentCollisions.cpp.
 class PathfinderService : public IPathfinderService, public BaseRKCommandSubscriber {
  public:
   PathfinderService(shop::IMapGeometricService& geometry, shop::IShopBuilderManager& layout,
@@ -63,7 +62,7 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void LogMap(Vector2Int start, Vector2Int destination) const;
 
  protected:
-  // If a map has no walls, override this function to make the cells around the floor unwalkable.
+  // For maps without walls: override this to make the cells around the floor unwalkable.
   virtual void ImitateWalls(WalkableGrid&) {}
 
  private:
@@ -111,7 +110,7 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   std::vector<Vector2Int> _entrancePoints;
   const std::vector<Vector2Int> _leavePoints{{0, 0}, {39, 0}};
 
-  std::vector<Walker> _agents;  // sorted by the age of their paths, the oldest first
+  std::vector<Walker> _agents;  // the oldest path first
   std::map<Vector2Int, Ref<IPathAgent>> _markedCells;
   int32_t _pathAge = 0;
   double _nextUpdateTime = 0;

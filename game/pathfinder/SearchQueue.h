@@ -11,15 +11,14 @@
 
 namespace pathfinder {
 
-// Runs searches on a worker thread. Drain delivers their results on the main thread, in the order in which
-// the searches were added. Drain waits for a search that the worker thread has begun, and runs the others
-// itself. So each result comes with the next Drain, however slow the worker thread is.
+// Runs searches on a worker thread. Drain delivers all results on the main thread, in the order of Add. Drain
+// itself runs searches that the worker hasn't begun.
 class SearchQueue {
  public:
   using Action = std::function<void()>;
 
-  // `work` is the search. It runs on the worker thread or on the main thread, so it must use only data that
-  // it has captured. It must raise no error. After the search, Drain calls `deliver` on the main thread.
+  // The search `work` may run on either thread, so it must use only data that it has captured, and raise no
+  // error. Then Drain calls `deliver` on the main thread.
   void Add(Action work, Action deliver);
   // Adds a callback that needs no search. If Post is called during a Drain, the same Drain calls `deliver`.
   void Post(Action deliver);
@@ -31,7 +30,7 @@ class SearchQueue {
   struct Task {
     Action work;
     std::once_flag once;
-    // Runs `work` if no thread has begun it. If another thread is running `work`, waits until `work` ends.
+    // Runs `work`, or waits for its end if another thread is running it.
     void Finish() { std::call_once(once, work); }
   };
   struct Outcome {
@@ -47,7 +46,7 @@ class SearchQueue {
   std::mutex _lock;
   std::condition_variable_any _wake;
   std::deque<std::weak_ptr<Task>> _waiting;
-  std::jthread _worker;  // declared last, so that it ends before the members above are destroyed
+  std::jthread _worker;  // declared last, to end before the members above are destroyed
 };
 
 }  // namespace pathfinder

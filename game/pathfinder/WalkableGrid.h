@@ -23,9 +23,8 @@ class WalkableGrid {
   bool IsWalkableAt(int32_t x, int32_t y) const { return IsWalkableAt({x, y}); }
   void SetWalkableAt(Vector2Int cell, bool walkable);
 
-  // The rows or the columns of the grid, with one bit for each cell: 1 if it is walkable. A search needn't
-  // check for the grid's edges: there is a line of zeros before the first line and after the last one, and a
-  // zero at the end of each line.
+  // The grid's rows or columns, with a 1 for each walkable cell. Zeros surround them, so searches needn't
+  // check for edges: a line before the first and after the last one, and a zero at the end of each line.
   class BitLines {
    public:
     BitLines() = default;

@@ -13,8 +13,7 @@ class IPlatformPaymentProvider {
  public:
   virtual ~IPlatformPaymentProvider() = default;
 
-  // Raised when the products are loaded, with the currency in which the player pays. The text is empty if the
-  // products don't contain this currency.
+  // Raised with the player's currency (or an empty text) when the products are loaded.
   Event<const std::string&> onProductsReceived;
 
   // Loads the products, unless they are loaded already. Returns false if the products or the store's prices

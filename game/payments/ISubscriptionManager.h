@@ -17,22 +17,21 @@ struct SubscriptionInfo {
   bool active = false;
 };
 
-// The player's subscriptions, for example the one that removes video ads.
+// The player's subscriptions, for example to a game without video ads.
 class ISubscriptionManager {
  public:
   virtual ~ISubscriptionManager() = default;
 
-  // Raised when Activate or Deactivate has changed a subscription.
-  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;
+  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // after Activate or Deactivate
 
   virtual bool IsActive(SubscriptionType type) const = 0;
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
-  // Starts a subscription of `duration` seconds. If it is already active, it lasts `duration` seconds longer.
+  // Starts the subscription for `duration` seconds, or prolongs it by them.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
   // Ends the subscription in the client, and asks the server to check whether it has ended.
   virtual void Deactivate(SubscriptionType subscription) = 0;
-  // Puts a badge on those tabs of the bank (the window with all offers) that sell `ads_premium`, the
-  // subscription that removes video ads. Shows no badge if the player already has this subscription.
+  // Puts a badge on the tabs of the bank (the window with all offers) that sell a game without video ads,
+  // unless the player has it already.
   virtual void TryShowAdPremiumNotification() = 0;
 };
 

@@ -21,12 +21,12 @@ IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
     if (_initTask == load) _initTask = {};
     throw;
   }
-  // Another caller has already handled this result, or Reset was called while the products were loading.
+  // Another caller has already handled this result, or Reset was called meanwhile.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  // TakeProducts is called even if the store's prices are missing, so that the game can show the offers that
-  // are paid for with a currency of the game. When the prices are loaded, TakeProducts is called again.
+  // TakeProducts is called even without the store's prices, because some offers are paid for with a currency
+  // of the game. It is called again when the prices are loaded.
   const bool hasProducts = _products && !_products->empty();
   if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");

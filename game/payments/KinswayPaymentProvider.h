@@ -10,8 +10,7 @@ class IKinswayConnect;
 
 namespace payments {
 
-// Buys products through the account client (`libs/account`). Loads the list of products again
-// after each login.
+// Buys products through the account client (`libs/account`). Loads their list again after each login.
 class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tracked {
  public:
   explicit KinswayPaymentProvider(IKinswayConnect& kinswayConnect) : _kinsway(kinswayConnect) {}

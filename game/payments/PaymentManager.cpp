@@ -40,8 +40,7 @@ constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitB
 // Before the player pays in the store, the offer's product is saved on the device under this key, because the
 // offer may expire before the purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// Purchases are saved under this key until the store has sent its prices. After that, they are reported to
-// the statistics.
+// Purchases wait under this key until the store has sent its prices, to be reported to the statistics.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
@@ -81,7 +80,7 @@ void PaymentManager::Init() {
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
-// Tries again and again until the store has sent its prices: without them nothing can be sold for money.
+// Tries until the store has sent its prices: without them, nothing can be sold for money.
 IBrambleTask<> PaymentManager::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
@@ -117,8 +116,7 @@ void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _expiredOffers.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
-  // If the game hasn't reconnected before this sync, purchases may be in progress and block the screen. This
-  // loop ends them.
+  // If the game hasn't reconnected before this sync, open purchases may block the screen. End them.
   while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
@@ -170,8 +168,7 @@ void PaymentManager::CreateTimer(const RKOfferItem& offer) {
       Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
 }
 
-// While a purchase is in progress, offers aren't removed, because the player may be paying for them. They are
-// removed when the purchase has ended.
+// The player may be paying for an offer: while a purchase is in progress, none is removed.
 void PaymentManager::RemoveOffer(std::string ident) {
   if (!_pending.empty()) return void(_expiredOffers.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
@@ -262,8 +259,7 @@ void PaymentManager::BuyOffer(const std::string& offerIdent, Delegate<bool> call
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
-  // If the server takes long, the player can cancel `blocker` with a button. This also cancels the purchase,
-  // unless the server has already allowed it.
+  // Cancelling `blocker` also cancels the purchase, unless the server has already allowed it.
   blocker->onCancel.Add(this, [this, ident] {
     if (const PendingProduct* purchase = _pending.Find(ident); purchase && !purchase->isAllowed)
       FinishProductPurchase(ident, false);
@@ -299,8 +295,7 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
-  // Tells the caller that the offer was bought. The purchase stays in `_pending` until the server confirms it
-  // with another command.
+  // Tells the caller of the purchase, which stays in `_pending` until the server confirms it.
   auto paid = [this, ident = offer.ident](auto&&) {
     if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
   };
@@ -418,8 +413,8 @@ void PaymentManager::Show(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards) {
     if (reward.type == RewardType::battle_pass_day || !inventory::RewardTagHelper::NeedToShow(reward))
       continue;
-    // If the premium battle pass is bought in the window of the battle pass, windows of normal priority would
-    // have to wait until that window is closed. So the window of this reward gets a higher priority.
+    // The premium battle pass may be bought in the pass's own window, which holds back windows of normal
+    // priority. So the window of this reward gets a higher one.
     const auto order = reward.type == RewardType::battle_pass_premium ? BattlePassRewardsFromBank : None;
     _rewardWindows->HandleReward(reward, {.handleContext = ForceShow | order, .handleRewardsByMyself = true});
   }

@@ -34,12 +34,11 @@ class IPurchaseAnalyticsHelper;
 namespace payments {
 
 // A purchase for money takes three steps. First the server allows the purchase, then the store takes the
-// money. Finally the server hears of the payment, confirms the purchase, and gives the player what he has
-// bought. If the game is closed after the payment, the last step follows when the game is started again.
+// money. Finally the server hears of the payment, and gives the player what he has bought. If the game is
+// closed before that, this last step follows after the next start.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
-  // This service is created before the game's data is loaded. Services that need the data aren't parameters,
-  // but members of the type LazyInjection, which looks them up later.
+  // This service is created before the game's data is loaded, so LazyInjection looks up what needs the data.
   PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
                  IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
                  IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);

@@ -25,7 +25,7 @@ class ProductWrapper {
   const std::string& ident() const { return _offerItem->ident; }
   const std::vector<Reward>& contents() const { return _offerItem->contents; }
   const RKOfferItem::ClientData& clientData() const { return _offerItem->client; }
-  // Returns the data for the offer's layout, or null if the type of this data isn't `Meta`.
+  // The data for the offer's layout, or null if it isn't a `Meta`.
   template <class Meta>
   const Meta* meta() const {
     return clientData().layout ? clientData().layout->meta.As<Meta>() : nullptr;
@@ -50,7 +50,7 @@ class InnerProductWrapper final : public ProductWrapper {
   double price() const override { return offerItem().price.empty() ? 0 : double(offerItem().price[0].count); }
 };
 
-// A pair of offers. The player can buy only one of them.
+// A pair of offers, of which the player can buy only one.
 class DoubleProductWrapper final : public ProductWrapper {
  public:
   DoubleProductWrapper(OfferPtr offerItem, ProductPtr main, ProductPtr additional)

@@ -12,7 +12,7 @@ class IWritableStorage;
 
 namespace payments {
 
-// The special offers that the player has seen on this device. Each change is saved at once.
+// The special offers that were seen on this device. Each change is saved at once.
 class SeenOffers {
  public:
   static constexpr const char* SEEN_OFFERS_PATH = "offers/seen_offers.json";

@@ -19,8 +19,7 @@ constexpr SubscriptionType NoAds = SubscriptionType::ads_premium;
 
 std::string TimerName(SubscriptionType type) { return "sub_" + NameOf(type); }
 
-// Forgets that the player has seen the badge for `ads_premium`. So the badge comes back when this
-// subscription is offered again.
+// Forgets that the player has seen the badge for `ads_premium`, so that it comes back with the next offer.
 void ForgetThatItWasSeen() { ThePreferences().SetInt(NotificationHelper::MENU_AD_PREMIUM, 0); }
 
 }  // namespace

@@ -36,7 +36,7 @@ class SubscriptionManager final : public ISubscriptionManager, public BaseRKComm
 
  private:
   void Sync(const RKSyncSubscriptionsCommand& command);
-  // Ends the subscription's timer, and marks the subscription as inactive.
+  // Ends the subscription's timer, and marks it as inactive.
   void Stop(SubscriptionType type);
   Timer::Action Ending(SubscriptionType type);
   void OnSubscriptionChanged(SubscriptionType type);

@@ -14,8 +14,7 @@ class IAppUpdateService {
   virtual ~IAppUpdateService() = default;
   // Returns whether the game is too old. If so, a window tells the player.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
-  // Raised when the game is too old. If a game server has reported that, the argument is true, and the
-  // listener has to end the connection.
+  // Raised when the game is too old: with true if a game server has said so, and the connection must end.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;
 };
 

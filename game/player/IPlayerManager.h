@@ -15,14 +15,12 @@ namespace player {
 
 class PlayerModel;
 
-// The names of the entries of ISlotLibrary. The player can buy slots for heroes, for dungeon runs and
-// for crafting.
+// The names of the entries of ISlotLibrary: slots for heroes, for dungeon runs and for crafting.
 struct SlotTypes {
   static constexpr std::string_view Heroes = "heroes", DungeonRuns = "dungeon_runs", Craft = "craft";
 };
 
-// Keeps the player's level, the prestige of his shop, and the slots that he has bought for heroes, dungeon
-// runs and crafting.
+// Keeps the player's level, the prestige of his shop, and the slots that he has bought.
 class IPlayerManager : public economy::IAbleToLevelUp {
  public:
   Event<PlayerModel&> onPlayerLevelUp;  // raised once for each level that the player earns
@@ -31,8 +29,7 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual PlayerModel& GetPlayer() = 0;
   // When the player's account was made, in Unix seconds.
   virtual double regDate() const = 0;
-  // Adds experience without ever raising the player's level. To let him reach the next level, dispatch a
-  // PlayerAddExpTrigger instead.
+  // Adds experience, but never raises the level. Dispatch a PlayerAddExpTrigger to do both.
   virtual void AddPlayerExperience(int32_t amount) = 0;
 
   // ---- slots. A SlotLevel is null if the data doesn't contain that level.
@@ -43,8 +40,7 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual const SlotLevel* dungeonSlot() const = 0;
   virtual const SlotLevel* craftSlot() const = 0;
   virtual const SlotLevel* ExtractNextLevelSlot(std::string_view slotType, int32_t currentLevel) const = 0;
-  // `dealType` says whether the player pays with soft or hard currency. If he has too little, he gets a
-  // warning and buys nothing.
+  // The player pays with soft or hard currency. If he has too little, he gets a warning.
   virtual void BuyNextHeroSlot(DealType dealType) = 0;
   virtual void BuyNextDungeonSlot(DealType dealType, const Delegate<>& onSuccess = {}) = 0;
   virtual void BuyNextCraftSlot(DealType dealType) = 0;

@@ -14,24 +14,21 @@ struct RKUserInfo;
 
 namespace player {
 
-// Asks the server for the public data of players, and keeps it until the program ends. The events report what
-// the server has sent.
+// Asks the server for players' public data, and keeps it until the program ends. Events report the answers.
 class IUserInfoService {
  public:
   virtual ~IUserInfoService() = default;
 
   TavrekEventWrapper<const RKUserInfo&> onCurrentUserUpdated;
-  // These two events are raised with the users in an answer of the server. The keys are user ids.
+  // These two are raised with the users in the server's answer, by user id.
   TavrekEventWrapper<const OrderedMap<int64_t, RKUserInfo>&> onCustomUsersUpdated;
   TavrekEventWrapper<const OrderedMap<std::string, RKUserInfo>&> onGetUsersByName;
   TavrekEventWrapper<const RKInactiveUserInfo&> onUserInactivityChanged;
-  // Raised with true if SetPlayerName has worked, and with false otherwise. The server may report
-  // the result in two messages, so the event may be raised twice.
+  // Whether SetPlayerName has worked. May be raised twice, because the server may send two messages.
   Event<bool> RenameCallback;
 
   virtual int64_t currentUserId() const = 0;
-  // Null until the server has sent the data of this user. The pointer stays valid. When the server sends
-  // newer data, the object is updated.
+  // Null until the server has sent the user's data. The pointer stays valid; newer data updates the object.
   virtual const RKUserInfo* GetUserByUID(int64_t userId) const = 0;
   const RKUserInfo* userInfo() const { return GetUserByUID(currentUserId()); }
 
@@ -40,8 +37,7 @@ class IUserInfoService {
   virtual void UpdateCurrentUserInfo() = 0;
 
   virtual void SetPlayerName(std::string name) = 0;
-  // Searches for players by name. If `byGeo` is true, searches only in the region of this player. The result
-  // comes with onGetUsersByName, and isn't stored.
+  // Searches for players by name; with `byGeo`, only in this player's region. Raises onGetUsersByName.
   virtual void GetUserByName(std::string text, bool byGeo, int32_t page) = 0;
 };
 

@@ -27,8 +27,7 @@ struct RKSyncPlayerCommand;
 
 namespace player {
 
-// Returns the level after `currentLevel` for one of the SlotTypes. If the data has no such level, logs that
-// and returns null.
+// The level after `currentLevel` for one of the SlotTypes. If there is none, logs that and returns null.
 const SlotLevel* NextSlotLevel(const ISlotLibrary& slots, std::string_view slotType, int32_t currentLevel);
 
 class PlayerManager final : public IPlayerManager, public BaseRKCommandSubscriber {
@@ -67,8 +66,7 @@ class PlayerManager final : public IPlayerManager, public BaseRKCommandSubscribe
  private:
   void OnSync(const RKSyncPlayerCommand& command);
   void OnChangeExp(int32_t delta);
-  // Pays for the level after `level` for one of the SlotTypes, and adds 1 to `level`. Returns false if
-  // nothing was bought.
+  // Pays for the next level of a slot type, and adds 1 to `level`. Returns false if nothing was bought.
   bool BuyNextLevel(std::string_view slotType, int32_t& level, DealType dealType);
 
   ISlotLibrary& _slots;

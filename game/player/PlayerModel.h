@@ -13,21 +13,19 @@ class IPlayerLevelsDict;
 
 namespace player {
 
-// The player's level and experience, and the prestige of his shop. These numbers are 0 until the server has
-// sent the player's data.
+// The player's level and experience, and his shop's prestige. All are 0 until the server has sent them.
 class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent, public Tracked {
  public:
   PlayerModel(IPlayerLevelsDict& levelsDict, IRKCommandDispatcher& dispatcher);
 
   Event<> onLevelUp;                         // also raised by every sync
   Event<int32_t> onChangeExp;                // by how much the experience has changed
-  Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and by how much it has changed
+  Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the change
 
   std::string ident() const { return "player"; }
   // The experience that the next level needs; INT32_MAX at the last level.
   int32_t nextLvlExp() const;
-  // The client adds up the next two numbers from the shop's furniture, walls and floors. The server
-  // doesn't send them.
+  // The client adds up the next two numbers from the shop's furniture, walls and floors.
   int32_t prestige() const { return _prestige; }
   int32_t staticCustomerLimit() const { return _staticCustomerLimit; }
   // The highest level that heroes may reach.

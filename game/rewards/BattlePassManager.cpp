@@ -104,7 +104,7 @@ goals::QuestPtr BattlePassManager::MainQuest() const {
   return nullptr;
 }
 
-// ---- receiving battle passes and their days from the server
+// ---- passes and days from the server
 
 void BattlePassManager::BindHandlers(Handlers& on) {
   on(&BattlePassManager::Sync);
@@ -241,7 +241,7 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
-    // The last day has no goal. So it counts as done even if the player missed it.
+    // The last day has no goal, and so counts as done even if the player missed it.
     isDone &= day.is_complete || day.current >= day.goal;
     if (!day.is_complete || day.is_premium_claim || tag == TagOfLastDay(*pass)) continue;
     auto handOver = [this, pass, tag](const RKBattlePassClaimDayReward&) {
@@ -305,8 +305,8 @@ void BattlePassManager::RebuildBadges() {
   }
 }
 
-// The main quest of the day calls this when the player has completed the quest. RebuildBadges can't be used
-// here, because it skips the day if `is_complete` isn't set yet.
+// Called when the day's main quest is completed. RebuildBadges would skip the day, because `is_complete`
+// isn't set yet.
 void BattlePassManager::TryFireCurrentDayRewardsNotifications() {
   const BattlePassDay* today = Today();
   if (!today) return;
@@ -314,7 +314,6 @@ void BattlePassManager::TryFireCurrentDayRewardsNotifications() {
   RaisePremiumBadge(TagOfToday(*_currentPass), *today);
 }
 
-// On the pass's last day, this badge announces the final reward.
 void BattlePassManager::RaiseFreeBadge() {
   std::string tag = TagOfToday(*_currentPass);
   bool isLast = tag == TagOfLastDay(*_currentPass);

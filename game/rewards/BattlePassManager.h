@@ -53,7 +53,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
-  // Gives the player the reward without telling the server, and without raising battlePassChanged.
+  // Gives the reward without telling the server, and without raising battlePassChanged.
   void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
     ClaimDay(_currentPass, std::string(day), isPremium, false);
   }
@@ -94,7 +94,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void RaisePremiumBadge(const std::string& tag, const BattlePassDay& day);
   void RaiseBadge(const std::string& key, std::string_view kind);
 
-  // Why the player can't claim the final reward, buy anything, or buy the premium pass. Null if he can.
+  // Why the action isn't possible now, or null if it is.
   const char* WhyNoMainReward(bool isPremReward) const;
   const char* WhyNoPurchase() const;
   const char* WhyNoPremiumPass() const;

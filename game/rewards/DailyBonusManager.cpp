@@ -56,8 +56,7 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   onUpdateBonusStorage.Raise(stored);
 }
 
-// If `data` describes a new calendar, the days of the old calendar are dropped. The calendar is new if its
-// pages are different, or if the current day is earlier than before.
+// Drops the loaded days if `data` is a new calendar: one with other pages, or with an earlier current day.
 void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   std::vector<Info> elite;
   for (const auto& [day, bonus] : data.elite_days)

@@ -73,7 +73,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   std::shared_ptr<Timer> _dayTimer;
   std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both sorted by day
   std::set<int32_t> _cachedPages;
-  // The days that the player has claimed since the last connect. The server may not know of these claims yet.
+  // The days claimed since the last connect. The server may not know of them yet.
   std::set<int32_t> _claimed;
 };
 

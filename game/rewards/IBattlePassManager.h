@@ -19,18 +19,16 @@ namespace rewards {
 using BattlePassPtr = std::shared_ptr<const RKBattlePass>;
 using BattlePassDay = RKBattlePass::RKBattlePassDay;
 
-// The battle pass. Each day's quests earn coins, and enough coins complete the day. For a complete day, each
-// player gets a free reward. If he has bought the premium pass, he also gets a premium reward. The functions
-// take a day's number as a text.
+// The battle pass. Each day's quests earn coins, and enough coins complete the day. A complete day has a free
+// reward, and one for buyers of the premium pass. The functions take a day's number as a text.
 //
-// A BattlePassPtr shows all changes until the next sync. A pointer to a day of the pass is valid until
-// another day is added.
+// A BattlePassPtr shows all changes until the next sync. A pointer to a day is valid until another day is
+// added.
 class IBattlePassManager {
  public:
   virtual ~IBattlePassManager() = default;
 
-  // The argument is the current pass, or null if there is none. After SetPremium, the argument is the pass
-  // that has become premium. Not raised when the player gets coins.
+  // Raised with the current pass (or null), or with the pass that has become premium. Not raised for coins.
   TavrekEventWrapper<const BattlePassPtr&> battlePassChanged;
 
   // If no pass is active, the following functions return null or 0.
@@ -45,13 +43,13 @@ class IBattlePassManager {
   virtual void AddPaidDay(std::string_view day, std::string_view passId) = 0;
   virtual void SetPremium(std::string_view battlePassId) = 0;
 
-  // ---- claims. Each reward can be claimed once.
+  // ---- claims. Each works once.
 
-  // Doesn't check whether the day is complete, nor whether the player has the premium pass.
+  // Doesn't check whether the day is complete, or whether the player has the premium pass.
   virtual void ClaimDayReward(std::string_view day, bool isPremium) = 0;
   virtual bool CanClaimMainReward(bool isPremReward) const = 0;
   virtual void ClaimMainReward(bool isPrem) = 0;
-  // True if the player has claimed both the free and the premium reward of today, or both final rewards.
+  // Whether both rewards of today (free and premium) or both final rewards are claimed.
   virtual bool DayRewardsClaimed() const = 0;
   virtual void TryFireCurrentDayRewardsNotifications() = 0;
 
@@ -60,8 +58,7 @@ class IBattlePassManager {
   virtual void BuyDay(std::string_view day) = 0;
   virtual bool CanBuyPremiumPass() const = 0;
   virtual void BuyPremiumPass() = 0;
-  // The products with which the player buys the premium pass, or completes a day. If the pass has no such
-  // product, the functions log an error and return null.
+  // The product for the premium pass, or for completing a day. Without one, logs an error and returns null.
   virtual std::shared_ptr<payments::ProductWrapper> GetPremPassProduct() const = 0;
   virtual std::shared_ptr<payments::ProductWrapper> GetDayProduct() const = 0;
 };

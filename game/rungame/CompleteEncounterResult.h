@@ -5,7 +5,7 @@
 
 namespace rungame {
 
-// The result of a battle, which is reported to the server.
+// The result of a battle, for the server.
 struct CompleteEncounterResult {
   bool isVictory = false;
   std::vector<uint32_t> killedEnemies;  // indices in EncounterInfo::enemies

@@ -15,9 +15,8 @@ struct CompleteEncounterResult;
 
 using HeroPtr = std::shared_ptr<heroes::Hero>;
 
-// The team of heroes that the player has put together, and their slots. The server only knows who is in the
-// team, so the slots are stored on the device. A change during a battle is sent to the server after the
-// battle. If a change isn't possible, an error is logged.
+// The player's team of heroes, and their slots. The server only knows who is in the team, so the device
+// stores the slots. A change during a battle is sent after the battle. Impossible changes are only logged.
 class IRunGameCharacterManager {
  public:
   static constexpr int32_t MaxTeamCount = 3;
@@ -35,7 +34,7 @@ class IRunGameCharacterManager {
 
   // ---- the team's three slots
   virtual const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const = 0;  // heroes' uids by slot
-  virtual int32_t GetSlotIndex(uint32_t uid) const = 0;  // -1 if the hero isn't in the team
+  virtual int32_t GetSlotIndex(uint32_t uid) const = 0;                         // -1 if he isn't in the team
   virtual std::vector<int32_t> GetAllEmptySlots() const = 0;
   virtual void AddHeroToRun(uint32_t uid, int32_t slotIndex) = 0;
   virtual void RemoveHeroFromRun(uint32_t uid) = 0;

@@ -16,7 +16,7 @@ namespace rungame {
 class IRunGameMetaManager;
 struct CompleteEncounterResult;
 
-// Stores what the server has sent about the run, and sends the run game's requests to the server.
+// Stores the server's data of the run, and sends the run game's requests.
 class IRunGameFacadeManager {
  public:
   // An ability that was cooling down when the session began.
@@ -31,16 +31,14 @@ class IRunGameFacadeManager {
   virtual bool IsOfflineRewardAvailable() const = 0;
 
   // ---- the session
-  // Raised when the server has sent the team and the road. This happens after each connect, and each time the
-  // run's server becomes available again.
+  // Raised when the server has sent team and road: after a connect, and when the run's server is back.
   TavrekEventWrapper<> onInited;
   virtual void InitRunSession() = 0;
   virtual bool isInited() const = 0;  // false until onInited, and while the run's server is unavailable
 
   // ---- the road
   TavrekEventWrapper<> onCurrentSegmentChanged;
-  // The part of the road on which the team is. Null until the server has sent it. The segment isn't const,
-  // because the team's progress is counted in it.
+  // The part of the road on which the team is, or null. The team's progress is counted in it.
   virtual Segment* currentSegment() = 0;
   virtual int32_t segmentPassed() const = 0;
   // Whether the team has passed enough encounters of the segment to fight its boss.
@@ -52,8 +50,7 @@ class IRunGameFacadeManager {
   virtual const std::vector<uint32_t>& team() const = 0;
   bool hasActiveRun() const { return !team().empty(); }
   bool IsInParty(uint32_t uid) const { return std::ranges::count(team(), uid) > 0; }
-  // During a battle, this changes nothing and returns false. A hero who joins the team can't use his ability
-  // at once, because the ability has to cool down first.
+  // During a battle, only returns false. The ability of a hero who joins has to cool down first.
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
@@ -70,10 +67,9 @@ class IRunGameFacadeManager {
   // on, and this function only writes a line to the log.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
-  virtual float fastTravelBuff() const = 0;  // 0.25 means that the heroes do 25 % more damage
+  virtual float fastTravelBuff() const = 0;  // 0.25: the heroes do 25 % more damage
   bool HasActiveFastTravel() const { return GetRemainingFastTravelEncounters() > 0; }
-  // How many encounters were left when fast travel began, or when the session began. 0 without fast travel.
-  // RunGameState::fastBattlesLeft tells how many are left now.
+  // How many encounters were left when fast travel or the session began; see RunGameState::fastBattlesLeft.
   virtual int32_t GetRemainingFastTravelEncounters() const = 0;
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
@@ -81,7 +77,7 @@ class IRunGameFacadeManager {
   virtual void SwitchPauseDebug() = 0;  // stops the units in a battle, or lets them go on
   virtual bool IsPausedDebug() const = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;
-  // The following functions do nothing outside the developer mode.
+  // ---- only in the developer mode
   virtual void RunResetDebug() = 0;
   virtual void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
                                    bool noSync) = 0;

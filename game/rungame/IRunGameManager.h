@@ -11,15 +11,14 @@ class RunGameTimerComponent;
 struct RKRunGameUpdateTimerCommand;
 
 // Controls the run, in which a team of heroes drives along a road and fights enemies. This device simulates
-// the run: in the background, or visibly in a scene. The run ends when the client reconnects.
+// it: in the background, or visibly in a scene. A reconnect ends the run.
 class IRunGameManager {
  public:
   using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with the ability's cooldown timer
   virtual ~IRunGameManager() = default;
 
   virtual void StartGame(GameVisualMode mode) = 0;
-  // Exit and UnloadVisual unload the run's scene, while the run goes on in the background. Exit also closes
-  // the run's screen.
+  // Exit and UnloadVisual unload the scene, but the run goes on. Exit also closes the run's screen.
   virtual void Exit() = 0;
   virtual void UnloadVisual() = 0;
   virtual void Clear() = 0;
@@ -43,13 +42,12 @@ class IRunGameManager {
   virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel, during which the car runs over weak enemies
+  // ---- fast travel: the car runs over weak enemies
   virtual bool inFastTRavelMode() const = 0;
-  // Buys and starts fast travel. If the player can't pay, RKRunGameSetFastTravelState tells the screens that
-  // fast travel is off.
+  // Buys and starts fast travel. If the player can't pay, RKRunGameSetFastTravelState reports that it is off.
   virtual void ActivateFastTravelByUser() = 0;
-  // Calls ActivateFastTravelByUser as soon as the team is on its way to its next enemies. If the player
-  // leaves the run's scene or calls the boss before that moment, the request is dropped.
+  // Calls ActivateFastTravelByUser as soon as the team is on its way to its next enemies, unless the player
+  // leaves the run's scene or calls the boss before.
   virtual void RequestFastTravel() = 0;
 };
 

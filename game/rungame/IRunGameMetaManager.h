@@ -34,14 +34,14 @@ class IRunGameMetaManager {
   virtual bool CanBuyFastTravel() const = 0;
   virtual void TryBuyFastTravel() = 0;  // called by IRunGameFacadeManager::StartFastTravel
 
-  // ---- the progress on the way to each outpost
+  // ---- the progress towards each outpost
   TavrekEventWrapper<> onProgressUpdated;
   virtual const OrderedMap<std::string, RKOutpostProgress>& outpostsProgress() const = 0;
   virtual const RKOutpostProgress* GetProgress(const std::string& outpost) const = 0;  // or null
   virtual std::string GetFirstNonReachedOutpostId() const = 0;  // empty when all are reached
   virtual std::optional<int32_t> GetCurrentRegionId() const = 0;
 
-  // ---- how many battles the player has won, and how many bosses he has defeated
+  // ---- the numbers of battles won and of bosses defeated
   virtual int32_t globalFinishedEncounters() const = 0;
   virtual int32_t globalFinishedSegments() const = 0;
   virtual void IncrementFinishedEncounters() = 0;

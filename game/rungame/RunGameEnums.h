@@ -15,8 +15,8 @@ ENUM(BattleResult, int32_t, None = 0, Victory, Defeat)
 
 ENUM(RunGameCameraPositionName, int32_t, Travel = 0, RunOver, FastTravel, BattleLeft, BattleRight, Wait)
 
-// Whether the player can call the boss. `awaited`: the boss was called, and comes after the present battle.
-// `answered`: the boss is the team's next enemy, or is being fought.
+// Whether the player can call the boss. `awaited`: he has called, but another battle
+// must end first. `answered`: the boss is the next enemy, or is being fought.
 ENUM(BossCall, int32_t, impossible = 0, possible, awaited, answered)
 
 // What pops up above a unit in a battle.

@@ -20,7 +20,7 @@ struct RunGameTileDataBase;
 // Converts heroes' stats into values for the run's battles. If a hero, class or ability is missing, the
 // functions log an error and return 0 or nothing.
 struct RunGameHelpers {
-  // ---- stats. All are whole numbers, except for the chance of a critical hit: 0.25 means one hit in four.
+  // ---- stats, rounded to whole numbers except for the chance of a critical hit (0.25: one hit in four)
   static float GetCharacterAttackPower(float mainStat);
   static float GetCharacterHp(float stamina);
   static float GetCharacterCritChance(float luck);
@@ -34,7 +34,7 @@ struct RunGameHelpers {
   static std::optional<std::string> CreateAbilityCooldownTimerIdent(uint32_t uid);
   static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);
 
-  // ---- the tiles of the road in a biome; a biome without tiles gets those of the desert
+  // ---- the road's tiles in a biome; a biome without tiles gets the desert's
   static Ref<RunGameTileDataBase> GetBiomData(std::string_view newBiom);
   static bool CanChaneBiom(std::string_view newBiom);
 };

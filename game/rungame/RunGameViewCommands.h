@@ -28,7 +28,7 @@ class AbilityActivation;
 class RunGameTimerComponent;
 class RunGameUnitEntity;
 
-// ---- the team and its way along the road
+// ---- the team on the road
 
 struct RKRunGameSetHeroesTeam : Command<"view.run_game.set_heroes"> {
   std::vector<std::shared_ptr<heroes::Hero>> heroes;
@@ -45,8 +45,7 @@ struct RKRunGameSetFastTravelState : Command<"view.run_game.set_fast_travel_stat
   bool isActive = false;
   int32_t encountersLeft = 0;
 };
-// Asks the run's screen to cover the scene, and then to call `onChangeReady`, which replaces the road. If the
-// run's screen is closed, `onChangeReady` is never called.
+// Asks the run's screen to cover the scene and then call `onChangeReady`. A closed screen never calls it.
 struct RKRunGameChangeBiomVisual : Command<"view.run_game.change_biom"> {
   std::function<void()> onChangeReady;
 };
@@ -54,7 +53,7 @@ struct RKRunGameShowExpOnCarCommand : Command<"view.run_game.show_expirience"> {
   std::vector<Ref<Transform>> anchors;
   int64_t experienceAmount = 0;
 };
-// Adds, replaces or removes a timer of the run. The run's screen passes the command on to IRunGameManager.
+// Adds, replaces or removes a timer of the run.
 struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
   MEMBER_ENUM(Action, int32_t, register_ = 0, unregester, update)
   Action action = Action::register_;
@@ -67,7 +66,7 @@ struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
 struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
   bool inBattle = false;
 };
-// A hero or an enemy has died. `ident` is the hero's uid, or the enemy's kind.
+// A hero or an enemy has died. `ident` is the hero's uid or the enemy's kind.
 struct RKRunGameHeroDead : Command<"view.run_game.hero_dead"> {
   std::string ident;
 };
@@ -92,7 +91,6 @@ struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
 };
 struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
-// `inBattle` is true from the moment when the enemies appear until the battle is over.
 struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
   bool inBattle = false;
 };

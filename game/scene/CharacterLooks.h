@@ -21,7 +21,7 @@ struct CharacterLooks {
   std::string mainColor;  // the colour of a hero's gear; may be empty
   // The colours of the portrait's background. `none` makes the background transparent.
   PatternName portraitColors = PatternName::gray;
-  std::string picture;  // the address of a picture asset; if it exists, it is used as the portrait
+  std::string picture;  // the address of a picture to use as the portrait, if it exists
 };
 
 }  // namespace scene

@@ -7,7 +7,7 @@
 
 namespace scene {
 
-// The settings of the user interface that 3D previews and portraits need.
+// User interface settings for 3D previews and portraits.
 class IWindowLooks {
  public:
   struct Pattern {

@@ -5,7 +5,7 @@
 
 namespace scene {
 
-// `mode3d` shows the 3D scene as it is, `modeUI` blurs it behind a window.
+// `modeUI` blurs the 3D scene behind a window.
 ENUM(ImageEffectsMode, int32_t, mode3d = 0, modeUI)
 
 struct RKSetPostEffectCommand : Command<"internal.effects.set_post_effect"> {

@@ -64,8 +64,7 @@ struct ShellRollWin final : ShellGameEventOf<ShellGameEventType::rollWin> {
 
 struct ShellLoose final : ShellGameEventOf<ShellGameEventType::rollLoose> {
   std::optional<PriceContainer> retryPrice;
-  // The index of the shell that the player has just opened. -1 if the level was already lost, for example
-  // when the player continues the game.
+  // The shell that the player has just opened. -1 if the level was lost earlier.
   int32_t shellIndex = -1;
   std::string Print() const override;
 };

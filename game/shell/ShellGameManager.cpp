@@ -19,7 +19,7 @@ namespace shell {
 
 namespace {
 
-// The keys of the shell game's purchases in PendingPurchases.
+// The keys of purchases in PendingPurchases.
 constexpr char Entry[] = "arcade", Retry[] = "arcade/retry", Prizes[] = "arcade/prizes";
 
 // Makes an event; `fill` sets its members.
@@ -69,8 +69,7 @@ void ShellGameManager::SyncGame(const RKSyncShellGameCommand& command) {
 
 // ---- starting a game
 
-// If the player has an unfinished game, continues it without a payment. Does nothing while an earlier payment
-// is under way.
+// Continues an unfinished game without a payment. Does nothing while a payment is under way.
 void ShellGameManager::StartNewGame(DealType dealType) {
   if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
@@ -227,8 +226,7 @@ ShellGameEventPtr ShellGameManager::Loose(int32_t shellIndex) {
 
 void ShellGameManager::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
 
-// All events must be made before the first one is raised: a listener may end the game, and then there is no
-// data left to make events from.
+// All events must be made before the first one is raised: a listener may end the game and so remove its data.
 void ShellGameManager::ShootEvents(const Events& events) {
   for (const ShellGameEventPtr& event : events) {
     _gameEvents.push_back(event);

@@ -25,8 +25,8 @@ class IResourceService;
 
 namespace shell {
 
-// Stores the state of the shell game that the server has sent, and turns each change into events. Also
-// updates the badge that tells the player that he has enough tokens to play.
+// Stores the shell game's state from the server, and turns each change into events. Also updates the badge
+// that says that the player has enough tokens.
 class ShellGameManager final : public IShellGameManager, public BaseRKCommandSubscriber {
  public:
   ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
@@ -68,8 +68,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   LazyInjection<economy::PendingPurchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
-  // True while FinishGame waits for the server to accept the payment for playing a lost level again.
-  bool _leavesWhenPaid = false;
+  bool _leavesWhenPaid = false;  // FinishGame waits for a payment to be accepted
   Events _gameEvents;
 };
 

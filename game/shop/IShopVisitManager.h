@@ -19,8 +19,8 @@ class IShopVisitManager {
  public:
   virtual ~IShopVisitManager() = default;
 
-  // Asks the server for this user's shop. The visit begins when the server answers, unless the player cancels
-  // it before that. `guildInfo` is the guild of the shop's owner, or null.
+  // The visit begins when the server answers, unless the player cancels it before. `guildInfo` is the owner's
+  // guild, or null.
   virtual void Request(int64_t userId, const payloads::RKUserInfo& userInfo,
                        std::shared_ptr<guild::GuildDataWrapper> guildInfo) = 0;
 };

@@ -18,7 +18,7 @@ class ShopServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// The services of another player's shop. TheGame::temporaryIoC() holds them during the visit.
+// The services of another player's shop, in TheGame::temporaryIoC.
 class VisitedShopServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -38,7 +38,7 @@ class ITownBuilding : public Tracked {
   virtual bool IsMaxLevel() const = 0;
   // Returns null if there is no such level.
   virtual const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(int32_t level) const = 0;
-  // The price for raising the building to the next level. Empty if the player can't buy that level.
+  // The price of the next level. Empty if the player can't buy it.
   virtual const std::vector<PriceContainer>& levelUpPrice() const = 0;
 
   virtual int32_t currentInvestmentsProgress() const = 0;  // investments towards the next level
@@ -49,7 +49,7 @@ class ITownBuilding : public Tracked {
   virtual uint64_t totalInvestsHardValue() const = 0;
   // The price of `countToInvest` investments in soft or hard currency, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
-  // The discount in percent if the player pays for `countToInvest` investments together, in hard currency.
+  // The discount if the player pays for this many investments together, in hard currency.
   virtual int32_t GetPerTickDiscountPercent(int32_t countToInvest) const = 0;
   virtual const std::vector<DiscountInterval>& discountIntervals() const = 0;  // sorted by `from`
 

@@ -15,8 +15,8 @@ namespace town {
 
 ENUM(InvestResult, int32_t, Completed = 0, Failed)
 
-// Owns the town's buildings. A reconnect destroys all ITownBuilding objects. If a building loses a level, its
-// object is replaced by a new one.
+// Owns the town's buildings. A reconnect destroys all ITownBuilding objects. A building that loses a level
+// gets a new object.
 class ITownBuildingsService {
  public:
   virtual ~ITownBuildingsService() = default;
@@ -28,11 +28,11 @@ class ITownBuildingsService {
 
   virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
   virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;
-  // These two return null if the building is unknown. GetBuilding also logs an error if `ident` is empty.
+  // Null if the building is unknown. GetBuilding logs an error if `ident` is empty.
   virtual Ref<ITownBuilding> TryGetBuilding(const std::string& ident) const = 0;
   virtual Ref<ITownBuilding> GetBuilding(const std::string& ident) const = 0;
 
-  // Investments, new levels and purchases: each function pays, changes the building and informs the server.
+  // Each of these functions pays, changes the building and informs the server.
   virtual InvestResult Invest(const std::string& ident, int32_t countToInvest, DealType dealType) = 0;
   InvestResult Invest(const ITownBuilding& building, int32_t countToInvest, DealType dealType) {
     return Invest(building.ident(), countToInvest, dealType);
@@ -44,8 +44,7 @@ class ITownBuildingsService {
   virtual bool CanInvestTo(const std::string& buildingIdent) const = 0;
   virtual int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
                                                            int32_t newTotalInvestmentsCount) const = 0;
-  // Returns true until the server has confirmed all of the player's investments. Quests and the counter
-  // InvestCount only include confirmed investments.
+  // True until the server has confirmed all investments. Quests and InvestCount only include confirmed ones.
   virtual bool hasOpenInvestments() const { return false; }
 };
 

@@ -24,7 +24,7 @@ std::string TownBuilding::sourceIdent() const {
   return SourceIdents::CombineName(SourceIdents::TOWN_BUILDING, ident());
 }
 
-// ---- how many investments a level needs
+// ---- the investments that a level needs
 
 int32_t TownBuilding::LevelAbsoluteGoal(int32_t lvl) const {
   if (lvl == 0) return 0;

@@ -6,8 +6,7 @@
 
 namespace town {
 
-// Only TownBuildingsService changes the buildings. A building's experience is the number of investments by
-// the player and his guild mates.
+// Only TownBuildingsService changes it. Its experience counts the investments of the player and his guild.
 class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
  public:
   struct LevelPrice {
@@ -51,8 +50,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   bool FreePurchasePrice() const { return !_template.unlock_price; }
   int32_t PurchasePriceCount(DealType dealType) const override;
 
-  // Adds `countToInvest` to the number of investments by the player. The caller must also add this number
-  // to the building's experience.
+  // Counts the player's own investments. The caller must also add them to the building's experience.
   void Invest(int32_t countToInvest);
   void ChangeMyInvestingCount(int32_t count) { _myInvestmentsCount = count; }
   void ChangeTotalInvestmentsValue(int64_t totalValue) { _totalInvestmentsSoftValue = totalValue; }

@@ -283,7 +283,7 @@ void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, 
   buildingLevelDown.Raise(ident, newLevel);
 }
 
-// ---- guild mates' investments, and the guild's discount
+// ---- the guild's investments and discount
 
 void TownBuildingsService::OnOuterInvestmentsUpdated(const RKTownOuterInvestmentsUpdatedCommand& command) {
   const auto& [ident, outerTotal] = command.data;

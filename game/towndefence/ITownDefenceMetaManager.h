@@ -24,8 +24,8 @@ namespace towndefence {
 struct TownDefenceMetaDataWrapper;
 struct FinishBattleState;
 
-// Manages a siege of the town: its phases, the supplies that the player collects, and the effects of the
-// result on the town. TownDefenceGame simulates the battle.
+// Manages a siege: its phases, the supplies for it, and the effects of its result on the town.
+// TownDefenceGame simulates the battle.
 class ITownDefenceMetaManager {
  public:
   struct BuildingEffect {
@@ -35,8 +35,7 @@ class ITownDefenceMetaManager {
   virtual ~ITownDefenceMetaManager() = default;
 
   TavrekEventWrapper<DefenceStatus> onStatusChanged;
-  // An effect of the siege's result has begun or ended. The argument is the ident of the building that has
-  // the effect, or "all_win" for an effect on the whole town.
+  // An effect of the result has begun or ended. With the building's ident, or "all_win" for the whole town.
   TavrekEventWrapper<const std::string&> onResultNodeChanged;
 
   // ---- the siege
@@ -59,18 +58,17 @@ class ITownDefenceMetaManager {
   virtual bool StartAutoBattle() = 0;
   virtual void FinishTownBattle(const FinishBattleState& finishBattleState) = 0;
 
-  // ---- supplies, which can only be added in the phase `prepare`
+  // ---- supplies, only in the phase `prepare`
   // Adds `supply_value` × `amount` supplies, up to the player's limit. Returns what was really added.
   virtual std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) = 0;
   virtual void AddInvestSupplies(int32_t count) = 0;
 
   // ---- effects after the siege
   virtual std::optional<BuildingEffect> HasBuildingDefenceEffect(const std::string& buildingIdent) const = 0;
-  // The seconds until the trade bonus ends. Empty if there is no bonus.
+  // The remaining seconds of the trade bonus, if there is one.
   virtual std::optional<double> GetPriceAmountEffect() const = 0;
   virtual bool IsTransacktionBuffed(CustomerType customerType) const = 0;
-  // The strength of an effect in percent, or 0 without such an effect. An empty `buildingIdent` stands for
-  // any building.
+  // The strength of an effect in percent, or 0. An empty `buildingIdent` stands for any building.
   virtual double GetBuffValue(ActionType actionType, const std::string& buildingIdent) const = 0;
   virtual std::optional<PriceContainer> GetDebuffPrice(const std::string& buildingIdent,
                                                        DealType dealType) const = 0;

@@ -36,7 +36,7 @@ constexpr const char *PhaseTimerId = "PhaseTimerId", *ResultTimerId = "ResultTim
 constexpr const char* Battle = "siege";  // the key of the request to start the battle
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
-// Finds an enumerator by its name. Unlike ParseEnum, distinguishes capital and small letters.
+// Like ParseEnum, but distinguishes capital and small letters.
 template <class Enum>
 std::optional<Enum> Named(std::string_view name) {
   for (Enum value : EnumValues<Enum>())
@@ -130,7 +130,7 @@ void TownDefenceMetaManager::StopPhaseTimer() {
 
 void TownDefenceMetaManager::RequestSync() { _server.SendCommandToServer(RKRequestSyncTownDefenceCommand()); }
 
-// Returns the siege's preset. If the siege names none, or one that doesn't exist, returns the first preset.
+// The siege's preset, or the first one if the siege names none that exists.
 const TownDefencePresetData* TownDefenceMetaManager::GetCurrentPreset() const {
   if (_siege && !_siege->preset.empty() && _siege->preset != "default")
     if (const TownDefencePresetTemplate* named = _presets[_siege->preset]) return &named->data;
@@ -195,8 +195,7 @@ bool TownDefenceMetaManager::StartTownBattle() {
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   if (!_siege) return;
-  // If the server refused an automatic battle earlier, the client now stops waiting for its result.
-  _pendingFinishUid = 0;
+  _pendingFinishUid = 0;  // stops waiting for an automatic battle that the server has refused
   SetStatus(DefenceStatus::battle);
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);
@@ -226,9 +225,8 @@ void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
 }
 
-// Sends the outcome of the battle to the server, which answers with the siege's result. A window shows the
-// result, and then returns the player to his shop. If no result arrives within a minute, LeaveField returns
-// him to his shop.
+// The server answers with the siege's result. The result's window returns the player to his shop. If no
+// result arrives within a minute, LeaveField does.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
   if (defenceStatus() != DefenceStatus::battle) {
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
@@ -358,7 +356,7 @@ std::optional<PriceContainer> TownDefenceMetaManager::GetDebuffPrice(const std::
   const bool isHard = dealType == DealType::deal_hard;
   if (!isHard && dealType != DealType::deal_soft)
     return none(Format("Debuff can't be canceled by that deal: {0}", dealType));
-  // Once the effect's time is over, the price would be negative, and the player would receive money.
+  // Once the effect is over, the price would be negative, and the player would receive money.
   if (TimeLeft(*node) <= 0) return std::nullopt;
 
   const MetaTemplate& meta = _library.template_().meta;

@@ -112,7 +112,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
 
   std::optional<TownDefenceMetaDataWrapper> _siege;
   std::shared_ptr<Timer> _phaseTimer;
-  int64_t _pendingFinishUid = 0;  // the siege whose result this client is waiting for; 0 if there is none
+  int64_t _pendingFinishUid = 0;  // the siege whose result this client waits for, or 0
   std::vector<std::string> _buffedCustomerTypes;
 };
 

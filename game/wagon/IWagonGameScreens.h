@@ -10,15 +10,13 @@ class IWagonGameScreens {
  public:
   virtual ~IWagonGameScreens() = default;
 
-  // Opens the display of a round: clock, score and bubbles. The commands in WagonCommands.h change what the
-  // display shows.
+  // Opens the display of a round: clock, score and bubbles. The commands in WagonCommands.h update it.
   virtual void OpenHub() = 0;
   virtual void CloseHub() = 0;
   virtual void ShowTutorial(Delegate<> onWindowClosed) = 0;
   virtual void ShowCountdown(Delegate<> onWindowClosed) = 0;
 
-  // Shows a bubble over the wagon in the town. A tap on the bubble opens the event. Returns false if the town
-  // has no wagon.
+  // Shows the event's bubble over the wagon in the town. Returns false if there is no wagon.
   virtual bool ShowEventBubble() = 0;
   virtual void ClearEventBubble() = 0;
 };

@@ -5,7 +5,7 @@
 
 namespace wagon {
 
-// The bubble above a workbench. It shows the recipe, the progress of the work, or the finished product.
+// The bubble above a workbench: the recipe, the progress, or the finished product.
 class IWagonWorkbenchBubble {
  public:
   MEMBER_ENUM(State, int32_t, Free = 0, InProduction, Completed)

@@ -5,8 +5,8 @@
 
 #include "libs/base/Ref.h"
 
-// The base classes of minigames that the client itself simulates. Such a game consists of small systems. They
-// share the game's state, and are updated in a fixed order.
+// The base classes of minigames that the client simulates: small systems that share the game's state, and are
+// updated in a fixed order.
 namespace wagon {
 
 class IQVGameState {
@@ -24,10 +24,10 @@ class QVGameSystem : public Tracked {
   QVGameSystem(const QVGameSystem&) = delete;
   virtual ~QVGameSystem() = default;
 
-  // Whether Update should be called in each frame. The answer is only read when the system is registered.
+  // Whether Update is called in each frame. Only read when the system is registered.
   virtual bool updatable() const = 0;
   virtual void Update(State& gameState) = 0;
-  // Removes the objects that the system has created, and the listeners that it has added.
+  // Removes the objects and listeners that the system has added.
   virtual void Clear(State& gameState) = 0;
 
   bool active() const { return _active; }
@@ -52,8 +52,8 @@ class QVGameSystems {
     if (system.updatable()) _updatingSystems.push_back(&system);
   }
 
-  // If a system ends the game in its Update, the systems after it are still updated in this frame. If a
-  // system calls Clear, the systems after it aren't updated.
+  // If a system ends the game, the systems after it are still updated in this frame. If a system calls Clear,
+  // they aren't.
   virtual void Update() {
     if (_state.isOver()) return;
     for (size_t i = 0; i < _updatingSystems.size(); ++i)

@@ -7,7 +7,7 @@ namespace wagon {
 
 ENUM(CustomerSatisfaction, int32_t, easy = 0, normal, hard)
 
-// Converts the result of WagonOrderEntity::GetKoefIndex into the mood that the waiting customer shows.
+// Converts WagonOrderEntity::GetKoefIndex into the mood that the customer shows.
 struct WagonGUISettings {
   struct TimerVisualSettings {
     int32_t koefIndex;

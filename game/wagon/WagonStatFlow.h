@@ -19,7 +19,7 @@ class IWagonGameFacade;
 struct WagonCustomerModel;
 struct WagonGameData;
 
-// Reports to the publisher what happens in the wagon game. For example, call WagonStats().GameStart().
+// Reports to the publisher what happens in the wagon game. For example: WagonStats().GameStart().
 class WagonStatFlow final : public BaseStatFlow {
  public:
   using Ident = std::string_view;

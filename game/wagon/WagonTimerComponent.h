@@ -5,8 +5,7 @@
 
 namespace wagon {
 
-// A countdown in seconds. It doesn't run by itself: a system must call Update in each frame, and Complete
-// when `timeLeft` is 0.
+// A countdown in seconds. A system must call Update in each frame, and Complete when `timeLeft` is 0.
 class WagonTimerComponent : public Tracked {
  public:
   float timeLeft = 0, startTime = 0, delayBeforeStart = 0;
@@ -15,7 +14,7 @@ class WagonTimerComponent : public Tracked {
 
   float timePassed() const { return startTime - timeLeft; }
 
-  // After `delay` seconds, counts down from `time` to 0. The event `started` is only raised if `delay` is 0.
+  // `started` is only raised if `delay` is 0.
   void SetTimer(float time, float delay);
   void Update(float deltaTime);
   void Complete();
@@ -25,7 +24,7 @@ class WagonTimerComponent : public Tracked {
   void Scale(float scale);
   void Activate() { active = true; }
   void Pause() { active = false; }
-  // Removes all listeners of the three events.
+  // Removes all listeners.
   void Clear();
 };
 

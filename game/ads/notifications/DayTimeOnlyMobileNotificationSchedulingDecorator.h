@@ -24,7 +24,7 @@ class DayTimeOnlyMobileNotificationSchedulingDecorator {
                                                    INativeBindingsBridge& nativeBindings)
       : _bridge(bridge), _nativeBindings(nativeBindings) {}
 
-  // Returns the notification with the time for which it was scheduled, or nullopt if it wasn't scheduled.
+  // Returns the notification with its final time, or nullopt if it wasn't scheduled.
   std::optional<LocalNotification> TryScheduleNotification(LocalNotification notification,
                                                            OperatingMode mode);
 

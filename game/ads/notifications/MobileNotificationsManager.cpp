@@ -20,7 +20,7 @@ namespace {
 using external::PermissionState;
 
 constexpr double Hour = 3600;
-// The player is reminded of a siege when this many seconds are left to prepare for it.
+// Reminders of a siege: seconds before the time to prepare ends.
 constexpr double SiegeOffsets[] = {2 * Hour, 900};
 
 struct BackToGameIntervals {
@@ -28,8 +28,7 @@ struct BackToGameIntervals {
                               32 * Hour, 34 * Hour, 36 * Hour, 38 * Hour};
 };
 
-// Returns data that is stored in the notification. core::PushFlow reads the data for the statistics, and
-// expects that "stat_data" is a string which contains JSON.
+// The notification's data. core::PushFlow reads it for the statistics, and expects JSON text in "stat_data".
 std::string PushData(const std::string& localeKey) {
   const Json stat = Json::Object{{"push_init_by", "client"}, {"localization_key", localeKey}};
   return Json(Json::Object{{"SchemeVersion", "0"}, {"stat_data", stat.ToText()}}).ToText();
@@ -103,9 +102,8 @@ void MobileNotificationsManager::ScheduleBattlePass() {
                                                                              : "push/battle_pass_new_day"});
 }
 
-// Schedules one notification for each interval. `keys` are the keys of their texts. If there are fewer texts
-// than notifications, the texts are repeated. If a notification is moved to the next morning, all later ones
-// are delayed by the same time.
+// Schedules a notification for each interval. The notifications use the texts `keys` in turn. If a
+// notification is moved to the next morning, all later ones are delayed by the same time.
 void MobileNotificationsManager::ScheduleNotification(InGameGroup group, const std::vector<double>& intervals,
                                                       const std::vector<std::string>& keys) {
   std::optional<double> last;

@@ -34,8 +34,8 @@ namespace ads {
 struct MobileNotificationsSettings {
   // When the player is reminded of the game, in seconds after he has left it.
   static std::vector<double>& backToGamePushDeliveryIntervals();
-  // For the developer menu: replaces the intervals. The first interval becomes `newDeliveryInterval`. Each
-  // later interval is `newRepeatInterval` seconds longer than the one before it.
+  // For the developer menu: replaces the intervals by `newDeliveryInterval` and later ones, each of which is
+  // `newRepeatInterval` seconds longer than the one before.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 

@@ -24,7 +24,7 @@ struct BuffInstance {
 };
 
 // A buff with its filters. It applies to targets that have one of the tags and pass the predicate. A buff
-// without tags is treated as if it had the tag StorageBuffStrategy::GLOBAL_BUFF_TAG, which most targets have.
+// without tags gets the tag StorageBuffStrategy::GLOBAL_BUFF_TAG, which most targets have.
 template <class T>
 struct FiltratedBuff final : BuffInstance {
   std::vector<std::string> tags;

@@ -17,9 +17,8 @@
 #include "game/player/workers/Worker.h"
 #include "game/shop/items/IMapItemManager.h"
 
-// A strategy needs the service that owns its targets, for example the inventory for goods. The constructor of
-// such a service may create targets, which ask for their buffs and so create the strategy. That's why the
-// strategy looks up the service later, when it first notifies the targets.
+// The service that owns a strategy's targets may create the strategy in its own constructor, because new
+// targets ask for their buffs. So the strategy looks up the service only when it first notifies the targets.
 
 namespace buffs {
 

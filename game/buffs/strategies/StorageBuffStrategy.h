@@ -13,8 +13,7 @@ namespace buffs {
 template <class T>
 class StorageBuffStrategy : public IBuffStrategy<T> {
  public:
-  // Buffs without tags are stored under this tag.
-  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";
+  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";  // for buffs without tags
 
   void AddBuff(const Buff& buff) final {
     Stored made = BuffFactory::Create<T>(buff);
@@ -46,8 +45,8 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
   // Notifies all targets, also those to which the changed buff doesn't apply.
   virtual void TellTargets(ModFunction function) = 0;
 
-  // Adds up the buffs for `function` that apply to the item. `tags` are the item's tags. A buff with two of
-  // these tags counts twice.
+  // The sum of the buffs for `function` that apply to the item. A buff with two of the item's `tags` counts
+  // twice.
   BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item,
                         ModFunction function) const {
     BuffDataSum sum;

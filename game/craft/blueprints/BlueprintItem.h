@@ -31,7 +31,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate& template_() const { return _template; }
   const std::string& ident() const { return _template.ident; }
   int32_t tier() const { return _template.tier; }
-  // The product's type, subtype and picture. They are empty if the game's data has no such product.
+  // The product's type and so on. Empty if the game's data doesn't have the product.
   const std::string& type() const;
   const std::string& subtype() const;
   const std::string& sprite() const;
@@ -45,14 +45,13 @@ class BlueprintItem final : public ILevelUpAbleEntity,
 
   bool Favorite() const { return _favorite; }
   void ChangeFavorite() { _favorite = !_favorite; }
-  // The server's time when the player last unlocked the blueprint, crafted from it, or changed Favorite().
+  // The server's time when the player last unlocked or used the blueprint, or changed Favorite().
   double TouchTime() const { return _touchTime; }
   void ChangeTouchTime(double time) { _touchTime = time; }
 
   uint32_t craftsCount() const { return _craftsCount; }
   void AddCraftAmountAndRefreshDuration(int32_t amount);
-  // How many products the player has crafted from this blueprint. Calculated from the blueprint's experience,
-  // because each product gives it one point.
+  // How many products the player has crafted: the blueprint's experience, as each product gives one point.
   int32_t GetTotalProductionCount() const;
 
   // ---- cost and results of a craft
@@ -66,12 +65,12 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
   const RarityWeights& rarityWgt() const { return _rarityWgt; }
   int32_t baseCount() const { return _template.product.count; }
-  // The probability, from 0 to 1, that a craft gives multicraftCount() products instead of baseCount().
+  // The probability, from 0 to 1, that a craft gives multicraftCount() products.
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
   int32_t multicraftCount() const { return _template.multicraft.count; }
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
-  // The workers who take part in the craft, and the experience that each of them gains per product.
+  // The workers, and the experience that each of them gains per product.
   const economy::IModValue<Workers>& workers() const { return _workers; }
   const economy::IModValue<int32_t>& supplyValue() const { return _supplyValue; }
   int32_t playerExp() const { return _template.player_exp; }
@@ -113,9 +112,8 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t _durationIncrement = 0;  // the sum of what the levels have added to the duration
 };
 
-// A product's rarity is chosen at random. Each rarity has a weight, which buffs can change. These functions
-// convert between a rarity and the ModFunction of the buffs that change its weight. If there is no match,
-// they log an error and return the value 0.
+// Each rarity has a ModFunction for the buffs that change its weight in the random choice. If there is no
+// match, these functions log an error and return 0.
 struct RarityWgtBuffHelper {
   static ModFunction GetModFunctionForRarity(Rarity rarity);
   static Rarity GetRarityForModFunction(ModFunction modFunction);

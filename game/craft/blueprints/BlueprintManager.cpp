@@ -24,7 +24,7 @@ std::string Unknown(std::string_view ident) {
   return Format("blueprint {0} is unknown for player [unable to find blueprint in playerstash]", ident);
 }
 
-// Returns the ident of the first blueprint among the level's rewards, or null.
+// The first blueprint among the level's rewards, or null.
 const std::string* UnlockedBy(const MilestoneData& level) {
   auto reward = std::ranges::find(level.rewards, RewardType::unlock_blueprint, &Reward::type);
   return reward == level.rewards.end() ? nullptr : &reward->item;

@@ -28,7 +28,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
     int32_t qoal = 0;
   };
 
-  // Raised with the blueprints that the player has just got; after a sync, with all of his blueprints.
+  // Raised with the new blueprints; after a sync, with all of them.
   TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // the blueprint was replaced by its upgrade
@@ -36,8 +36,8 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   virtual int32_t maxBpTier() const = 0;           // the highest tier that the player has ever unlocked
   virtual int32_t maxBpPurchasedTier() const = 0;  // the highest tier that the player has ever bought
 
-  // Creates a blueprint without giving it to the player. The changes that come with the levels up to `level`
-  // are applied. Returns null if the ident is unknown.
+  // Creates a blueprint that the player doesn't get, with the changes of all levels up to `level`. Returns
+  // null if the ident is unknown.
   virtual Blueprint CreateBlueprintPreview(const BlueprintTemplate& template_, int32_t level = 1,
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
@@ -55,8 +55,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
     return GetUnlockedBlueprint(template_.ident);
   }
   bool BlueprintIsUnlocked(std::string_view ident) const { return GetUnlockedBlueprint(ident) != nullptr; }
-  // Returns the blueprint if the player can craft from it. Returns null if he hasn't bought it yet, or has
-  // replaced it by a better one.
+  // Returns null if the player hasn't bought the blueprint yet, or has replaced it by a better one.
   Blueprint GetPurchasedBlueprint(std::string_view ident) const {
     Blueprint blueprint = GetUnlockedBlueprint(ident);
     return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
@@ -71,18 +70,17 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   // Unlocks the blueprint as a reward. If the blueprint is free, it is also bought at once. With
   // `autoPreviewOnPurchase`, a window shows the bought blueprint.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // Buys an unlocked blueprint. The player can use it at once. If the server refuses the purchase, the
-  // purchase is undone. When the server accepts it, `onComplete` is called. With `autoPreview`, a window then
-  // also shows the blueprint.
+  // Buys an unlocked blueprint. The player can use it at once, but loses it if the server refuses.
+  // `onComplete` is called when the server accepts. With `autoPreview`, a window then shows the blueprint.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // Pays for the upgrade, and replaces the blueprint by a better one. The returned handler has already ended:
-  // its result is the better blueprint, or a failure if the upgrade isn't possible.
+  // Pays for a better blueprint, which replaces this one. The returned handler has already ended: with the
+  // better blueprint, or with a failure.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
-  // Marks the blueprint as a favourite. If it is marked already, removes the mark.
+  // Marks the blueprint as a favourite, or removes the mark.
   virtual void SetFavorite(std::string_view blueprintIdent) = 0;
   virtual void ChangeTouchTime(std::string_view blueprintIdent) = 0;
 };

@@ -36,7 +36,7 @@ using inventory::InventoryItem;
 using inventory::ReagentItem;
 using player::InspectModifiers;
 
-// Returns the slot's product. Returns null if the slot has no product, or if the product is a reagent.
+// Returns the slot's product, or null if there is none or it is a reagent.
 std::shared_ptr<InventoryItem> ItemIn(const CraftSlotModel& slot) {
   return std::dynamic_pointer_cast<InventoryItem>(slot.craftedItem());
 }
@@ -227,7 +227,7 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
   const auto refund = co_await _itemPrices->TryPayWithAskingPermissionsAwaitable(blueprint->price(), onError);
   if (!refund) co_return false;
 
-  // While the player was asked for permission to pay, a sync may have replaced the slots and blueprints.
+  // While the player was being asked, a sync may have replaced the slots and blueprints.
   Slot slot = FirstFreeSlot();
   if (!slot) {
     refund();
@@ -255,8 +255,7 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
     return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    // The craft must not end earlier on the client than on the server. Otherwise RKCraftCompleteCommand, and
-    // all commands after it, would have to wait in the send queue.
+    // If the craft ended earlier than on the server, its RKCraftCompleteCommand would hold up the send queue.
     if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };
@@ -332,8 +331,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
     blueprint->AddCraftAmountAndRefreshDuration(-amount);
     if (Slot slot = GetCraftSlot(slotId); slot && slot->craftedItem() == product) slot->TakeProductBack();
   };
-  // Must be sent before SetNewCraftedItem: a listener of the slot's event may claim the product at once, and
-  // the server must first know that the craft has ended.
+  // Must be sent first: a listener of the slot's event may claim the product at once.
   _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
                                                          .serverCalculatedTime = slot->serverEndCraftTime(),
                                                          .realCraftTime = _time->GetTime(),
@@ -375,8 +373,7 @@ void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
   if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
-  // Once this command is sent, the product belongs to the player. The slot must be freed even if the code
-  // below throws: otherwise the player could claim the product twice.
+  // The product now belongs to the player. Even if the code below throws, he mustn't get it twice.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
                                   {.ifRefused = IfRefused::connectAnew});
   CatchAndLog("a claim", [&] {

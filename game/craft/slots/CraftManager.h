@@ -96,7 +96,7 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
 
   // ---- claiming the product
-  // Returns whether the player has room for `count` products of the blueprint. If not, he sees a warning.
+  // Warns the player if there is no room for `count` products of the blueprint.
   bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const;
   void GrantExtras(const CraftSlotModel& slot);
 
@@ -120,7 +120,7 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   IInputSystemCustomUserActionsCache& _userActions;
 
   std::vector<Slot> _slots;
-  // Prevents two calls of Request() at the same time. Expires when the call ends, also after an error.
+  // Prevents nested calls of Request(); expires when the call ends, also after an error.
   std::weak_ptr<void> _inRequest;
 };
 

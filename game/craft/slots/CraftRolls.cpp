@@ -14,7 +14,7 @@ std::optional<Rarity> CraftRolls::TakeWeights(std::vector<ValueWeight> weights, 
   for (const ValueWeight& entry : weights) total += entry.weight;
   for (const ValueWeight& entry : weights) {
     sum += entry.weight;
-    // This must be a float: with double, a share of 29 % would give 28.99…, and the cast would make it 28.
+    // Must be a float: with double, 29 % would become 28.99… and then 28.
     float percentage = float(sum) / float(total) * 100.f;
     if (int32_t(percentage) >= random) return entry.value;
   }

@@ -15,8 +15,8 @@ struct CraftRolls {
     int32_t weight;
   };
 
-  // Divides the numbers from 0 to 100 among the rarities in proportion to their weights, beginning with the
-  // most common rarity. Returns the rarity that has the number `random`, or nullopt if none has it.
+  // Divides the numbers from 0 to 100 among the rarities by their weights, the most common rarity first.
+  // Returns the rarity that has the number `random`, or nullopt.
   static std::optional<Rarity> TakeWeights(std::vector<ValueWeight> weights, int32_t random);
 
   static Rarity RollRarity(const BlueprintItem& blueprint, int32_t random);

@@ -82,8 +82,7 @@ void CraftSlotModel::FreeSlot() {
 
 void CraftSlotModel::SkipCraft() {
   _duration = 0;
-  // After this call, CraftManager reports the craft's end to the server, together with this delay. If the
-  // server hasn't accepted the craft yet, the delay isn't known, and 0 is reported.
+  // CraftManager now reports the end with this delay, even if the server hasn't accepted the craft yet.
   if (*_serverDelay == Unanswered) *_serverDelay = 0;
   KillCurrentTimer();
 }

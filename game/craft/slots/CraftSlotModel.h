@@ -26,8 +26,7 @@ class CraftSlotModel final : public Tracked {
 
   int32_t slotId() const { return _slotId; }
   bool SlotIsEmpty() const { return !_blueprint && !_craftedItem; }
-  // The blueprint of the current craft, also while the finished product is in the slot. Null if the slot is
-  // empty.
+  // The blueprint of the current craft, until its product is claimed. Null if the slot is empty.
   const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }
 
   // ---- the product
@@ -35,10 +34,9 @@ class CraftSlotModel final : public Tracked {
   const Product& craftedItem() const { return _craftedItem; }
   int32_t craftAmount() const { return _craftAmount; }
   bool canUpgrade() const { return _canUpgrade; }
-  // Whether the craft has given more products than the blueprint's baseCount().
+  // Whether the craft has given more products than usual.
   bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
-  // Whether the player already knows that the craft has given additional products. If he doesn't, a tap on
-  // the slot only shows their number, and the next tap claims them.
+  // Whether the player has seen the number of additional products. Until then, a tap only shows it.
   bool multicraftState() const { return multicrafted() && _multicraftState; }
   void SetMulticraftState() { _multicraftState = true; }
 
@@ -51,9 +49,9 @@ class CraftSlotModel final : public Tracked {
   double timeLeft() const { return _timer ? _timer->duration() : -1; }
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
-  // The server begins a craft a little later than the client. This is the delay in seconds, or `Unanswered`
-  // if the server hasn't answered yet. Until the answer, the timer can't end the craft. Each craft gets a new
-  // pointer, so that CraftManager notices when an answer is for an earlier craft of the slot.
+  // How many seconds later the craft began on the server than on the client. `Unanswered` until the server
+  // has answered: until then, the timer can't end the craft. Each craft gets a new pointer, by which
+  // CraftManager recognises answers for earlier crafts.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 

@@ -13,14 +13,14 @@
 namespace craft {
 
 // The player's craft slots, and all steps of a craft. Each step takes effect before the server answers. If
-// the server refuses the start of a craft, the slot is freed and the player gets the price back. If the
-// server refuses a later step, the client usually reconnects to get the server's state.
+// the server refuses the start, the slot is freed and the price given back. If it refuses a later step, the
+// client usually reconnects.
 class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;
 
-  // When the player taps to start a craft, the tap's position is saved under this name. If a talent shortens
-  // the craft, an effect is shown there.
+  // The position of the tap that starts a craft is saved under this name. If a talent shortens the craft, an
+  // effect is shown there.
   static constexpr std::string_view QUICK_CRAFT_MECHANIC = "speedup_craft";
 
   virtual ~ICraftManager() = default;
@@ -28,8 +28,8 @@ class ICraftManager {
   TavrekEventWrapper<> onSlotSynced;  // slots were added, or a sync has changed them
   TavrekEventWrapper<CraftSlotModel&> onSlotChanged;
   TavrekEventWrapper<> onSlotAvailabilityChanged;
-  // Raised when the player claims a product. The arguments are the slot's id, and the supplies that the
-  // town's defence gets for the product (nullopt if there are none).
+  // Raised when the player claims a product, with the slot's id and the supplies that the town's defence gets
+  // for it, if there are any.
   TavrekEventWrapper<int32_t, const std::optional<Reward>&> onSlotRewardClamped;
 
   virtual const std::vector<Slot>& Slots() const = 0;
@@ -41,11 +41,10 @@ class ICraftManager {
   virtual void AddNewCraftSlots(int32_t count) = 0;
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
-  // Pays the price, starts the craft in the first free slot, and asks the server to accept it. If the price
-  // includes goods that are rarer than necessary, the player is asked first, and the task ends after his
-  // answer. Otherwise the task has ended when this function returns. Its result is true if the craft has
-  // started; the server can still refuse it. `slotRequested` is called with the slot's id when the server has
-  // accepted the craft, and `onRefused` if the craft couldn't start or the server has refused it.
+  // Pays the price and starts the craft in the first free slot. If the price includes goods that are rarer
+  // than necessary, the player is asked first; otherwise the task has ended when this function returns. Its
+  // result is true if the craft has started. `slotRequested` gets the slot's id when the server has accepted
+  // the craft. `onRefused` is called if the craft couldn't start or was refused.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
                                           Delegate<int32_t> slotRequested = {},
                                           Delegate<> onRefused = {}) = 0;
@@ -71,8 +70,8 @@ class ICraftManager {
 };
 
 struct CraftHelpers {
-  // Returns the slot with the highest slotProgress(). This isn't always the craft that ends first. If several
-  // slots have the same progress, returns the last of them. Returns null for an empty list.
+  // Returns the slot with the highest slotProgress(), which isn't always the first to end; the last of them
+  // if several are equal. Null for an empty list.
   static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
   static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
                                                                     std::string_view ident);

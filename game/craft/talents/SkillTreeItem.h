@@ -18,7 +18,7 @@ class SkillTreeItem {
 
   const SkillTreeTemplate& template_() const { return _template; }
   const std::string& target() const { return _template.client.target; }
-  // The `sourceIdent` under which IActionService adds the buffs of this tree's talents.
+  // The source of the buffs that this tree's talents give.
   std::string sourceIdents() const { return "skill_tree_" + _template.name; }
 
   const NodeLevels& nodeLevels() const { return _nodeLevels; }
@@ -27,8 +27,8 @@ class SkillTreeItem {
   const economy::IModValue<uint32_t>& level() const { return _level; }
   uint32_t GetSumValue() const;
 
-  // Whether the talent can be set to this level. The game's data must have the level, and the player must
-  // have learnt the talent's parents in the tree: for some talents all parents, for others at least one.
+  // Whether the data has this level of the talent, and the player has learnt the parents that the talent
+  // needs: all of them, or at least one.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
   // The level that the player can buy next, or null.
   const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;

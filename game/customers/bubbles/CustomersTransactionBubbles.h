@@ -13,13 +13,13 @@ class IRKCommandDispatcher;
 
 namespace customers {
 
-// The player has tapped a customer over whose head a bubble is shown. This counts as a tap on the bubble.
+// The player has tapped a customer who has a bubble. This counts as a tap on the bubble.
 struct ClickedOnCustomerViewCommand : Command<"internal.customer.view.clicked"> {
   uint64_t bubbleId = 0;
 };
 
-// Lists the bubbles of all open deals, the oldest first. The counter's window uses the list to switch between
-// deals. Other classes create and delete the bubbles. Before every sync the list is cleared.
+// The bubbles of all open deals, the oldest first. The counter's window uses them to switch between deals.
+// Other classes create and delete the bubbles. Every sync clears the list.
 class CustomersTransactionBubbles final : public Tracked {
  public:
   using Bubble = Ref<ITradeBubble>;
@@ -34,19 +34,17 @@ class CustomersTransactionBubbles final : public Tracked {
   // Shows or hides all trade bubbles, including those that are added later.
   void SetVisualState(bool state);
 
-  // The bubble whose deal the counter's window showed last. When that bubble is deleted, currentBubble
-  // becomes empty, but currentTag keeps the bubble's tag.
+  // The bubble whose deal the counter's window showed last. When it is deleted, currentBubble becomes empty,
+  // but currentTag stays.
   const Bubble& currentBubble() const { return _currentBubble; }
   const std::string& currentTag() const { return _currentTag; }
   void SetCurrent(const Bubble& bubble);
-  // The bubble after or before the current one. The last bubble is followed by the first. If `tag` isn't
-  // empty, bubbles with other tags are skipped. Returns an empty reference if no bubble is left, or if
-  // SetCurrent hasn't been called yet.
+  // The bubble after or before the current one; the last is followed by the first. Unless `tag` is empty,
+  // bubbles with other tags are skipped. Empty if no bubble is left, or before SetCurrent.
   Bubble TryGetNext(std::string_view tag = {}) const { return Neighbour(true, tag); }
   Bubble TryGetPrevious(std::string_view tag = {}) const { return Neighbour(false, tag); }
 
-  // The bubbles of characters who want to talk. They are listed so that a tap on the character also opens his
-  // bubble. The counter's window doesn't show them.
+  // The bubbles of characters who want to talk. They are listed only so that a tap on the character works.
   void AddQuestBubble(Ref<ITappedBubble> bubble) { _questBubbles.push_back(std::move(bubble)); }
   void RemoveQuestBubble(const Ref<ITappedBubble>& bubble) { std::erase(_questBubbles, bubble); }
 

@@ -25,8 +25,7 @@ class ITradeBubble : public ICustomerBubble {
  public:
   static constexpr const char *CustomerTag = "customer", *QuestTag = "quest";
 
-  // The argument is false if the player tapped the bubble, and true if he switched to this deal from another
-  // one in the counter's window.
+  // True if the player switched to this deal in the counter's window, not by a tap on the bubble.
   Event<bool> onDealClick;
 
   virtual const std::string& tag() const = 0;
@@ -41,7 +40,7 @@ class ITappedBubble : public ICustomerBubble {
   Event<> onTap;
 };
 
-// A bubble over an arcade in which rewards wait for the player.
+// A bubble over an arcade that holds rewards.
 class IArcadeBubble : public ITappedBubble {
  public:
   Event<> onShowAnimationFinished;

@@ -205,8 +205,8 @@ void OfferTransaction::ChangeItem() {
   stateUpdated.Raise();
 }
 
-// If the player wins, he gets part of the energy that he lacks, and must give it back if he cancels the deal.
-// If he loses, he pays part of his maximum energy, and doesn't get it back by cancelling.
+// If the player wins, he gets part of the energy that he lacks. If he loses, he pays part of his maximum
+// energy, and doesn't get it back by cancelling the deal.
 void OfferTransaction::SmallTalk() {
   if (_resolved) return;
   bool wins = _customer->ServerSmallTalkResult();

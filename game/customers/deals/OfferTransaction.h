@@ -42,9 +42,9 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   // and returns null.
   static std::shared_ptr<OfferTransaction> For(const std::shared_ptr<Visitor>& customer);
 
-  Event<> stateUpdated;  // raised after every change of the deal
-  // Actions for which the player got more energy, or paid less, thanks to a talent. The counter's window
-  // shows an effect for each of them, and removes the action from this list.
+  Event<> stateUpdated;  // raised after every change
+  // Actions for which a talent has improved the energy. The counter's window shows an effect for each of
+  // them, and removes it from this list.
   std::deque<Action> nonIndicatedServerThrow;
 
   const std::shared_ptr<Visitor>& visitor() const { return _customer; }
@@ -54,7 +54,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   PriceState priceState() const { return _priceState; }
   bool isVip() const { return _isVip; }  // the item comes from a stand that raises its price
   bool isDefenceAmount() const { return _isDefenceAmount; }
-  // The energy that the player has won by small talk, or lost if the number is negative.
+  // The energy that the player has won by small talk, or lost if negative.
   std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }
   bool resolved() const { return _resolved; }  // the deal was made or cancelled
   std::string description() const;
@@ -66,8 +66,8 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) override;
   const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const override { return _lockHistory; }
   std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) override;
-  // The energy that the player gets for the action. If the number is negative, he must pay it. Ignores
-  // talents that take effect only by chance. Throws for actions that don't exist at the counter.
+  // The energy that the player gets for the action or, if negative, pays. Ignores talents that take effect
+  // only by chance. Throws for actions that don't exist at the counter.
   int32_t GetEnergyPrice(Action action) { return EnergyPrice(action, false).amount; }
 
   // The caller must check first that the action is available. After the end of the deal these functions do
@@ -82,7 +82,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
  protected:
   struct Energy {
     int32_t amount = 0;
-    bool hasServerThrow = false;  // whether one of the player's talents has changed `amount`
+    bool hasServerThrow = false;  // whether a talent has changed `amount`
   };
 
   OfferTransaction(std::shared_ptr<Visitor> customer, std::vector<Action> allowed);
@@ -96,8 +96,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   virtual std::optional<UnavailabilityReason> CanCommit() = 0;
   virtual void CommitInternal() = 0;
 
-  // Multiplies the price by `priceFactor`, and gives or takes the energy for `action`. Also locks the actions
-  // that are impossible after `action`.
+  // Multiplies the price, gives or takes the energy for `action`, and locks actions that are now impossible.
   void Haggle(Action action, double priceFactor);
   void UpdateAvailabilityOnActionCompleted(Action action);
   void LockAll() { _available.clear(); }

@@ -79,8 +79,8 @@ std::vector<OfferTransaction::ItemPtr> BuyerTransaction::GetRelevantItemsToChang
   return items;
 }
 
-// Chooses the item that the player can suggest to the buyer: the most expensive one for which the player has
-// enough energy. If his energy isn't enough for any item, chooses the one that costs the least energy.
+// Chooses the most expensive item for which the player has enough energy or, if there is none, the item that
+// costs the least energy.
 std::optional<BuyerTransaction::ChangeItemInformation> BuyerTransaction::ChooseDefaultItemForChange() const {
   if (priceState() != PriceState::default_) return {};
   std::vector<ItemPtr> items = GetRelevantItemsToChange(true);

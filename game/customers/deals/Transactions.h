@@ -26,12 +26,12 @@ class BuyerTransaction final : public OfferTransaction {
   // The item that ChangeItem would suggest to the buyer. If the item that was chosen before is no longer
   // available, chooses a new one.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
-  // The item that was chosen last, even if it is no longer available. nullopt if none was chosen.
+  // The item that was chosen last, even if it is no longer available.
   const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
-  // The items in the inventory that the buyer would accept instead of the current one. Without
-  // `ignoreEnergy`, only those for which the player has enough energy.
+  // The items in the inventory that the buyer would accept instead. Without `ignoreEnergy`, only those for
+  // which the player has enough energy.
   std::vector<ItemPtr> GetRelevantItemsToChange(bool ignoreEnergy = false) const;
 
  private:
@@ -51,7 +51,7 @@ class BuyerTransaction final : public OfferTransaction {
   LazyInjection<inventory::IStockService> _stockService;
 };
 
-// The player buys an item from a customer. He can raise or lower the price, or chat.
+// The player buys an item from a customer.
 class SellerTransaction final : public OfferTransaction {
  public:
   explicit SellerTransaction(std::shared_ptr<SellerCustomerModel> customer);

@@ -54,8 +54,7 @@ void ArcadeManager::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   arcadeMachineStateChanged.Raise(item->id, true);
 }
 
-// Gives the player the arcade's rewards. The server must get the request for them while the arcade is still
-// in the shop.
+// Takes the rewards now: the server must get this request while the arcade is still in the shop.
 void ArcadeManager::OnMoveToStock(const shop::MoveToStockTrigger& trigger) {
   const shop::MapItemWrapperPtr& item = trigger.mapItem;
   if (!IsArcade(*item)) return;

@@ -8,8 +8,8 @@
 
 namespace customers {
 
-// Manages the arcades in the shop. Gamblers play there, and leave rewards for the player in the arcades. An
-// arcade is a piece of furniture, and `id` is the furniture's id.
+// The arcades in the shop. Gamblers play there, and leave rewards for the player. `id` is the id of the
+// arcade's furniture.
 class IArcadeManager {
  public:
   virtual ~IArcadeManager() = default;

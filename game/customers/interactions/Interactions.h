@@ -16,8 +16,7 @@ namespace shop {
 class VisualMapItem;
 }
 
-// Classes that show a bubble over a piece of furniture. The player uses the furniture by tapping the bubble.
-// Each of these pieces has its own IInteraction, as long as it is in the scene.
+// Bubbles by which the player uses furniture. Each piece has its own IInteraction while it is in the scene.
 namespace customers {
 
 class IArcadeManager;
@@ -29,8 +28,7 @@ class IInteraction : public Tracked {
   virtual void OnSyncReady() = 0;  // shows the bubble again if it is needed
 };
 
-// Shows a bubble over an arcade while the arcade holds rewards. A tap on the bubble gives the rewards to the
-// player.
+// Shows a bubble while the arcade holds rewards. A tap on it gives them to the player.
 class ArcadeInteraction final : public IInteraction {
  public:
   explicit ArcadeInteraction(Ref<shop::VisualMapItem> item);
@@ -52,8 +50,8 @@ class ArcadeInteraction final : public IInteraction {
   LazyInjection<IArcadeManager> _arcades;
 };
 
-// Shows a bubble over a workbench. A tap on the bubble shortens the running crafts. Then the bubble fills
-// until the workbench is ready again.
+// A tap on the workbench's bubble shortens the running crafts. Then the bubble fills until the workbench is
+// ready again.
 class WorkbenchInteraction final : public IInteraction {
  public:
   explicit WorkbenchInteraction(Ref<shop::VisualMapItem> item);

@@ -14,7 +14,7 @@ struct DestroyVisualItemTrigger;
 
 namespace customers {
 
-// Creates an ArcadeInteraction for each arcade in the scene, and a WorkbenchInteraction for each workbench.
+// Creates the interactions for the arcades and workbenches in the scene.
 class ShopCustomInteractionService final : public BaseRKCommandSubscriber {
  public:
   explicit ShopCustomInteractionService(IRKCommandDispatcher& dispatcher);

@@ -16,8 +16,7 @@ void Forbid(Filters& filter, std::string_view key, const std::set<std::string>& 
     std::erase_if(*names, [&](const std::string& name) { return forbidden.contains(name); });
 }
 
-// Returns the tier of the gear at this level. If the class doesn't have the level, returns the highest tier
-// of its lower levels.
+// The tier of the gear at this level or, if the class lacks that level, the highest tier of lower levels.
 int32_t TierAt(const HeroClassTemplate& heroClass, int32_t level) {
   if (heroClass.levels.empty()) return 0;
   if (level == IGearService::AnyLevel) return GetRandomElement(heroClass.levels).value.tier;

@@ -11,8 +11,8 @@ class ICustomerEmotionHelper {
  public:
   virtual ~ICustomerEmotionHelper() = default;
   virtual bool CheckEmotionChance(CustomerEmotionState state) const = 0;
-  // The name of the picture for this emotion. `Dialog` has several pictures, from which one is chosen at
-  // random. If there is no picture, logs an error and returns an empty text.
+  // The name of the emotion's picture; for `Dialog`, one of several at random. If there is none, logs an
+  // error and returns an empty text.
   virtual std::string GetEmotionSprite(BubbleEmotionState state) const = 0;
 };
 

@@ -36,13 +36,12 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   const CustomerTemplate& customerTemplate() const;
 
   bool ActionAlreadyDone(Action action) const;
-  // Whether the customer has done an action after which the server removes him. No more actions may be sent
-  // for him then.
+  // Whether the server has removed the customer after an action. Then no more actions may be sent for him.
   virtual bool IsCustomerDestroyedOnServer() const { return IsTransactionCompleted(); }
   bool IsTransactionCompleted() const;
   virtual int32_t GetStamina() const { return 0; }
 
-  // The next functions change only the record. ICustomerManager sends the customer's actions to the server.
+  // These functions send nothing to the server: ICustomerManager does that.
   void ExecuteAction(Action action) { ++_record.actions[action]; }
   // `mapItemOnGrid` is the stand from which the customer took the item, or null. Some stands raise the price.
   void ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid);

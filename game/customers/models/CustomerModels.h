@@ -35,7 +35,7 @@ class BuyerCustomerModel final : public Visitor {
   int32_t currentStamina() const { return _record.stamina.value_or(0); }
   int32_t GetStamina() const override { return currentStamina(); }
   const RKCustomerData::StaminaRetry& staminaRetryData() const { return _record.stamina_retry; }
-  // Uses one of the buyer's charges to restore his stamina. The caller must check that a charge is left.
+  // Uses a charge to restore the buyer's stamina. The caller must check that one is left.
   void AddStaminaByCharge();
   void ClearItem() { _record.item.reset(); }
 

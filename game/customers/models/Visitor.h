@@ -18,8 +18,8 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
-  // Raised when the visitor has bought an item. If the item fits him, he puts it on. The arguments are the
-  // item that he wore in the same slot before (or an empty text), the new item, and the new item's rarity.
+  // Raised when the visitor has bought an item, which he puts on if it fits him. The arguments are the item
+  // that he wore in this slot before (or an empty text), the new item, and its rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
   // ---- the visitor's deal
@@ -33,8 +33,8 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   double GetTotalEnergyModifier() const { return GetTotalModifierFor(CustomerModType::energy); }
   double GetTotalExpModifier() const { return GetTotalModifierFor(CustomerModType::exp); }
 
-  // The energy that the player gets back for this action if he cancels the deal, as stored by the server. If
-  // the number is negative, he must pay it.
+  // If the player cancels the deal, he gets back this energy for the action or, if negative, pays it. The
+  // server stores it.
   int32_t GetEnergyCancelPrice(Action action) const;
   // The sum of GetEnergyCancelPrice for all actions except `change_item`.
   int64_t serverCancelActionEnergyPriceAccumulator() const;
@@ -56,7 +56,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   const std::vector<CustomerGear>& gear() const { return _looks.gear; }
   const std::vector<CustomerCustomisation>& customisation() const { return _looks.customisation; }
   const std::string& mainColor() const { return _looks.mainColor; }
-  // The visitor's saved position at the time when this model was created. nullopt if none was saved.
+  // The position that was saved when the player left the game, if any.
   const std::optional<Vector3>& startPosition() const { return _startPosition; }
 
   // Puts the item into the first gear slot of the visitor's class that accepts it.

@@ -12,7 +12,7 @@
 namespace customers {
 namespace {
 
-// Customers chat only if they are at least this many cells away from the counter and the door.
+// Customers must be this many cells away from the counter and the door to chat.
 constexpr float ClearOfTraffic = 7;
 constexpr float Earshot = 2;
 

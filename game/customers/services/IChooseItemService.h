@@ -19,8 +19,8 @@ namespace customers {
 class BuyerCustomerModel;
 class CustomerModel;
 
-// Chooses the item that a buyer wants to buy, according to his filters. Goods that the player has locked are
-// excluded, and so are goods above the buyer's highest tier.
+// Chooses the item that a buyer wants to buy, according to his filters. Goods that the player has locked, and
+// goods above the buyer's tier, are excluded.
 class IChooseItemService {
  public:
   virtual ~IChooseItemService() = default;

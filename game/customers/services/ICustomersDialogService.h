@@ -28,13 +28,12 @@ class ICustomersDialogService {
   Event<Id> sendInvite;
   Event<Id, Id> animationReady;  // both customers are ready, and the chat can begin
 
-  // The caller owns the list, and may delete it at any time. Until then the service uses the list.
+  // The service uses the caller's list until the caller deletes it.
   virtual void InitializeCustomers(Ref<const CustomerViews> customers) = 0;
   virtual void RemoveCustomer(Id customerId) = 0;
   virtual void Clear() = 0;
 
-  // The next functions are the steps of a chat, in this order. Once a customer is in a chat, or has had one,
-  // SetAvailable has no effect on him.
+  // The steps of a chat, in this order. SetAvailable has no effect on customers who chat or have chatted.
   virtual void SetAvailable(Id customerId, bool isAvailable) = 0;
   virtual bool CheckDialog(Id customerId) = 0;  // true if a customer nearby was invited to chat
   virtual bool CheckInvite(Id customerId) = 0;  // true if the invited customer accepts

@@ -15,8 +15,7 @@ class ICustomersHideService {
 
   virtual bool isHidden() const = 0;
   virtual void Hide() = 0;
-  // While the customers were hidden, the player may have put furniture where some customers stand. Show moves
-  // these customers to the nearest free cell.
+  // Also moves customers to the nearest free cell if the player has put furniture where they stand.
   virtual void Show() = 0;
   virtual void OnCustomerSpawn(const Ref<pathfinder::IPathAgent>& agent) = 0;
 };

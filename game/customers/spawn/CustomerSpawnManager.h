@@ -25,9 +25,9 @@ class CustomerSpawnPoint final : public Component {
   SETTING(double, pathLength, 0);  // the length of the path to the shop's door
 };
 
-// Creates the figures of customers. After a sync, all customers appear at once, if possible at their saved
-// positions. New customers appear one by one, if possible outside the player's view. The objects of the spawn
-// points are children of this component's object.
+// Creates the figures of customers. After a sync, all appear at once, if possible at their saved positions.
+// New customers appear one by one, if possible out of view. The spawn points are children of this component's
+// object.
 class CustomerSpawnManager final : public Component {
  public:
   using Model = std::shared_ptr<CustomerModel>;

@@ -12,8 +12,7 @@ namespace customers {
 namespace {
 
 constexpr const char *TimerName = "Spawn_Service_Timer", *AnswerTimerName = "Spawn_Service_Answer_Timer";
-// In seconds. Between two requests, TryAfterPause waits at least `ShortestPause`. If the server doesn't
-// answer a request, the request is repeated after `Patience`.
+// Seconds: the shortest time between two requests, and how long to wait for an answer.
 constexpr double ShortestPause = 3, Patience = 60;
 
 }  // namespace
@@ -30,9 +29,9 @@ void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) 
   _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
-// Called if the planned time is in the past, for example because the server's clock was turned back. Waits a
-// few seconds after the last request: otherwise requests and answers would follow each other without a break.
-// The device's clock measures the wait, because the server's time may be corrected meanwhile.
+// Called if the planned time is in the past, for example because the server's clock was turned back. The
+// pause keeps the client from sending a request after every answer. The device's clock measures it, because
+// the server's time may be corrected meanwhile.
 void CustomerSpawnService::TryAfterPause(double next) {
   if (TheClock().realTime() >= _askedAt + ShortestPause) return TryToSpawn();
   _scheduler.Register(TimerName, next, _serverTime.GetTime(),

@@ -7,15 +7,14 @@ namespace customers {
 class BuyerCustomerModel;
 
 // A buyer's visit. He decides at random, again and again, whether to look at furniture, ask for an item at
-// the counter, or leave. Each look costs stamina. When he has chosen an item, he goes to the counter. If the
-// counter is full, he may get new stamina and look around again.
+// the counter, or leave. Each look costs stamina. With an item, he goes to the counter. If it is full, he may
+// get new stamina and look around again.
 class CustomerBuyerStateMachine : public VisitorStateMachine {
  public:
   struct States {
     NextState* idleState = nullptr;
     NextState* rollBehaviour = nullptr;
-    // The argument of `rollNewTarget` is the furniture that the buyer couldn't reach, or null.
-    NextStateWithItem* rollNewTarget = nullptr;
+    NextStateWithItem* rollNewTarget = nullptr;  // gets the furniture that the buyer couldn't reach, or null
     NextState* moveToShopState = nullptr;
     NextStateWithItem *moveState = nullptr, *dialogState = nullptr, *interactionState = nullptr;
     NextState *moveToCounter = nullptr, *renewEnergyState = nullptr;

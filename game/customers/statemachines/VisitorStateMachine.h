@@ -5,7 +5,7 @@
 namespace customers {
 
 // The base of the customers' state machines. Saves the customer's position on the device.
-// CustomerView::SetModel must be called before the state machine is created.
+// CustomerView::SetModel must be called first.
 class VisitorStateMachine : public fsm::SceneObjectStateMachine {
  public:
   void OnSaveTempData() override;

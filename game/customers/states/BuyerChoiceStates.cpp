@@ -85,8 +85,7 @@ void CustomerRollNewTarget::OnEnter(shop::MapItemOnGridPtr unreachable) {
   _view.Journal("Enter state CustomerRollNewTarget");
   shop::MapItemList items = _interests->GetMapItems();
   if (items.empty()) return OnNothingToSee();
-  // An outpost's entrance has no `wrapper`. A customer who couldn't reach it doesn't complain, and loses no
-  // stamina.
+  // An outpost's entrance has no `wrapper`: a customer who can't reach it doesn't complain or lose stamina.
   if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
 
   _currentTarget = _interests->RollTargetMapItem(items, BuyerOf(_view).interactionWeightOverrides());
@@ -115,8 +114,7 @@ void CustomerRollNewTarget::Complain(const shop::MapItemOnGrid& unreachable) {
   StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(*_view.model(), kind.name);
 }
 
-// Handles furniture that the buyer couldn't reach. Returns true if he will choose other furniture, and false
-// if he leaves the shop.
+// Handles furniture that the buyer couldn't reach. Returns false if he leaves instead of choosing again.
 bool CustomerRollNewTarget::GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
   BuyerCustomerModel& buyer = BuyerOf(_view);
   Complain(unreachable);
@@ -134,7 +132,7 @@ void CustomerRollNewTarget::Leave(const std::string& why) {
   ChangeTo(owner().states.leaveShopState);
 }
 
-// ---- after the buyer found no place at the counter
+// ---- if the counter is full
 
 void CustomerTryToRenewEnergyState::OnEnter() {
   _view.Journal("CustomerTryToRenewEnergyState: Enter");

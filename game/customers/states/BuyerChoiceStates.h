@@ -20,7 +20,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   struct Weights {
     int32_t directTrade = 0, inspect = 0, leave = 0;
   };
-  // The weights of the three possible decisions. Called once, before the buyer's first decision.
+  // The weights of the buyer's possible decisions. Called once.
   virtual Weights InitRollers() const;
   virtual void DirectTradeBehaviour();
   void OnEnter() override;
@@ -30,8 +30,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   BehaviourType _behaviour = BehaviourType::InspectingStore;
 };
 
-// Decides which furniture the buyer looks at next. Furniture that he couldn't reach costs him stamina, as if
-// he had looked at it.
+// Decides which furniture to look at next. Furniture that the buyer couldn't reach also costs him stamina.
 class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,

@@ -19,7 +19,7 @@ namespace customers {
 namespace {
 
 constexpr double DialogCheckPause = 2, LikeCheckPause = 2, LikePatience = 6;
-// How many cells a customer walks away from the door before he may show that he liked the shop.
+// A customer must be this many cells away from the door to show that he liked the shop.
 constexpr float LikeRows = 3;
 
 bool Shows(CustomerEmotionState emotion) {
@@ -79,7 +79,7 @@ void CustomerDialogState::OnEnter(shop::MapItemOnGridPtr target) {
   FireEvent(FsmEvent::AwaitDialog, _dialogInfo);
 }
 
-// If the other customer has left the scene, this customer doesn't wait for him, and speaks alone.
+// If the other customer has gone, this one doesn't wait, and speaks alone.
 void CustomerDialogState::Update() {
   if (!_dialogInfo.dialogCustomer) OnDialogAnimationReady(_view.customerId(), {});
 }

@@ -86,7 +86,7 @@ class BuyerLeaveShopState final : public LeaveShopState {
   bool _isLikeStateFinished = false;
 };
 
-// The customer shows that he liked the shop, until the player taps his bubble or a few seconds have passed.
+// The customer shows that he liked the shop, until the player taps his bubble or some seconds have passed.
 class CustomerLikeState final : public CustomerState<CustomerBuyerStateMachine> {
  public:
   explicit CustomerLikeState(CustomerView& view) : CustomerState(view) {}

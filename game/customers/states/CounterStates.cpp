@@ -18,8 +18,8 @@ namespace customers {
 // ---- the way to the counter
 
 void CustomerMoveToCounterPointState::OnEnter() {
-  // If the player haggled with this customer before a reconnect, their deal continues even if the counter is
-  // full or can't be reached.
+  // A deal in which the player haggled before a reconnect continues even if the counter is full or can't be
+  // reached.
   auto* visitor = dynamic_cast<Visitor*>(_view.model().get());
   if (visitor && visitor->serverCancelActionEnergyPriceAccumulator() != 0) _ignoreRadius = true;
   shop::MapItemOnGridPtr counter = _floor.mapItems->GetCounter();

@@ -13,9 +13,8 @@ class ICustomerCounterLimitService;
 // arrived.
 class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
-  // By default the deal begins only if the customer reaches the counter, and the counter has a free place.
-  // With `ignoreCounterLimits`, the counter may be full. With `ignoreRadius`, the deal begins even if the
-  // counter is full or can't be reached.
+  // By default, the deal begins only if the customer reaches the counter and finds a free place. With
+  // `ignoreCounterLimits`, the counter may be full. With `ignoreRadius`, he needn't even reach it.
   CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
                                   bool ignoreRadius = false, bool ignoreCounterLimits = false,
                                   const ShopFloor& floor = ShopFloor::OfShop())

@@ -20,7 +20,7 @@ class CustomerState : public fsm::BaseState<Machine, Params...> {
  protected:
   explicit CustomerState(CustomerView& view) : _view(view) {}
 
-  // Changes to `next`. If the OnEnter of `next` has a parameter for furniture, passes `item` to it.
+  // Changes to `next`, and passes `item` if the OnEnter of `next` has a parameter for furniture.
   void ChangeWith(fsm::IState* next, shop::MapItemOnGridPtr item) {
     if (auto* plain = dynamic_cast<NextState*>(next)) return this->ChangeTo(plain);
     if (auto* taking = dynamic_cast<NextStateWithItem*>(next)) return this->ChangeTo(taking, std::move(item));
@@ -30,14 +30,13 @@ class CustomerState : public fsm::BaseState<Machine, Params...> {
   CustomerView& _view;
 };
 
-// A time limit that a state checks in its Update. It is measured with Clock::time.
+// A time limit, measured with Clock::time, that a state checks in its Update.
 class Deadline {
  public:
   void In(double seconds) { _time = TheClock().time() + seconds; }
   void Cancel() { _time = Never; }
   bool isSet() const { return _time != Never; }
-  // Returns true if the time is over, and then cancels the deadline: the next call returns false. Even after
-  // In(0), the time is over only in the next frame.
+  // Returns true once when the time is over. Even after In(0), this is only in the next frame.
   bool Passed() {
     if (TheClock().time() <= _time) return false;
     Cancel();

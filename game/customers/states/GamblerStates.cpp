@@ -52,7 +52,7 @@ void GamblerDialogState::OnEnter() {
   _isShown = false;
 }
 
-// The dialog is opened here and not in OnEnter, because during OnEnter the counter's window is still closing.
+// The dialog isn't opened in OnEnter, because the counter's window is still closing then.
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;

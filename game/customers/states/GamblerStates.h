@@ -55,7 +55,7 @@ class ChooseSlotMachineState final : public CustomerState<CustomerGamblerStateMa
   int32_t _currentTry = 0;
 };
 
-// The gambler plays at an arcade. The server has decided in advance whether he wins.
+// The server has decided in advance whether the gambler wins.
 class InteractWithSlotMachineState final
     : public CustomerState<CustomerGamblerStateMachine, shop::MapItemOnGridPtr> {
  public:

@@ -66,8 +66,7 @@ class WalkingState : public CustomerState<Machine, Params...> {
   shop::MapItemOnGridPtr _mapItem;
 };
 
-// The customer walks to a piece of furniture. If the next state has a parameter for furniture, the same piece
-// is passed to it.
+// The customer walks to a piece of furniture, which is passed to the next state if that takes one.
 class CustomerMoveToNearestPointState final
     : public WalkingState<fsm::SceneObjectStateMachine, shop::MapItemOnGridPtr> {
  public:

@@ -34,7 +34,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Event<CustomerView&> destroyCustomer;
   Event<fsm::FsmEvent> animationReady;   // forwards the FsmEventsVisualizer's event
   Event<> bubbleClicked;                 // forwards the FsmEventsVisualizer's event
-  Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl, with its argument
+  Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
 
   void SetModel(std::shared_ptr<CustomerModel> model);
   const std::shared_ptr<CustomerModel>& model() const { return _model; }
@@ -47,7 +47,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void DestroySelfAndClear() override;
 
   // ---- walking
-  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty once the view has been destroyed
+  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty once the view is destroyed
   pathfinder::PathPtr path();                                  // null if there is no agent
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
@@ -64,7 +64,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void SetVisibility(bool visible);
   // The object above which trade and dialog bubbles are shown.
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }
-  // From now on, a tap on the customer counts as a tap on the bubble with this id. 0: no bubble.
+  // A tap on the customer then counts as a tap on the bubble with this id. 0: no bubble.
   void SetBubbleId(uint64_t id) { _bubbleId = id; }
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
@@ -74,7 +74,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void Started() override;
   void Clear() override;
   virtual void InitLight();
-  virtual void Announce();  // asks ICustomerViewSystem to update this view in every tick
+  virtual void Announce();  // asks ICustomerViewSystem to update this view
   virtual void SetupRegularCustomerSkin(const Visitor& visitor);
   void Dress(std::unique_ptr<scene::CustomisableHumanView> clothes);
   void WaitAnimation(bool isWait);
@@ -98,13 +98,13 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   std::unique_ptr<scene::CustomisableHumanView> _customisable;
   scene::Renderers _disabledParts;  // the renderers that were disabled before the customer was hidden
   uint64_t _bubbleId = 0;
-  float _walkSpeed = 0;  // 0: the agent keeps its default speed
+  float _walkSpeed = 0;  // 0: the agent's default speed
   float _navMeshSpeedMultiplier = 1, _debugSpeedMultiplier = 1;
   bool _visible = true, _hasStarted = false;
 };
 
-// Dispatched once for each new customer view, so that ICustomerViewSystem updates the view. In the command's
-// name, the "c" of "customer_view" is a Cyrillic letter.
+// Dispatched once for each new view, so that ICustomerViewSystem updates it. The "c" of "customer_view" in
+// this name is a Cyrillic letter.
 struct BindCustomerViewCommand : Command<"view.bind.\u0441ustomer_view"> {
   Ref<CustomerView> customer;
 };

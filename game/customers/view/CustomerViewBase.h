@@ -23,7 +23,7 @@ class CustomerViewBase : public Component {
   virtual void DestroySelfAndClear() = 0;
 
   fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // null before SetFSM
-  // Replaces the state machine. A state of the old machine must not call this function.
+  // Replaces the state machine. Must not be called by a state of the old one.
   void SetFSM(std::unique_ptr<fsm::SceneObjectStateMachine> machine);
 
   Vector3 position() const;

@@ -16,11 +16,11 @@ class EmotionBubbleVisualizer : public Tracked {
  public:
   explicit EmotionBubbleVisualizer(Ref<SceneObject> root) : _root(std::move(root)) {}
 
-  // `param` is used only for `NoItem`: the subtype of goods that the customer didn't find.
+  // `param` is the subtype of goods that the customer didn't find. Only `NoItem` uses it.
   void ShowBubble(BubbleEmotionState state, const std::string& param = {},
                   SceneType sceneType = SceneType::shopScene);
   void HideBubble();
-  // Call this after ShowBubble. `callback` is called once, at the first tap on the bubble.
+  // Call this after ShowBubble. `callback` is called at the first tap on the bubble.
   void SetClickDelegate(Delegate<> callback) { _clickDelegate = std::move(callback); }
 
  private:

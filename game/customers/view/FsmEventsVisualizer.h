@@ -42,8 +42,8 @@ class FsmEventsVisualizer : public Tracked {
   Event<> pauseMovement, continueMovement;
   Event<const Vector3&> onLookAt;
   Event<FsmEvent> animationReady;  // only for AwaitDialog, Dialog, Like and LikeCanceled
-  Event<> bubbleClicked;           // the player has tapped the bubble of a customer who liked the shop
-  // The scene of the outpost that the customer visits. His bubbles are shown in this scene.
+  Event<> bubbleClicked;           // a tap on the bubble of a customer who liked the shop
+  // The scene of the customer's outpost, where his bubbles are shown.
   SceneType outpostSceneType = SceneType::outpost_1;
 
   void HandleEvent(FsmEvent event, const std::any& args = {});
@@ -72,8 +72,8 @@ class FsmEventsVisualizer : public Tracked {
   void PlayLuck(const char* motion, BubbleEmotionState bubble);
   void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
 
-  // Both functions add an entry to the queue of animations. The entry of `WaitFor` lasts until the animation
-  // `motion` has begun and ended. The entry of `Then` runs an action.
+  // These functions add an entry to the queue of animations. `WaitFor` waits until the animation `motion` has
+  // begun and ended. `Then` runs an action.
   scene::AnimatorWaiter& WaitFor(const char* motion);
   template <class Action>
   void Then(Action action) {

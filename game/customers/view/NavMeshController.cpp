@@ -55,7 +55,7 @@ void NavMeshController::CheckPriority() {
 
 void NavMeshController::Update() {
   if (!_isActive || !_agent || !_agent->isWorking() || _agent->isStopped()) return;
-  // Set the destination again if the agent has no path: it loses its path whenever its scene is hidden.
+  // The agent loses its path whenever its scene is hidden.
   if (!_agent->hasPath() && !_agent->isPathPending()) RefreshDestination();
 
   const Clock& clock = TheClock();

@@ -23,7 +23,7 @@ class SkinCombineTest final : public Component {
   void Frame() override { _visualizer->TickTack(); }
   void Combine(Ref<SceneObject>& worn, const std::string& path);
 
-  // The paths of the clothes' templates. If a path is empty, the figure wears nothing on that part.
+  // The paths of the clothes' templates. If one is empty, the figure wears nothing on that part.
   SETTING(std::string, _head);
   SETTING(std::string, _hands);
   SETTING(std::string, _torso);

@@ -16,21 +16,20 @@ class CustomerInterestPointHolder {
   explicit CustomerInterestPointHolder(ShopFloor floor = ShopFloor::OfShop()) : _floor(std::move(floor)) {}
 
   shop::MapItemList GetMapItems() const;  // the showcases and decor that the customer could look at next
-  // Returns `items` without the furniture that customers can't reach, or that has no free cell around it.
+  // Leaves out furniture that customers can't reach, or that has no free cell around it.
   shop::MapItemList FilterAvailableTargets(shop::MapItemList items) const;
   bool HasEmptyActivePoint(const shop::MapItemOnGrid& target) const;
 
-  // Chooses one of the items at random, by the weights of their templates. `targetWeightOverriders` replaces
-  // some of these weights; its keys are the templates' names. Returns null if `items` is empty.
+  // Chooses an item at random, by the weights of the templates. `targetWeightOverriders` has other weights
+  // for some templates, by their names. Returns null if `items` is empty.
   static shop::MapItemOnGridPtr RollTargetMapItem(
       const shop::MapItemList& items, const OrderedMap<std::string, int32_t>& targetWeightOverriders);
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
-  // Call this when the customer starts walking to the item. GetMapItems then leaves the item out.
+  // Call this when the customer starts walking to the item. GetMapItems then leaves it out.
   void MarkLock(const shop::MapItemOnGrid& item);
-  // Call this when the customer has reached the item. After that, GetMapItems leaves out only this item, and
-  // no longer the items that the customer couldn't reach.
+  // Call this when the customer has reached the item. GetMapItems then leaves out only this item.
   void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:

@@ -59,7 +59,7 @@ void CustomerMoveToPointBehavior::Update() {
 // The whole walk. If the walk is ended during a search for a path, the result of that search is ignored.
 Routine CustomerMoveToPointBehavior::Walk() {
   const bool hasFront = !_floor.itemsInfo->IgnoreItemDirection(_mapItem.get());
-  // Where the customer stands when he has reached the furniture. He may then walk on to a better place.
+  // Set when the customer has arrived. He may then walk on to a better place.
   std::optional<ShopItemActivePoint> reached;
   for (int32_t failCount = 0; failCount < maxFailCount;) {
     if (!reached && CanInteractWithItem()) co_return;

@@ -10,9 +10,9 @@
 
 namespace customers {
 
-// Moves a customer, who may still be on the street, to a place from which he can use a piece of furniture. If
-// other customers block the way, he tries again, and after several tries he ignores them. The state that owns
-// this object must call the object's OnEnter, Update and OnExit.
+// Moves a customer, who may still be on the street, to a place from which he can use a piece of furniture.
+// After several tries he ignores customers who block the way. The state that owns this object must call its
+// OnEnter, Update and OnExit.
 class CustomerMoveToPointBehavior : public Tracked {
  public:
   static constexpr double recalculateInterval = 0.5;

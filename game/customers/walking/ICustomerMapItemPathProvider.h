@@ -13,7 +13,7 @@ class ICustomerMapItemPathProvider {
  public:
   virtual ~ICustomerMapItemPathProvider() = default;
   // Whether a customer can reach a cell from which `target` can be used. `radius` is the greatest distance
-  // between the cell and the furniture; if it is empty, the furniture's template gives the distance.
+  // between the two; by default, the furniture's template gives it.
   virtual bool HasPath(const shop::MapItemOnGrid& target, std::optional<int32_t> radius = {}) const = 0;
 };
 

@@ -57,7 +57,7 @@ Routine LeaveShopStrategy::Leave() {
   // If the customer was still on his way into the shop, end that walk.
   if (!isOnStreet() && _view->navMeshController().isActive()) _view->SetNavmeshControl(false);
 
-  // How many searches in a row have failed: for a path around the furniture, and for a path through it.
+  // Failed searches in a row: for a path around the furniture, and for one through it.
   int32_t failed = 0, failedThrough = 0;
   while (!isOnStreet()) {
     // A customer who is already walking through the furniture keeps looking for a path around it.

@@ -20,19 +20,17 @@ namespace customers {
 class CustomerView;
 
 // Moves a customer to a point, usually on the street. If there is no path, the search is repeated every
-// second. If several searches have failed, the next ones ignore the furniture. If those fail, too, the
-// customer gives up.
+// second. After several tries it ignores the furniture, and in the end the customer gives up.
 class LeaveShopStrategy : public Tracked {
  public:
-  // A failed search for a path around the furniture is repeated `tryCount` times. After that, a failed search
-  // for a path through the furniture is repeated `ignoreDecorTryCount` times. With `useNavmesh`, the customer
-  // uses the navigation mesh on the street.
+  // The counts say how often a failed search is repeated: around the furniture, and then through it. With
+  // `useNavmesh`, the customer uses the navigation mesh on the street.
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
   Event<bool> pathFounded;  // whether a path was found; always true on the street
-  // Raised at the end of each attempt: whether the customer has arrived. If he hasn't, another attempt
-  // follows, unless `isCompleted` is true.
+  // Raised after each attempt: whether the customer has arrived. If not, he tries again, unless
+  // `isCompleted`.
   Event<bool> movingCompleted;
 
   void SetDestination(const Vector3& destination) { _target = destination; }
@@ -57,7 +55,7 @@ class LeaveShopStrategy : public Tracked {
   Vector3 _target;
   std::optional<Routine> _way;
   bool _isWalking = false;
-  std::optional<bool> _arrival;  // set at the end of a walk: whether the customer has arrived
+  std::optional<bool> _arrival;  // set after a walk: whether the customer has arrived
   Subscription _completion;
 };
 

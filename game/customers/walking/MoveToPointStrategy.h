@@ -10,8 +10,7 @@ class CustomerView;
 
 ENUM(StrategyState, int32_t, NotInit = 0, FailFindPath, InProcess, FailCompletePath, SuccessCompletePath)
 
-// A walk to one cell of the shop. If a MoveToPointStrategy is destroyed while it searches for a path, the
-// result of the search is ignored.
+// A walk to one cell of the shop. If this object is destroyed, the results of its searches are ignored.
 class MoveToPointStrategy : public Tracked {
  public:
   static constexpr double MaxTimeToFindPath = 2;
@@ -22,8 +21,8 @@ class MoveToPointStrategy : public Tracked {
 
   StrategyState state() const { return _state; }
 
-  // Searches for a path, and starts the walk. With `ignoreAgents`, the path may lead through other customers.
-  // After a failure, this function can be called again.
+  // Searches for a path, with `ignoreAgents` also through other customers, and starts the walk. Can be called
+  // again after a failure.
   void TryPaveTheWay(bool ignoreAgents);
   // Whether the walk has ended, successfully or not. A coroutine can wait for this with `co_yield strategy`.
   bool ready();

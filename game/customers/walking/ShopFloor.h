@@ -38,7 +38,7 @@ struct ShopFloor {
   Ref<ICustomersDialogService> dialogs;
   Ref<ICustomerManager> customers;
 
-  // The middle of the furniture in coordinates of the grid; nullopt if the furniture isn't placed.
+  // The middle of the furniture in the grid's coordinates; nullopt if it isn't placed.
   std::optional<Vector2> MiddleCellOf(const shop::MapItemOnGrid& item) const;
   Vector3 MiddleOf(const shop::MapItemOnGrid& item) const;       // the world position of the middle
   Vector3 CentralCellOf(const shop::MapItemOnGrid& item) const;  // the world position of the middle cell

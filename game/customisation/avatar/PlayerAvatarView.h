@@ -18,7 +18,7 @@ class BasePlayerAvatarView : public Component {
 
   // Null until the figure was created.
   scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }
-  // Removes everything that the figure wears, and dresses it in `items`.
+  // Replaces everything that the figure wears.
   void SyncCustomisations(const CustomisationItems& items);
 
  protected:

@@ -26,23 +26,23 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
 
   // ---- trying on
 
-  // Puts an item on. The caller must take off other items in the same slot with UnSetPreviewItem.
-  // `changeLastUse` sets the item's lastUse to the present time.
+  // Puts an item on. The caller must take off other items in the same slot. `changeLastUse` sets the item's
+  // lastUse to the present time.
   void SetPreviewItem(Item item, bool changeLastUse);
-  // `removeColor` also forgets the colour that the player has chosen for the item.
+  // `removeColor` also forgets the colour that the player has chosen.
   void UnSetPreviewItem(Item item, bool removeColor);
   void CancelAll();
 
   // ---- colours; null means no colour
   void SetCustomisationColorForItem(const Item& item, Item color);
   void RecolorAllInSelectedCustomisationItemsAfterChangeGender();
-  // Returns an empty list if the item can't be dyed.
+  // Empty if the item can't be dyed.
   CustomisationItems GetPossibleColorsForItem(const CustomisationItem& item) const;
-  // Removes this colour from all chosen items. The items get their original colours back.
+  // All chosen items with this colour get their original colours back.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
   // ---- buying and wearing the chosen items
-  // The items, and after them the colours, that the player must buy before his avatar can wear this look.
+  // What the player must buy to wear this look: items, then colours.
   CustomisationItems GetShoppingList() const;
   CustomisationItems GetNewItemsNeedToEquip() const;
   bool HasItemsToUnset() const;

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// For some achievements, the number in the description is one of these values.
+// For some achievements, the description's number is one of these values.
 struct AchievementAdditionalData {
   std::string tags;
   int32_t tier = 0, count = 0;
@@ -23,7 +23,7 @@ struct AchievementGoalData {
   Json args;
   FIELDS(type, goal, client, args)
 
-  // The parsed `args`, only for the types "open_blueprint" and "finish_single_dungeon_hazards".
+  // The parsed `args` of the types "open_blueprint" and "finish_single_dungeon_hazards".
   std::optional<AchievementAdditionalData> additionalData;
 };
 

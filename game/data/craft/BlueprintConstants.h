@@ -16,7 +16,7 @@ class BlueprintConstants {
                               *ToolType = "Tool";
   static constexpr const char *TimeTag = "Time", *BookmarkTag = "Bookmark";
 
-  // The artists' templates for the cards in the blueprint window.
+  // The templates for the cards in the blueprint window.
   static constexpr std::string_view BlueprintItemViewPath = "Views/Grid/Cells/BlueprintItemView",
                                     BlueprintItemLockedByMasterViewPath =
                                         "Views/Grid/Cells/BlueprintItemLockedByMasterView",
@@ -25,10 +25,9 @@ class BlueprintConstants {
                                     BlueprintItemPreviewPath = "Views/Grid/Cells/BlueprintItemPreview",
                                     BlueprintItemTalentPath = "Views/Grid/Cells/BlueprintItemTalent";
 
-  // The main tabs of the blueprint window, in the order in which they are shown.
+  // The main tabs of the blueprint window, in their order.
   static constexpr std::array<std::string_view, 4> SortType{AllItems, WeaponType, ArmorType, ToolType};
-  // At first, the buttons of the sub-tabs have these ids. When a main tab is selected, the buttons get the
-  // ids of that main tab's sub-tabs.
+  // The ids of the sub-tabs' buttons until a main tab is selected.
   static constexpr std::array<std::string_view, 10> DefaultTab{"1", "2", "3", "4", "5",
                                                                "6", "7", "8", "9", "0"};
 

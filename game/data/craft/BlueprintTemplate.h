@@ -26,7 +26,7 @@ struct BlueprintTemplate : LibraryEntry {
     FIELDS(count, type, item, rarity_wgt)
   };
 
-  // The probability that crafting gives `count` products instead of the usual BlueprintProduct::count.
+  // The probability that a craft gives `count` products instead of the usual number.
   struct BlueprintMulticraft {
     int32_t count = 0;
     FloatContainer probability;
@@ -41,7 +41,7 @@ struct BlueprintTemplate : LibraryEntry {
     std::string upgradeFrom;  // the blueprint whose upgrade gives this one
   };
 
-  // Each of the first `goal` crafts takes `value` seconds. Later crafts take the blueprint's `duration`.
+  // Each of the first `goal` crafts takes `value` seconds instead of the blueprint's `duration`.
   struct OverrideDuration {
     int32_t goal = 0;
     double value = 0;
@@ -75,7 +75,7 @@ struct BlueprintTemplate : LibraryEntry {
          override_duration, tags, workers)
 
   const CraftableProductTemplate* productTemplate = nullptr;  // null if the data doesn't have the product
-  // The product. Null if the product is a reagent, or if the data doesn't have the product.
+  // Null if the product is a reagent, or missing in the data.
   const InventoryItemTemplate* productItem() const;
   bool isUpgradable() const;
   double GetDurationByGoal(uint32_t currentCraftsCount) const;

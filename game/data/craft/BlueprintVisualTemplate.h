@@ -10,7 +10,7 @@ namespace data {
 // How the reward of a blueprint's level is shown. The level refers to this record by `milestone_info`.
 struct BlueprintVisualTemplate : LibraryEntry {
   std::string icon, l10n;
-  std::string count_override;  // if not empty, this text is shown instead of the number from the level
+  std::string count_override;  // if not empty, shown instead of the level's number
   FIELDS(icon, l10n, count_override)
 };
 

@@ -48,7 +48,7 @@ struct SkillTreeNodeTemplate {
 // The talents for one subtype of goods.
 struct SkillTreeTemplate : LibraryEntry {
   struct TreeClientData {
-    std::string target;  // the subtype of goods that the talents are for
+    std::string target;  // the subtype of goods for these talents
     FIELDS(target)
   };
 

@@ -9,12 +9,12 @@
 
 namespace data {
 
-// One choice for one slot of a character, for example a haircut, a hat or a skin colour.
+// One choice for one slot of a character, for example a hat or a skin colour.
 struct CustomisationItemTemplate : LibraryEntry {
   std::vector<PriceContainer> price;
   ClientData client;
   int32_t avatar_sort_order = 0;
-  // If several items have the same alias, only the first one is in CustomisationTemplate::alias_variants.
+  // Of several items with the same alias, CustomisationTemplate::alias_variants has only the first.
   std::string avatar_alias;
   FIELDS(price, client, avatar_sort_order, avatar_alias)
 };
@@ -25,14 +25,13 @@ struct CustomisationTemplate : LibraryEntry {
 
   std::vector<std::vector<std::string>> presets;  // complete looks, each a list of items
   std::vector<std::string> items;
-  // For "male" and "female": the keys of the names from which a character's name is chosen.
+  // "male" and "female": the keys of the names that a character can get.
   OrderedMap<std::string, std::vector<std::string>> names;
   std::string color_palette;
   FIELDS(presets, items, names, color_palette)
 
-  // For each slot, the records of those `items` that fit into it.
-  Variants variants;
-  // For each slot, the first item with each `avatar_alias`. Items without an alias aren't in these lists.
+  Variants variants;  // the `items` that fit into each slot
+  // The first item with each `avatar_alias`, by slot. Items without an alias are left out.
   Variants alias_variants;
 };
 

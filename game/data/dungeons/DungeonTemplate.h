@@ -11,7 +11,7 @@
 
 namespace data {
 
-// Loot that heroes can find during a dungeon run.
+// Possible loot of a dungeon run.
 struct ReagenDropTemplateContainer {
   RewardType type = RewardType::resource;
   std::string item;
@@ -23,15 +23,14 @@ struct ReagenDropTemplateContainer {
 
 struct RoomClientData {
   std::vector<ReagenDropTemplateContainer> base_reagent_drop;
-  std::string group;  // the easy, the normal and the hard variant of a room have the same group
+  std::string group;  // the same for the easy, normal and hard variant of a room
   std::string icon;
   Difficulty difficulty = Difficulty::easy;
   std::string map_name;
   FIELDS(base_reagent_drop, group, icon, difficulty, map_name)
 };
 
-// A room of a dungeon. Each dungeon run leads into one room. The easy, the normal and the hard variant of a
-// room are separate records.
+// A room of a dungeon, into which a run leads. Its easy, normal and hard variant are separate records.
 struct DungeonRoomTemplate {
   RoomClientData client;
   int32_t rest_duration = 0;
@@ -46,11 +45,11 @@ struct DungeonRoomTemplate {
          type)
 
   std::string roomName, dungeonName;
-  // The room is unlocked when the dungeon reaches this level. 0: no level of the dungeon unlocks the room.
+  // The dungeon's level that unlocks the room. 0: no level does.
   int32_t openRoomDungeonLevel = 0;
 };
 
-// A skill check during a dungeon run. It tests one stat of a hero.
+// A test of one of a hero's stats during a dungeon run.
 struct DungeonCheckTemplate {
   int32_t difficulty = 0;
   Stats stat = Stats::none;

@@ -9,9 +9,8 @@
 
 namespace data {
 
-// An obstacle in a dungeon run. Heroes can counter it, for example with one of `perks`. If `activate` is
-// `enable`, the hazard is active unless it is countered. If `activate` is `disable`, the hazard is active
-// only if it is countered.
+// An obstacle in a dungeon run. Heroes can counter it, for example with one of `perks`. With `enable`, the
+// hazard is active unless it is countered; with `disable`, only if it is countered.
 struct HazardTemplate : LibraryEntry {
   MEMBER_ENUM(ActiveState, int32_t, enable = 0, disable)
   struct Client {

@@ -12,8 +12,7 @@ namespace data {
 ENUM(AbilityType, int32_t, increase_self_damage = 0, taunt, massive_attack, stun, heal, buff_crit_chancne,
      debuff_target_resist, onetime_super_attack, stun_all)
 
-// An ability that the heroes of a class have in battle. The player decides when a hero uses it, but must wait
-// for `cooldown` seconds between two uses.
+// An ability of a class of heroes in battle. The player can use it again after `cooldown` seconds.
 struct AbilityTemplate {
   // Each type of ability uses only some of these: a stun has no power, healing has no duration.
   struct AbilityData {

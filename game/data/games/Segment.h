@@ -20,8 +20,7 @@ struct EncounterInfo {
   FIELDS(enemies, difficulty)
 };
 
-// In the run game (see game/rungame), heroes walk along a road and fight. This is a part of the road. The
-// server sends it.
+// A part of the road in the run game (see game/rungame), as the server sends it.
 struct Segment {
   std::string id, region;
   float time_between_encounters = 0, time_first_battle = 0;

@@ -7,8 +7,7 @@
 
 namespace data {
 
-// A dispenser hands out one kind of ingredient. After `charges` uses it is blocked for `cooldown` seconds. If
-// `charges` is 0, it is blocked after each use.
+// Hands out one kind of ingredient. After `charges` uses (at least one) it is blocked for `cooldown` seconds.
 struct WagonDispenserTemplate {
   std::string ident, product;
   float cooldown = 0;
@@ -30,7 +29,7 @@ struct WagonProductTemplate {
   FIELDS(ident, icon, craft_time, score, ingredients)
 };
 
-// The data file of the food wagon. WagonGameTemplate is made from it.
+// The food wagon's data file, from which WagonGameTemplate is made.
 struct WagonGameRawTemplate {
   std::vector<WagonDispenserTemplate> dispensers;
   std::vector<WagonWorkbenchTemplate> workbenches;

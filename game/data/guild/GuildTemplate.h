@@ -11,8 +11,7 @@ namespace data {
 
 // The rules of guilds.
 struct GuildTemplate {
-  // The price of founding or renaming a guild. Only a player who meets all of `reqs` must pay it. This way,
-  // for example, a player's first guild can be free.
+  // The price of founding or renaming a guild, for players who meet all of `reqs`. For others it is free.
   struct GuildChangeSettings {
     std::vector<Requirement> reqs;
     int32_t hard_price = 0, soft_price = 0;
@@ -22,7 +21,7 @@ struct GuildTemplate {
   struct HelpRequestSettings {
     int32_t free_helps_per_request = 0, free_helps_per_user = 0;
     int32_t ad_helps_per_request = 0, ad_helps_per_user = 0;
-    int32_t discount_percent = 0;  // the discount for a member who pays hard currency to help another one
+    int32_t discount_percent = 0;  // the discount for helping another member with hard currency
     FIELDS(free_helps_per_request, free_helps_per_user, ad_helps_per_request, ad_helps_per_user,
            discount_percent)
   };

@@ -11,7 +11,7 @@ namespace data {
 
 // The regions of the world. Each player and each guild belongs to one of them.
 struct GeoTemplate {
-  std::vector<std::string> code_array;  // a region's name and its code: "name:code"
+  std::vector<std::string> code_array;  // "name:code" of each region
   FIELDS(code_array)
 };
 

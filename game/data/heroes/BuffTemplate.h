@@ -9,7 +9,7 @@
 
 namespace data {
 
-// A buff changes one property of all goods, heroes or other objects that match `filters`.
+// A buff changes one property of all objects that match `filters`, for example goods or heroes.
 struct BuffTemplate : LibraryEntry {
   ModFunction func_name = ModFunction::none;
   Filters filters;

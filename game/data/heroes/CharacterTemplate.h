@@ -11,7 +11,7 @@
 
 namespace data {
 
-// A level of a hero or champion. Of MilestoneData's members, the data files have only `goal` and `reqs`.
+// A level of a hero or champion. Of MilestoneData's members, it uses only `goal` and `reqs`.
 struct CharacterLevel : MilestoneData {
   OrderedMap<Stats, int32_t> stats;
   int32_t tier = 0;
@@ -34,24 +34,23 @@ struct CharacterTemplate : LibraryEntry {
 
   std::string ident, type, class_;
   OrderedMap<int32_t, CharacterLevel> levels;
-  std::vector<std::vector<PriceContainer>> price;  // for hiring the first hero of the class, the second, …
+  std::vector<std::vector<PriceContainer>> price;  // for the first hero of the class, the second, …
   std::vector<PriceContainer> hard_price;
   Stats main_stat = Stats::none;
   ClientData client;
   FIELDS(ident, type, class_, levels, price, hard_price, main_stat, client)
 
-  // The functions below return null if the data has no such level, or no price at all.
+  // These functions return null if the data has no such level, or no price at all.
   const CharacterLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
   const PriceContainer* firstPrice() const { return GetPriceContainer(0); }
   const PriceContainer* firstHardPrice() const { return FirstPrice(hard_price); }
-  // The price for a player who already has `index` heroes of this class. If the list of prices is too short
-  // for `index`, this is the last price.
+  // The price for a player who already has `index` heroes of this class, or the last price in the list.
   const PriceContainer* GetPriceContainer(int32_t index) const;
 
   void AfterRead() { PrepareLevels(levels); }
 };
 
-// A slot in which a hero can wear one piece of gear.
+// A hero's slot for one piece of gear.
 struct GearContianer {
   Filters filter;
   FIELDS(filter)
@@ -67,7 +66,7 @@ struct HeroClassTemplate : CharacterTemplate {
   bool isHidden() const { return client.is_hidden != 0; }
 };
 
-// A champion is a unique character. He wears no gear, but he can reach higher ranks.
+// A unique character, who wears no gear but can reach higher ranks.
 struct ChampionTemplate : CharacterTemplate {
   OrderedMap<int32_t, MilestoneData> ranks;
   std::string default_skin, skeleton;

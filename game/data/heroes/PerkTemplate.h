@@ -9,7 +9,7 @@
 
 namespace data {
 
-// A perk is a hero's ability to counter certain hazards of a dungeon run.
+// A hero's ability to counter certain hazards of a dungeon run.
 struct PerkTemplate : LibraryEntry {
   struct Args {
     std::vector<std::string> hazards;

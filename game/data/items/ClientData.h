@@ -8,8 +8,7 @@
 
 namespace data {
 
-// The appearance of a good, a worker, a garment or a weapon. The nested ClientData of other records is a
-// different type.
+// The appearance of a good, a worker, a garment or a weapon. Other records have their own nested ClientData.
 struct ClientData {
   std::string description, icon, sound, title;
   // Templates for the preview, for wearing the item, and for displaying it in a slot.
@@ -17,12 +16,12 @@ struct ClientData {
   int32_t hidden = 0;
   int32_t color_column = 0;
   float preview_scale_factor = 1;
-  std::string color_palette;  // empty: the player can't choose a colour for the item
+  std::string color_palette;  // empty: the item can't be dyed
   std::string animation_pack;
   CustomisationSlot slot = CustomisationSlot::None;
   std::vector<CustomisationSlot> variantSlots;  // the item's look depends on what is worn in these slots
   int32_t sort_weight = 0;
-  // If another worn item has one of the `conflicting_tags`, only one of the two items is shown.
+  // Of two worn items that conflict by these tags, only one is shown.
   std::vector<std::string> tags, conflicting_tags;
   FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template),
          Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column,

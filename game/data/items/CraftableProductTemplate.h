@@ -17,8 +17,7 @@ struct CraftableProductTemplate : LibraryEntry {
 
   CraftableTypes craftableType = CraftableTypes::Item;
   std::string sprite;  // the name of the product's picture
-  // The blueprint for this product, or null if there is none. IBlueprintLibrary sets the pointer: until that
-  // library is created, it is null for all products.
+  // The blueprint for this product, or null. Set by IBlueprintLibrary, which must be created first.
   mutable const BlueprintTemplate* blueprint = nullptr;
 };
 

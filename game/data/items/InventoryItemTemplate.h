@@ -33,12 +33,11 @@ struct InventoryItemParameters {
          hard_repair_price, sell_supply, stats)
 };
 
-// The probabilities of lucky results when the player haggles. Each result needs its own talent.
+// The probabilities of lucky results when the player haggles. Each needs its own talent.
 struct ExtraChances {
   // The probability that asking for more money, or suggesting another good, costs no energy.
   FloatContainer free_surcharge, free_suggest;
-  // The probability that the player gets double energy for giving a customer a discount, or for paying a
-  // seller a higher price.
+  // The probability that a discount for a customer, or a higher price for a seller, gives double energy.
   FloatContainer bonus_discount, bonus_pay_more;
   FloatContainer discount_sell_price;
   FIELDS(free_surcharge, free_suggest, bonus_discount, bonus_pay_more, discount_sell_price)

@@ -8,7 +8,7 @@ namespace data {
 
 // A rare ingredient for crafting.
 struct ReagentTemplate : CraftableProductTemplate {
-  // Where the player gets the reagent: "building", "dungeon" or "battle_pass", and the name of that source.
+  // "building", "dungeon" or "battle_pass", and the name of the one that gives the reagent.
   std::string source_type, source_ident;
   FIELDS_AFTER(CraftableProductTemplate, source_type, source_ident)
 

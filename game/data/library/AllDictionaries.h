@@ -53,7 +53,7 @@ struct DictionaryList {
   static void ForEach(auto visit) { (visit.template operator()<Interfaces>(), ...); }
 };
 
-// All dictionaries of the game. To use a single dictionary, include the header of its interface instead.
+// All dictionaries of the game. For a single one, include the header of its interface instead.
 using AllDictionaries = DictionaryList<
     ISettingsDict, ISlotLibrary, IResourcesLibrary, IResourcePacksLibrary, IFeatureUnlockLibrary,
     IWorkerLibrary, IIndustryLibrary, IMapLibrary, IMapItemLibrary, ISurfaceKitsLibrary, IWallItemLibrary,

@@ -21,7 +21,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
 
  private:
   void Link() override {
-    // Remove the old links first: an updated file may no longer have the blueprint for a product.
+    // An updated file may no longer have the blueprint for a product.
     for (const InventoryItemTemplate* item : _items.entries()) item->blueprint = nullptr;
     for (const ReagentTemplate* reagent : _reagents.entries()) reagent->blueprint = nullptr;
     for (auto& [name, blueprint] : records()) {
@@ -57,7 +57,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
   IReagentLibrary& _reagents;
 };
 
-// Fills the lists that say which items of a wardrobe fit into which slot.
+// Sorts the items of each wardrobe by their slots.
 class CustomisationLibrary final : public SimpleLibrary<ICustomisationLibrary> {
  public:
   CustomisationLibrary(IIoC& ioc, ICustomisationItemsLibrary& items) : SimpleLibrary(ioc), _items(items) {

@@ -4,9 +4,8 @@
 
 namespace data {
 
-// A data file with a single record. After an update of the file, the dictionary returns a new record. The old
-// record stays unchanged, and pointers to it stay valid as long as the dictionary exists. If the file could
-// never be read, the record has its default values.
+// A data file with a single record. After an update of the file, the dictionary returns a new record, but
+// pointers to the old one stay valid. If the file could never be read, the record has its default values.
 template <class T>
 class ISingleDict {
  public:

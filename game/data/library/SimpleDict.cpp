@@ -47,8 +47,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
     JsonReader rest = in;
-    // Use a separate reader for each record. For its error messages, a reader counts lines from the start of
-    // its text, and that would take long if the text were the whole file.
+    // Use a separate reader for each record: for an error's line number, a reader counts lines from the start
+    // of its text, which would take long in the whole file.
     in = JsonReader(rest.ReadRaw(), JsonReader::relaxed);
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
@@ -84,8 +84,8 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
   auto tell = [this](const std::string&, const std::string& problem) {
     CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
   };
-  // Don't leave out requirements and prices that can't be read: without them, something would be unlocked for
-  // everybody, or free. Replace them by a requirement that is never met, and by a price that nobody can pay.
+  // Requirements and prices that can't be read mustn't be left out: something would be unlocked for
+  // everybody, or free. They become a requirement that is never met, and a price that nobody can pay.
   auto lossOf = [](const Codec& item, Json& standIn) {
     const RecordTable* record = item.record ? item.record() : nullptr;
     if (record == &TableOf<PriceContainer>()) standIn = Json::Object{{"item", "unknown"}, {"count", 1}};

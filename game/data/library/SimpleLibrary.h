@@ -32,7 +32,7 @@ class SimpleLibrary : public Interface, public SimpleDict {
   }
 
  protected:
-  // The current records. An override of Link may change them.
+  // The current records, which Link may change.
   OrderedMap<std::string, std::unique_ptr<T>>& records() { return _generations.front().byName; }
 
  private:
@@ -59,8 +59,8 @@ class SimpleLibrary : public Interface, public SimpleDict {
   std::forward_list<Generation> _generations = std::forward_list<Generation>(1);
 };
 
-// Implements an interface that derives from ISingleDict and has a `dictName`. `InFile` is the type of the
-// record in the file. If `Interface::Template` is another type, it is constructed from an `InFile`.
+// Implements an interface that derives from ISingleDict and has a `dictName`. The template is constructed
+// from the file's record, which may have another type, `InFile`.
 template <class Interface, class InFile = typename Interface::Template>
 class SingleDict final : public Interface, public SimpleDict {
   using T = typename Interface::Template;
@@ -78,8 +78,7 @@ class SingleDict final : public Interface, public SimpleDict {
     _generations.push_front(std::move(read));
   }
 
-  // All versions of the record, the newest first. Old ones are kept, because other objects may still point to
-  // them.
+  // All versions, the newest first. Other objects may still point to old ones.
   std::forward_list<T> _generations = std::forward_list<T>(1);
 };
 

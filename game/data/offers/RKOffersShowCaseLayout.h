@@ -20,8 +20,7 @@ struct OfferSlotTypeMeta {
   FIELDS(offer_idents)
 };
 
-// The layout of one tab of the bank, the window that sells offers. Its elements are headers and slots for
-// offers, which are arranged in groups.
+// The layout of one tab of the bank, where offers are sold: headers and slots for offers, arranged in groups.
 struct RKOffersShowCaseLayout : LibraryEntry {
   struct ClientData {
     struct Tab {
@@ -43,7 +42,7 @@ struct RKOffersShowCaseLayout : LibraryEntry {
     Type type = Type::block_header;
     Json meta;
     std::string template_;
-    std::string group;  // empty if the element belongs to no group
+    std::string group;  // empty: no group
     std::string line;
     FIELDS(ident, type, meta, Also("prefab", template_), group, line)
 

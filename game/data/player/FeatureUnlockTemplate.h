@@ -10,7 +10,7 @@ namespace data {
 
 // The conditions for unlocking a feature. The record has the feature's name.
 struct FeatureUnlockTemplate : LibraryEntry {
-  // The feature is unlocked if the player meets all requirements in at least one of these lists.
+  // The player must meet all requirements in at least one of these lists.
   std::vector<std::vector<Requirement>> reqs;
   FIELDS(reqs)
 

@@ -28,8 +28,8 @@ class IPrestigeLibrary : public ISingleDict<PrestigeDictTemplate> {
  public:
   static constexpr std::string_view dictName = "prestige";
 
-  // The highest level that the shop has reached with this prestige. Returns the first level if the prestige
-  // is too low even for that one. Null if the data has no levels.
+  // The highest level that the shop has reached with this prestige, or else the first one. Null if the data
+  // has no levels.
   const PrestigeLevel* GetLevelForPrestige(int32_t currentPrestige) const;
   // Null if the highest level was reached.
   const PrestigeLevel* GetNextLevelForPrestige(int32_t currentPrestige) const;

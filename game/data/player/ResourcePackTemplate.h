@@ -7,10 +7,9 @@
 
 namespace data {
 
-// The price of a pack with `size` units of a resource. If the player has too little of a resource, he can buy
-// whole packs of it. The record's name is the resource's name.
+// A player who lacks a resource can buy whole packs of `size` units. The record has the resource's name.
 struct ResourcePackTemplate : LibraryEntry {
-  int32_t guildcoin_min_price = 0;  // the player pays at least this much, even for a single pack
+  int32_t guildcoin_min_price = 0;  // the lowest price of a whole purchase
   int32_t guildcoin_price = 0, hard_price = 0;
   std::string ident;
   int32_t size = 0;

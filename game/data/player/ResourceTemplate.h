@@ -12,7 +12,7 @@ namespace data {
 // The settings of one resource. The record's name must be the name of a ResourceType.
 struct ResourceTemplate : LibraryEntry {
   bool limited = false;  // whether the player can store only a limited amount
-  // Where the player gets the resource: "building", "dungeon" or "battle_pass", and the name of that source.
+  // "building", "dungeon" or "battle_pass", and the name of the one that gives the resource.
   std::string source_type, source_ident;
   FIELDS(limited, source_type, source_ident)
 
@@ -20,7 +20,7 @@ struct ResourceTemplate : LibraryEntry {
   void AfterRead();
 };
 
-// Finds a resource by its exact name. Throws an ArgumentError if there is no resource with this name.
+// Throws an ArgumentError if no resource has exactly this name.
 ResourceType ResourceTypeNamed(std::string_view name);
 
 }  // namespace data

@@ -18,8 +18,7 @@ struct SlotLevel {
   const PriceContainer* firstPrice() const { return FirstPrice(price); }
 };
 
-// Each hero, dungeon run or craft needs a slot, and the player can buy more slots. There is one record for
-// each kind of slot: "heroes", "dungeon_runs" and "craft".
+// The slots that the player can buy, with a record for each kind: "heroes", "dungeon_runs" and "craft".
 struct SlotTemplate : LibraryEntry {
   OrderedMap<int32_t, SlotLevel> levels;
   FIELDS(levels)

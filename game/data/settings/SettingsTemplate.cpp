@@ -17,7 +17,7 @@ Vector2 SettingsTemplate::floorSegment() const {
 }
 
 Vector3 SettingsTemplate::wallSegment() const {
-  // Returns this size instead of the numbers in `segment`, because the walls' models fit no other size.
+  // The numbers in `segment` are ignored, because the walls' models fit only this size.
   if (walls_params.segment.size() > 2) return {13, 4, 1};
   TheConsole().Write(ConsoleKind::error, "Wrong data on min_wall_segment at dict");
   return {};

@@ -20,7 +20,7 @@ struct SettingsTemplate {
   using FrameSkinType = data::FrameSkinType;
 
   struct Characters {
-    // The factors by which the stats of champions and heroes are multiplied to get their power.
+    // The factors that turn the stats of champions and heroes into their power.
     struct PowerScale {
       FloatContainer champion, hero;
       FIELDS(champion, hero)
@@ -29,23 +29,20 @@ struct SettingsTemplate {
     PowerScale power_scale_mods;
     // The price for skipping t seconds of a character's rest is a × t^b + c.
     FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;
-    // The price of rerolling the perk in a slot: for the first time, the second, and so on. The last price
-    // applies to all further rerolls.
+    // The prices of the first, second, … reroll of a slot's perk. The last price is for all further rerolls.
     std::vector<int32_t> perk_price;
     FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
   };
 
   struct InvItemsRepairPrices {
-    // How much of the full price the player pays if he repairs several items at once. The first number is for
-    // 1 item, the second for 2, and so on. A number that equals `global_delimiter` means the full price.
+    // As fixed-point numbers: which part of the price the player pays for repairing 1, 2, … items at once.
     std::vector<int32_t> repair_hard_discount;
     FIELDS(repair_hard_discount)
   };
 
   struct DecorSettings {
-    // Factors for the price of a decoration or carpet in soft currency. The first factor is for a player who
-    // owns no piece of this kind, the second for one who owns 1, and so on. The last is for all higher
-    // numbers.
+    // Factors for the price in soft currency if the player owns 0, 1, … pieces of this decoration or carpet.
+    // The last one applies to all higher numbers.
     std::vector<FloatContainer> soft_price_mod;
     FIELDS(soft_price_mod)
   };
@@ -54,9 +51,9 @@ struct SettingsTemplate {
   struct RateSettings {
     int32_t is_on = 0;
     int32_t max_buy_to_rate = 1;
-    int32_t spam_off = 0;  // minimum number of seconds since the player was last asked
-    int32_t reg_off = 0;   // minimum number of seconds since the registration
-    // How many deals with gamblers, a kind of customer, must be made before the counter's window closes.
+    int32_t spam_off = 0;  // minimum seconds since the player was last asked
+    int32_t reg_off = 0;   // minimum seconds since the registration
+    // The player must make this many deals with gamblers before he closes the counter's window.
     int32_t gambler_sells = 1;
     FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)
   };
@@ -66,8 +63,7 @@ struct SettingsTemplate {
     FIELDS(supply_click_count)
   };
 
-  // The minimum number of seconds between two full-screen popups for offers. The first value is for two
-  // popups of the same offer, the second for any two popups.
+  // The minimum seconds between two full-screen popups: for the same offer, and for any offers.
   struct Offers {
     float popup_time_between_single_offers = 10800;
     float min_shared_popup_time_between_offers = 10;
@@ -83,7 +79,7 @@ struct SettingsTemplate {
   };
 
   struct SurfaceParameters {
-    std::string default_;  // the name of the SurfaceKitTemplate that is used until the player chooses one
+    std::string default_;  // the SurfaceKitTemplate that is used until the player chooses one
     std::vector<float> segment;
     std::vector<int32_t> texture_segment;
     int32_t max_atlas_column = 0;
@@ -105,8 +101,7 @@ struct SettingsTemplate {
     FIELDS(name, skin_params)
   };
 
-  // When the game chooses the team for a dungeon run, it takes the character with the most points for each
-  // skill check. These settings say what gives points.
+  // Points for choosing a dungeon run's team: for each check, the character with the most points is taken.
   struct AutoSelect {
     int32_t add_points_champ = 0;
     std::vector<int32_t> difficulty_points;  // for a hard, a normal and an easy skill check
@@ -131,14 +126,14 @@ struct SettingsTemplate {
   DecorSettings decor_settings;
   OrderedMap<EmotionType, float> emotion_chance;  // probabilities from 0 to 1
   OrderedMap<DialogType, float> dialog_weight;
-  // The game's pages in social networks: web addresses, and links that open the networks' apps.
+  // The game's pages in social networks: links to the web, and into apps.
   OrderedMap<SocialType, std::string> social, deeplinks;
   RateSettings rate_condition;
   TownDefence town_denence;
   std::optional<Offers> offers;
   int32_t pulse_period = 0;
   double max_permitted_distance = 0;  // new customers walk faster if their path is longer than this
-  int32_t global_delimiter = 0;       // the divisor of fixed-point numbers: if it is 1000, 1500 means 1.5
+  int32_t global_delimiter = 0;       // the divisor of fixed-point numbers: with 1000, 1500 means 1.5
   float tile_size = 0.65f;
   std::vector<std::string> active_events;
   int32_t photo_cache_version = 0;

@@ -9,8 +9,8 @@ namespace data {
 
 // How one kind of customer behaves and haggles.
 struct CustomerTemplate : LibraryEntry {
-  // A customer who goes straight to the counter asks for a good that must be crafted first, or for a good
-  // from the inventory. These are the weights of the two choices.
+  // Weights for what a customer asks for if he goes straight to the counter: a good that must be crafted
+  // first, or one from the inventory.
   struct ItemPickWeights {
     int32_t bp_item_not_in_inv = 0, inv_item = 0;
     FIELDS(bp_item_not_in_inv, inv_item)

@@ -13,7 +13,7 @@ namespace data {
 struct Placement {
   std::string map_id;     // "default": the player's shop; otherwise an outpost
   int32_t anchor_id = 0;  // the tile under the item's anchor
-  int32_t rotation = 0;   // the number of quarter turns, 0 to 3
+  int32_t rotation = 0;   // quarter turns, 0 to 3
   int32_t layer = 0;
   FIELDS(map_id, anchor_id, rotation, layer)
 };

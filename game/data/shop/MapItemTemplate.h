@@ -14,9 +14,8 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // If `only_storage` is 1, the catalogue shows this furniture only while the player has some of it in
-  // storage. If `req_hidden` is 1, the catalogue shows this furniture only while the player has some of it in
-  // storage, or meets the requirements for buying it.
+  // With `only_storage`, the catalogue shows this furniture only while the player has some of it in storage;
+  // with `req_hidden`, also while he meets the requirements for buying it.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
@@ -42,8 +41,7 @@ struct StockSlotTemplate {
 
 // The effect of a tap on a workbench or an arcade machine.
 struct MapItemPlayerInteraction {
-  // A tap on a workbench shortens the time for crafting by `skip_percent_time` percent of the whole time, but
-  // at least by `skip_min_time` seconds.
+  // A tap on a workbench skips a percentage of each craft's whole time, but at least a minimum of seconds.
   struct WorkbenchData {
     int32_t skip_min_time = 0, skip_percent_time = 0;
     FIELDS(skip_min_time, skip_percent_time)
@@ -55,7 +53,7 @@ struct MapItemPlayerInteraction {
 
   int32_t cooldown = 0;
   Json args;
-  int32_t limit = 0;  // an arcade machine is full of rewards after this many games
+  int32_t limit = 0;  // an arcade is full of rewards after this many games
   FIELDS(cooldown, args, limit)
 
   // The parsed `args` of a workbench or of an arcade machine.
@@ -97,18 +95,16 @@ struct MapItemTemplate : LibraryEntry {
   MapItemClient client;
   int32_t is_outside = 0;
   int32_t layer = 0;
-  // The number of furniture items in a shop is limited. Each item of this kind counts as this many items.
-  int32_t map_item_limit_amount = 0;
-  int32_t interaction_radius = 0;  // the distance in tiles from which customers use the furniture
-  int32_t interaction_weight = 0;  // the higher, the more often customers choose the furniture
+  int32_t map_item_limit_amount = 0;  // how much one piece counts towards the shop's limit for furniture
+  int32_t interaction_radius = 0;     // the distance in tiles from which customers use the furniture
+  int32_t interaction_weight = 0;     // the higher, the more often customers choose the furniture
   OrderedMap<int32_t, MapItemLevel> levels;
   std::string resource_name;  // the resource that the furniture stores, or empty
   ShopItemType type = ShopItemType::counter;
   CustomInteractionType custom_interaction = CustomInteractionType::none;
   std::vector<StockSlotTemplate> item_slots;
   MapItemLimit limits;
-  // The first entry is the price for a player who owns no piece of this furniture, the second for one who
-  // owns 1, and so on. The last entry is for all higher numbers.
+  // The prices for a player who owns 0, 1, … pieces of this furniture. The last is for all higher numbers.
   std::vector<std::vector<PriceContainer>> price;
   std::optional<bool> is_can_move;
   std::vector<std::string> map_types;  // outposts offer the furniture if this is empty or contains "outpost"
@@ -121,7 +117,7 @@ struct MapItemTemplate : LibraryEntry {
   const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
   // Returns `level`, or the next lower level if the data has no such level. Returns 0 if there is none.
   int32_t LevelUpTo(int32_t level) const;
-  // The next level at which the furniture is larger than at `level`. Null if there is none.
+  // The next level at which the furniture is larger than at `level`, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
   // The level's model. If there is none, the default model for this type of furniture.
   std::string ModelAt(const MapItemLevel& level) const;

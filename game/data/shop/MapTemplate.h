@@ -13,19 +13,19 @@ struct SectorSize {
   FIELDS(w, h)
 };
 
-// The ground of a shop is divided into sectors. These are the numbers of sectors in each direction.
+// The shop's ground is divided into this many sectors.
 struct MapExtenstionGridSettings {
   int32_t count_x = 0, count_y = 0;
   FIELDS(count_x, count_y)
 };
 
-// The terms for expanding a shop. In each list except `reqs`, the first entry is for the shop's first sector,
-// the second for the first expansion, and so on.
+// The terms for expanding a shop. Except in `reqs`, the first entry is for the first sector, the second for
+// the first expansion, …
 struct MapExtensionSettings {
   std::vector<int32_t> shop_map_item_limit;
   std::vector<int32_t> upgrade_time;
   std::vector<std::vector<PriceContainer>> prices, instant_prices;
-  // The first entry is for the second expansion: the first expansion has no requirement.
+  // The first entry is for the second expansion: the first one has no requirement.
   std::vector<Requirement> reqs;
   FIELDS(shop_map_item_limit, upgrade_time, prices, instant_prices, reqs)
 };

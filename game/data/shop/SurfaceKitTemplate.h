@@ -19,13 +19,13 @@ struct SurfaceFrame {
 
 struct SurfaceClient {
   std::string title;
-  // If `only_storage` is 1, the catalogue shows the design only if the player owns it. If `unique_type` is 1,
-  // the design's card has a special header.
+  // With `only_storage`, the catalogue shows the design only if the player owns it. With `unique_type`, its
+  // card has a special header.
   int32_t only_storage = 0, unique_type = 0, sort_weight = 0;
   FIELDS(title, only_storage, unique_type, sort_weight)
 };
 
-// A design for all floors, walls or windows of the shop, or for a single section of wall.
+// A design for all floors, walls or windows of the shop, or for one section of wall.
 struct SurfaceKitTemplate : LibraryEntry {
   SurfaceItemType type = SurfaceItemType::Floor;
   // The left and top edge of the design in the texture atlas, in pixels.

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// Where a figure's looks come from: a template (Preset), a champion, or one of the player's heroes.
+// The source of a figure's looks: a template (Preset), a champion, or one of the player's heroes.
 ENUM(CustomerModelType, int32_t, Preset = 0, Champion, Hero)
 
 }  // namespace data

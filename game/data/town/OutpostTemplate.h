@@ -16,7 +16,7 @@ struct ResSpeedData {
 };
 
 struct OutpostClient {
-  // How the production speed of each resource is shown: 1 for units per hour, 24 for units per day.
+  // How each resource's production is shown: 1 for units per hour, 24 for units per day.
   OrderedMap<std::string, double> income_view;
   std::string outpost_name;
   FIELDS(income_view, outpost_name)
@@ -27,9 +27,8 @@ struct OutpostTemplate : LibraryEntry {
   OrderedMap<std::string, ResSpeedData> resources;
   OrderedMap<std::string, MapItem> wall_items;
   OutpostClient client;
-  // For watching an ad, the player gets what the outpost produces in this many hours.
-  double reward_hours = 0;
-  double throttling = 0;  // minimum seconds between two ads
+  double reward_hours = 0;  // for an ad, the player gets what the outpost produces in this many hours
+  double throttling = 0;    // minimum seconds between two ads
   FIELDS(resources, wall_items, client, reward_hours, throttling)
 };
 

@@ -63,8 +63,7 @@ struct TownBuildingTemplate : LibraryEntry {
   };
 
   std::string ident;
-  // A window announces each new level of the building that is higher than `first_level`.
-  int32_t first_level = 0;
+  int32_t first_level = 0;  // a window announces only levels of the building above `first_level`
   Type type = Type::unknown;
   ClientData client;
   std::vector<Requirement> reqs;

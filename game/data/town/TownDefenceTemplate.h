@@ -46,8 +46,7 @@ struct DefenderTypeTemplate {
 
 // A kind of horde.
 struct EnemyTemplate {
-  // How many creatures are shown for a horde. `constant`: this number is `value`. `per_hp`: it is `value`
-  // times the horde's hit points.
+  // How many creatures are shown for a horde: `value`, or with `per_hp`, `value` times its hit points.
   struct TavrekCount {
     MEMBER_ENUM(CountType, int32_t, per_hp = 0, constant)
 
@@ -76,8 +75,7 @@ struct InvestSupplyRewardsTemplate {
   std::vector<Reward> rewards;
   FIELDS(rewards)
 };
-// The defence supplies that the player gets for investing in the town. `by_craft` is unused: each blueprint
-// has its own `supply_value`.
+// The supplies for investing in the town. `by_craft` is unused: each blueprint has its own `supply_value`.
 struct SupplyRewardsTemplate {
   CraftSupplyRewardsTemplate by_craft;
   InvestSupplyRewardsTemplate by_town_invest;

@@ -74,8 +74,8 @@ bool DungeonListItemData::AreOfOneGroup(const Rooms& rooms) const {
   return true;
 }
 
-// Returns which dungeon must reach which level to unlock this row's rooms. This is either the rooms' own
-// dungeon, or another dungeon that unlocks it. Returns nullopt if no level is needed.
+// Which dungeon must reach which level to unlock this row's rooms: their own dungeon, or another one that
+// unlocks it. Returns nullopt if no level is needed.
 std::optional<Requirement> DungeonListItemData::LevelRequirement() const {
   if (_groupMinOpenLevel != 0) return AtLevel(_dungeon->ident(), _groupMinOpenLevel);
   std::optional<Requirement> requirement;
@@ -98,8 +98,7 @@ bool DungeonListItemData::opened() const {
          std::ranges::count(_rooms, LockStatus::open, &DungeonRoom::status) > 0;
 }
 
-// Returns the first requirement that the player doesn't meet. If he meets all requirements, returns the first
-// one. Returns nullopt if there are no requirements.
+// The first requirement that the player doesn't meet or, if he meets all, the first one. May be nullopt.
 std::optional<Requirement> DungeonListItemData::FirstActiveRequirement() const {
   if (_reqs.empty()) return std::nullopt;
   return LazyInjection<player::IRequirementService>()->FirstFailing(_reqs).value_or(_reqs.front());

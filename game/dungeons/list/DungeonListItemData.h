@@ -9,8 +9,8 @@
 
 namespace dungeons {
 
-// A row in a list of dungeons. It shows the easy, the normal and the hard variant of one room. Create new
-// rows after a reconnect, because IDungeonManager then has new room objects.
+// A row in a list of dungeons: the easy, the normal and the hard variant of one room. Create new rows after a
+// reconnect, because the rooms are replaced then.
 class DungeonListItemData {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
@@ -30,8 +30,7 @@ class DungeonListItemData {
   const std::string& groupLocalizedName() const { return _groupLocalizedName; }
   bool favorite() const;
 
-  // ---- the selected room. At first, this is the first room that was passed to the constructor.
-  // TryChangeRoom selects another one.
+  // ---- the selected room; initially the first one that was passed to the constructor
 
   const std::shared_ptr<DungeonRoom>& defaultRoomData() const { return _room; }
   std::string dungeonIdent() const { return _room ? _room->template_().dungeonName : ""; }
@@ -41,8 +40,7 @@ class DungeonListItemData {
   // ---- whether the row's rooms are unlocked, and what the player needs to unlock them
 
   bool opened() const;
-  // The level that the dungeon must reach to unlock the first of these rooms. 0 for boss rooms, and for rooms
-  // that need no level.
+  // The dungeon's level that unlocks the first of these rooms. 0 for boss rooms, and if no level is needed.
   int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }
   std::string localizedRequirement() const;
   Progress reqProgress() const;

@@ -6,8 +6,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// Creates the rows for lists of dungeons: first the unlocked rows, then the locked ones. Within these two
-// groups, rows are sorted by their dungeon's tier, then by the dungeon level that unlocks them.
+// Creates the rows for lists of dungeons. Unlocked rows come before locked ones. Both groups are sorted by
+// the dungeon's tier, then by the level that unlocks the row.
 class DungeonsRoomGroupService {
  public:
   using Rows = std::vector<DungeonListItemData>;
@@ -16,8 +16,7 @@ class DungeonsRoomGroupService {
   Rows ConstructRoomsGroupList() const { return Construct(RoomType::simple); }
   Rows ConstructBoosRoomsGroupList() const { return Construct(RoomType::boss); }
   std::vector<std::shared_ptr<Dungeon>> GetOpenedDungeons() const;
-  // Removes all locked rows except the first locked row of each unlocked dungeon, and the first row of the
-  // locked dungeon with the lowest tier.
+  // Of the locked rows, keeps only the first of each unlocked dungeon and of the next locked dungeon.
   Rows& StripSortedRoomsGroups(Rows& rows) const;
 
  private:

@@ -20,9 +20,8 @@ bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
 }
 
-// If a run has more skill checks than there are characters, some characters must perform several checks.
-// Returns the characters who can do that: first the heroes already chosen for the team, then the champion
-// already chosen. If no champion was chosen yet, all available champions follow the heroes.
+// If there are fewer characters than skill checks, these can perform several: first the heroes already chosen
+// for the team, then the champion. If no champion was chosen yet, all available ones follow the heroes.
 std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
                                   const std::vector<CharacterPtr>& available) {
   std::vector<CharacterPtr> picked;
@@ -35,7 +34,7 @@ std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
 
 }  // namespace
 
-// ---- the points by which characters are compared
+// ---- points for comparing characters
 
 int32_t DungeonCharacterSelectionPointProvider::GetPointsByCheckDifficulty(
     CheckDifficulty checkDifficulty) const {

@@ -42,8 +42,8 @@ class DungeonCharacterSelectionManager final : public IDungeonCharacterSelection
   using Characters = std::vector<std::shared_ptr<heroes::Character>>;
 
   Characters AvailableCharacters(int32_t minLevel) const;
-  // Chooses a character for each of the run's skill checks that has none yet. With `reuse`, the same
-  // character can be chosen for several skill checks.
+  // Chooses a character for each check of the run that has none. With `reuse`, the same one can be chosen
+  // several times.
   void TrySelectCharactersForRun(DungeonCharactersSelection& selection, const RKDungeonRun& run,
                                  const Characters& characters, bool reuse) const;
   CharacterSelectionInfo Rate(std::shared_ptr<heroes::Character> character, const RKDungeonRunCheck& check,

@@ -20,19 +20,18 @@ namespace dungeons {
 
 class DungeonRoom;
 
-// A character who could perform one of the run's skill checks. The character with the most points is chosen.
+// A candidate for one check of a run. The character with the most points is chosen.
 struct CharacterSelectionInfo {
   std::shared_ptr<heroes::Character> character;
-  int32_t pointsByCheck = 0;  // the easier the check is for him, the more points; champions get a bonus
-  // The run's hazards that his perks counter. If two perks counter the same hazard, it is in the list twice.
+  int32_t pointsByCheck = 0;  // more points for an easier check, and for champions
+  // The hazards that his perks counter. If two perks counter the same hazard, it is in the list twice.
   std::vector<std::string> closedHazards;
   int32_t pointsPerClosedHazard = 0;
   bool isChampion = false;
 
   int32_t pointsByClosedHazards() const { return int32_t(closedHazards.size()) * pointsPerClosedHazard; }
   int32_t totalPoints() const { return pointsByCheck + pointsByClosedHazards(); }
-  // Makes sure that the character gets no points for `hazards`, which other characters already counter. Each
-  // entry of `hazards` removes only one entry of `closedHazards`.
+  // Removes `hazards`, which other characters already counter, from `closedHazards`: one entry for each.
   void TryRemoveClosedHazards(std::span<const std::string> hazards) {
     for (const std::string& hazard : hazards)
       if (auto own = std::ranges::find(closedHazards, hazard); own != closedHazards.end())
@@ -44,7 +43,7 @@ struct DungeonCharactersSelection {
   std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // one entry for each check
 };
 
-// The points by which characters are compared when a team is chosen automatically.
+// The points by which characters are compared.
 class IDungeonCharacterSelectionPointProvider {
  public:
   virtual ~IDungeonCharacterSelectionPointProvider() = default;
@@ -53,12 +52,12 @@ class IDungeonCharacterSelectionPointProvider {
   virtual int32_t GetPointForChampion() const = 0;
 };
 
-// Chooses a team automatically: the best available character for each skill check of the run. At most one
-// of the characters is a champion. If there are too few characters, some must perform several skill checks.
+// Chooses a team automatically: the best available character for each check, with at most one champion. If
+// there are too few characters, some must perform several checks.
 class IDungeonCharacterSelectionManager {
  public:
   virtual ~IDungeonCharacterSelectionManager() = default;
-  // If no character is available, all entries of the result are empty.
+  // If no character is available, all entries are empty.
   virtual DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
                                                                const RKDungeonRun& run) const = 0;
 };

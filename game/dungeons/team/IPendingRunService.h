@@ -11,8 +11,7 @@ class IPendingRunService {
   using Member = PendingRun::Member;
   virtual ~IPendingRunService() = default;
 
-  // The run for which the team is chosen. Null until the team or the hazards are changed for the first time.
-  // ClearPendingTeam replaces the run with a new one.
+  // The run for which the team is chosen. Null before the first change. ClearPendingTeam creates a new one.
   virtual Ref<PendingRun> pending() const = 0;
   virtual const OrderedMap<int32_t, Member>& charactersInSlots() const = 0;
   virtual int32_t CalculateInSlotsCount(const heroes::Character& character) const = 0;
@@ -24,16 +23,14 @@ class IPendingRunService {
   virtual bool RemoveFromPendingTeam(int32_t slotIndex) = 0;
   // If there is a draft member, call ClearDraftTeamMember first.
   virtual void ClearPendingTeam() = 0;
-  // Adds the hazards with these names to the run, and returns them. Names that aren't in the game's data are
-  // ignored.
+  // Adds hazards to the run, and returns them. Names that aren't in the game's data are ignored.
   virtual std::vector<const HazardTemplate*> AddHazards(std::span<const std::string> hazards) = 0;
 
-  // Adds a character to the pending run for a preview: he replaces the character in the slot, but
-  // `charactersInSlots` doesn't change. ClearDraftTeamMember ends the preview. Returns false if there is no
-  // pending run.
+  // Previews a character in a slot of the pending run, without changing `charactersInSlots`.
+  // ClearDraftTeamMember ends the preview. Returns false if there is no pending run.
   virtual bool AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual void ClearDraftTeamMember() = 0;
-  // How many of the run's hazards are countered. 0 if there is no pending run.
+  // How many of the run's hazards are countered.
   virtual int32_t CalculateClosedHazardsCountIncludingDraftCharacter() const = 0;
 };
 

@@ -86,8 +86,7 @@ bool PendingRun::CheckHasDebuffFor(SkillFunc func) const {
   return _skillContainer.HasNegativeFuncFor(func) || _runModifiers.container.HasNegativeFuncFor(func);
 }
 
-// Gives a character of the team all skill effects for the team, except those of his own skills. Effects that
-// he already has aren't added again.
+// Gives a character the skill effects for the team, except his own and those that he already has.
 void PendingRun::PassOnTeamEffects(Character& member) const {
   for (const SkillEffectPtr& effect : _skillContainer.effects())
     if (!member.skills().IsFromTheSameSource(effect->source)) member.skills().AddEffect(effect);
@@ -133,8 +132,7 @@ void PendingRun::AddHazards(std::span<const HazardTemplate* const> templates) {
 
 std::vector<PendingRun::Hazard> PendingRun::hazards() const {
   std::vector<Hazard> hazards;
-  // Skill effects can counter a limited number of hazards. They counter the first ones that neither the
-  // consumable nor a character's perk counters.
+  // Skill effects counter this many hazards: the first ones that neither the consumable nor a perk counters.
   int64_t spare = _runModifiers.additionalDeactivateHazards();
   for (const HazardTemplate* hazard : _hazards) {
     const bool isCountered =

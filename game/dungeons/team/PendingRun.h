@@ -56,15 +56,13 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   // ---- hazards; they are compared by name
 
   void AddHazards(std::span<const HazardTemplate* const> templates);
-  // All hazards of this run. Whether a hazard is `active` depends on the team's perks, the consumable and the
-  // skill effects.
+  // All hazards of the run. `active` depends on the team's perks, the consumable and the skill effects.
   std::vector<Hazard> hazards() const;
   bool IsHazardActive(const HazardTemplate& hazard) const;
   // Whether this perk can counter at least one of the run's hazards.
   bool CanBlockSomeDungeonHazard(const heroes::PerkSlot& perkSlot) const;
 
-  // ---- called by the team's skill container. When a skill effect for the team begins or ends, all members
-  // get or lose it.
+  // ---- called by the team's skill container; all members get or lose the effect
 
   bool CheckSkillCondition(const SkillCondition&) const override { return true; }
   void ExecuteSkillEffect(const heroes::SkillEffect& skillEffect) override;

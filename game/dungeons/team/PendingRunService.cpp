@@ -67,7 +67,7 @@ std::vector<const HazardTemplate*> PendingRunService::AddHazards(std::span<const
   return templates;
 }
 
-// ---- the preview of a character in a slot
+// ---- the preview of a character
 
 bool PendingRunService::AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) {
   if (!_pending) return false;

@@ -15,9 +15,9 @@ class IPendingRunService;
 // Whether skills and a consumable have improved or worsened a value of a run.
 ENUM(BuffValueVisualState, int32_t, buffed = 0, debuffed, normal)
 
-// The expected loot and duration of a run with the team that the player is choosing.
+// The expected loot and duration of a run with the chosen team.
 struct RunForecast {
-  // The amount of loot that this team finds, and the amount if all skill checks were easy for the team.
+  // The loot that this team finds, and the loot if all checks were easy for it.
   int32_t reward = 0, maxReward = 0;
   BuffValueVisualState rewardState = BuffValueVisualState::normal;
   double duration = 0;

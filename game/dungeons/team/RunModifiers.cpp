@@ -11,8 +11,7 @@ double RunModifiers::ProductOf(SkillFunc func) const {
   return product;
 }
 
-// If several skill effects counter hazards, their numbers aren't added up: only the last effect is
-// used.
+// If several effects counter hazards, only the last one is used.
 int32_t RunModifiers::additionalDeactivateHazards() const {
   int32_t count = 0;
   for (const heroes::SkillEffectPtr& effect : effects())

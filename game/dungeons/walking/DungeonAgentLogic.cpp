@@ -51,7 +51,7 @@ void DungeonAgentLogic::Clear() {
   if (_view) _view->object().Destroy();
 }
 
-// ---- what the figure does next
+// ---- orders for the figure
 
 void DungeonAgentLogic::SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point) {
   if (!point || !_pathAgent.currentPoint() || (check.checkStat == Stats::none && _lastCheck)) return;

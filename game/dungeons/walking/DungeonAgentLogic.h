@@ -6,7 +6,7 @@
 
 namespace dungeons {
 
-// An object on a room's map that a hero's figure uses during a skill check.
+// An object on a room's map that a hero's figure uses during a check.
 class DungeonCheckTargetView : public Component {
  public:
   // Sets a flag of the first animator in this object or its children, if there is one.
@@ -23,7 +23,7 @@ class DungeonCharacterView final : public DungeonCheckTargetView {
   void SetDirection(const Vector3& direction);  // ignores the vertical part
 };
 
-// A skill check tests one stat of a hero. The server decided the result when the dungeon run started.
+// A check of one of the hero's stats. The server decided the result when the run started.
 struct DungeonCheckInformation {
   Stats checkStat = Stats::none;
   bool success = false;
@@ -37,9 +37,9 @@ struct PerformingCheck {
   bool success;
 };
 
-// Controls a hero's figure on a dungeon room's map. The figure walks to the points where the hero has skill
-// checks, performs them, and then leaves the map. In each frame the owner must call UpdateLogic and
-// FillMoveData, then DungeonAvoidanceModule::Avoid for all figures, then CommitMove.
+// Controls a hero's figure on a room's map: it walks to its checks, performs them, and leaves. In each frame
+// the owner must call UpdateLogic and FillMoveData, then DungeonAvoidanceModule::Avoid for all figures, then
+// CommitMove.
 class DungeonAgentLogic final : public Tracked {
  public:
   MEMBER_ENUM(AgentState, int32_t, MoveToCheck = 0, PreformCheck, Invalid, Evacuate, Finish, Idle)
@@ -57,7 +57,7 @@ class DungeonAgentLogic final : public Tracked {
   // Destroys the figure.
   void Clear();
 
-  // ---- what the figure does next
+  // ---- orders for the figure
   void SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point);
   void Evacuate(const Ref<PathPoint>& evacPoint);  // the figure leaves when it has nothing else to do
   void Wait();

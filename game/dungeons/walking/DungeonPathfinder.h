@@ -31,9 +31,9 @@ class DungeonPathfinder final : public Component {
   static constexpr int MaxFrames = 4;  // after this many frames the main thread waits for the search
   struct Connection {
     Ref<PathLine> path;
-    Ref<PathPoint> point;  // the point at the other end of `path`
+    Ref<PathPoint> point;  // the other end of `path`
   };
-  using Points = std::map<int32_t, std::vector<Connection>>;  // the keys are the points' ids
+  using Points = std::map<int32_t, std::vector<Connection>>;  // by the points' ids
 
   // Sets the map's paths. Until then, requests wait. The points' ids must be 0, 1, 2, …; otherwise an error
   // is logged and no path can be found.
@@ -41,8 +41,8 @@ class DungeonPathfinder final : public Component {
   const Points& points() const { return _points; }
   const std::vector<Ref<PathPoint>>& spawns() const { return _spawns; }
   const std::vector<Ref<PathPoint>>& evacs() const { return _evacs; }
-  // Returns a random point where heroes can perform a skill check of this stat, or null if no such point is
-  // left. A point where several paths meet can be returned several times: once for each path.
+  // A random point where heroes can perform a check of this stat, or null if none is left. Each point is
+  // returned at most once for each path that ends there.
   Ref<PathPoint> GetCheckFor(Stats stats);
 
   void QueueJob(std::shared_ptr<PathFindingRequest> request) { _queue.push_back(std::move(request)); }

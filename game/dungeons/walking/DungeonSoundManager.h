@@ -7,10 +7,10 @@
 
 namespace dungeons {
 
-// Plays the sounds of the heroes' skill checks on a dungeon room's map.
+// Plays the sounds of the heroes' checks on a room's map.
 class DungeonSoundManager {
  public:
-  // `success` says whether the hero passes the skill check. This is known before the check starts.
+  // `success` is the result of the check, which is known from the start.
   void OnStartCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
   void OnEndCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
   // Stops the sounds that last until a check ends (see CheckSound::autoStopOnEndCheck).

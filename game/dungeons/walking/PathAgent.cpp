@@ -9,8 +9,7 @@ namespace {
 
 float SquaredDistance(const Vector3& a, const Vector3& b) { return (a - b).squaredLength(); }
 
-// Called when the figures `a` and `b` come too close to each other. Makes `a` wait or step aside, unless `b`
-// has to wait.
+// Called when two figures come too close. Makes `a` wait or step aside, unless `b` has to wait.
 void GiveWay(AgentMovementData& a, const AgentMovementData& b) {
   bool waits = false;
   if (a.pathId != b.pathId) {
@@ -54,8 +53,8 @@ void PathAgent::TakeNextLine() {
   _line->BakeDistance();
 }
 
-// On a curve, equal steps of `t` have different lengths. To keep the figure's speed constant, this function
-// moves forward in small steps of about 0.1 units, and measures each of them.
+// Moves in small steps of about 0.1 units, and measures each, because equal steps of `t` have different
+// lengths on a curve.
 Vector3 PathAgent::GetNextPosition(float deltaTime, const Vector3& currentPosition) {
   if (!_currentPoint) return currentPosition;
   if (!_line && !_path.empty()) TakeNextLine();

@@ -5,8 +5,7 @@
 
 namespace dungeons {
 
-// Calculates how a figure walks along a path. GetNextPosition returns the next position, and CommitMove must
-// be called if the figure really goes there.
+// A figure's way along a path. GetNextPosition only calculates the next position; CommitMove applies it.
 class PathAgent {
  public:
   float maxSpeed = 1;                      // units per second
@@ -48,8 +47,7 @@ struct AgentMovementData {
   Vector3 sourcePos, position;  // the positions before and after the step
   Vector3 distPosition;         // the position of the figure's next point
   int32_t pathId = -1, targetId = -1;
-  // The maximum length of a normal step. If `avoiding` is true, the step can be twice as long.
-  float maxSpeed = 0;
+  float maxSpeed = 0;  // the step's maximum length, doubled if `avoiding`
 };
 
 // Keeps figures from walking through each other: if two come too close, one of them waits or steps aside.

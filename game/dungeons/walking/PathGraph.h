@@ -15,11 +15,11 @@ struct PathGraph {
     size_t connectionStart = 0, connectionCount = 0;
   };
 
-  std::vector<Node> nodes;           // the index is the point's id
+  std::vector<Node> nodes;           // by the points' ids
   std::vector<int32_t> coonections;  // the ids of the neighbours of node 0, then of node 1, …
 
-  // Returns the ids of the points on the shortest path, without `startId`. Curved paths are measured as if
-  // they were straight. The result is empty if there is no path, or if the search exceeds MaxExpansions.
+  // The ids of the points on the shortest path, without `startId`. Curves are measured as straight lines.
+  // Empty if there is no path, or if the search exceeds MaxExpansions.
   std::vector<int32_t> FindPath(int32_t startId, int32_t endId) const;
 };
 

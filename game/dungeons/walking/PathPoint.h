@@ -18,7 +18,7 @@ struct AnimatorFlags {
   FIELDS(condition, name, value, waitFromValue, waitFromClip)
 };
 
-// The sounds of a hero's skill check on the map.
+// The sounds of a hero's check.
 class SoundContainer final : public Component {
  public:
   MEMBER_ENUM(Events, int32_t, start_check = 0, fail_check, success_check, end_check, will_success, will_fail)
@@ -33,14 +33,13 @@ class SoundContainer final : public Component {
   SETTING(std::vector<CheckSound>, sounds);
 };
 
-// How a hero's figure performs a skill check at a point on the map.
+// How a hero's figure performs a check at a point on the map.
 struct StatCheckPoint {
   Stats stat = Stats::none;
   Ref<SceneObject> target;  // the object that the figure uses
   float time = 0;
   std::vector<AnimatorFlags> onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags;
-  // Flags for the figure's idle animation after the hero's last skill check.
-  std::vector<AnimatorFlags> hasNoMoreChecks;
+  std::vector<AnimatorFlags> hasNoMoreChecks;  // for the idle animation after the last check
   Ref<SoundContainer> sounds;
   FIELDS(stat, target, time, onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags,
          hasNoMoreChecks, sounds)
@@ -60,7 +59,7 @@ class PathPoint final : public Component {
   Vector3 position() const { return transform().position(); }
 };
 
-// A cubic curve. `t` goes from 0 at p0 to 1 at p3; other values are clamped.
+// A cubic curve from p0 (`t` = 0) to p3 (`t` = 1). Other values of `t` are clamped.
 struct Bezier {
   Vector3 p0, p1, p2, p3;
 
@@ -68,8 +67,8 @@ struct Bezier {
   Vector3 GetFirstDerivative(float t) const;
 };
 
-// A path between the points p0 and p1. `t` is a position on the path: 0 at p0, and 1 at p1. In functions with
-// the parameter `to`, `t` is 1 at the point `to`, and 0 at the other end.
+// A path between two points. The position `t` is 0 at p0, and 1 at p1. In functions with `to`, `t` is 1 at
+// the point `to`, and 0 at the other end.
 class PathLine final : public Component {
  public:
   MEMBER_ENUM(PathType, int32_t, Line = 0, Curve)

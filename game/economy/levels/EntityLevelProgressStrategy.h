@@ -50,8 +50,7 @@ class BuildingEntityLevelProgressStrategy final : public DefaultEntityLevelProgr
  public:
   using DefaultEntityLevelProgressStrategy::DefaultEntityLevelProgressStrategy;
 
-  // Calls ForceLevelUpToWithoutExpConsume, and then carries out the actions that MilestoneData lists for the
-  // levels above `from`. Without `from`, no actions are carried out.
+  // Sets the level, and carries out the actions of the levels above `from` or, without `from`, none.
   void ForceLevelUpToWithoutExpConsumeWithAddingActions(ILevelUpAbleEntity& entity, int32_t toLevel,
                                                         std::optional<int32_t> from = std::nullopt);
 };

@@ -7,9 +7,8 @@
 
 namespace economy {
 
-// A service whose entities gain experience and levels. To give experience, don't call these functions, but
-// dispatch a trigger such as PlayerAddExpTrigger. The entity's LevelGoal receives the trigger and calls these
-// functions.
+// A service whose entities gain levels. Only the entities' LevelGoals call these functions. To give
+// experience, dispatch a trigger, for example PlayerAddExpTrigger.
 class IAbleToLevelUp {
  public:
   virtual ~IAbleToLevelUp() = default;

@@ -11,7 +11,7 @@ namespace economy {
 // first.
 class IInventoryItemsPriceServiceExtension {
  public:
-  // The error that `onError` gets if the player refuses to pay with goods that are rarer than necessary.
+  // `onError` gets this if the player refuses to pay with goods that are rarer than necessary.
   static constexpr std::string_view DeniedByUser = "denied Rarity Permission by user";
 
   using Refund = IPriceService::Refund;
@@ -20,7 +20,7 @@ class IInventoryItemsPriceServiceExtension {
   // If the player needn't be asked, the returned task is already completed.
   virtual IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
                                                                     IPriceService::OnError onError) = 0;
-  // Shows a window that says what the player lacks for these prices.
+  // Shows a window with what the player lacks.
   virtual void ShowNotEnoughResources(IPriceService::Prices prices) = 0;
 };
 

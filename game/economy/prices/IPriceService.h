@@ -11,9 +11,9 @@ namespace economy {
 
 struct PaymentContext;
 
-// Pays prices with the player's resources, goods and reagents. The feature that uses this service must then
-// tell the server what was bought. If the price is a misc item, this service only checks that the player has
-// enough, and the feature must take the item. If the price is to watch ads, this service always accepts it.
+// Pays prices with the player's resources, goods and reagents. The feature must then tell the server what was
+// bought. For misc items, this service only checks that the player has enough; the feature must take them.
+// Prices in ads are always accepted.
 class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;
@@ -33,8 +33,7 @@ class IPriceService {
   virtual bool CanPay(Prices prices) const = 0;
   bool CanPay(const PriceContainer& price) const { return CanPay({&price, 1}); }
 
-  // Pays all prices, or returns false and pays nothing. In contrast to TryPay, the payment can't be undone.
-  // Accepts only resources and reagents; logs an error for other prices.
+  // Pays all prices or nothing. Accepts only resources and reagents; logs an error for others.
   virtual bool Pay(Prices prices) = 0;
   bool Pay(const PriceContainer& price) { return Pay({&price, 1}); }
 

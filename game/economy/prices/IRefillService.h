@@ -19,8 +19,8 @@ class IRefillService {
   virtual int32_t RefillGuildCoinPrice(ResourceType type) const = 0;
 
   virtual bool CanRefillByGuildCoin(ResourceType type) const = 0;
-  // Whether the player can pay hard currency to raise his amount of the resource to `target`. If `target` is
-  // nullopt, the resource's limit is meant. If the player can't, `reason` says why.
+  // Whether the player can buy the missing amount up to `target` or, for nullopt, up to the resource's limit.
+  // If not, `reason` says why.
   virtual bool CanRefillByHard(ResourceType type, std::optional<int64_t> target,
                                RefillErrorReason& reason) const = 0;
   bool CanRefillByHard(ResourceType type, RefillErrorReason& reason) const {

@@ -4,8 +4,8 @@
 
 namespace economy {
 
-// Calculates the price of an amount of a resource. Resources are sold in packs, so the amount is rounded up
-// to whole packs. For a resource that isn't sold, the price functions log an error and return 0.
+// The price of an amount of a resource, rounded up to whole packs. For a resource that isn't sold, the price
+// functions log an error and return 0.
 class IResourceExchangeManager {
  public:
   virtual ~IResourceExchangeManager() = default;

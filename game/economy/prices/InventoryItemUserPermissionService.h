@@ -18,9 +18,8 @@ class InventoryItemUserPermissionService {
  public:
   explicit InventoryItemUserPermissionService(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // Returns `Interrupt` if it has just asked the player whether he wants to pay with this item. The payment
-  // must then wait for his answer. Returns `RemoveFromPossibleItemsAndContinue` if he has already refused,
-  // and `Continue` if the payment can take the item.
+  // Returns `Interrupt` if the player is now being asked whether he pays with this item, and
+  // `RemoveFromPossibleItemsAndContinue` if he has refused.
   FlowIndicator AskUserUseItemPermissionIfNeed(const std::shared_ptr<inventory::InventoryItem>& item,
                                                Rarity minRarity,
                                                const std::shared_ptr<PaymentContext>& context) const;

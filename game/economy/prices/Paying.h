@@ -8,7 +8,7 @@ namespace economy {
 
 // If the player can't pay all prices, shows a warning that names the resource of the first price.
 IPriceService::Refund PayOrWarn(IPriceService::Prices prices);
-// If the player can't pay, shows a window with the error.
+// If the player can't pay, shows an error window.
 IPriceService::Refund PayOrShowError(const PriceContainer& price);
 
 }  // namespace economy

@@ -27,16 +27,15 @@ struct PaymentContext {
   State state = State::started;
   Delegate<> refund;  // empty until the price is paid
   std::string error;
-  // Whether the payment waits until the player has answered a question about an item.
-  bool retryToken = false;
+  bool retryToken = false;  // whether the payment waits for the player's answer about an item
 };
 
-// Opens a window that asks the player whether he wants to pay with an item that is rarer than necessary.
+// Asks the player whether he wants to pay with an item that is rarer than necessary.
 struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;
 };
-// Opens a window that asks the player whether he wants to pay with an item that he has locked.
+// Asks the player whether he wants to pay with an item that he has locked.
 struct AskUserUnlockItemPermissionCommand : Command<"game.internal.ask_user_unlock_item_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;

@@ -23,7 +23,7 @@ PendingPurchases::Purchase PendingPurchases::Begin(std::string key, IPriceServic
 void PendingPurchases::End(const Purchase& purchase, bool isGranted, bool isExplained) {
   std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
   if (!isGranted) purchase->refund();
-  // If the player has paid nothing, there is no refund, and the warning doesn't speak of a purchase.
+  // If nothing was paid, there is no refund, and the warning doesn't speak of a purchase.
   if (!isGranted && !isExplained)
     _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
         .code = localisation::Localized(purchase->refund ? "error/purchase_error/description"

@@ -11,9 +11,8 @@ class IRKCommandDispatcher;
 
 namespace economy {
 
-// Sends purchases, and claims of free things, to the server. Until the server has answered, isUnderWay
-// returns true for the purchase's key. Check that first, so that nothing is bought twice, even from different
-// windows.
+// Sends purchases, and claims of free things, to the server. Check isUnderWay first, so that nothing is
+// bought twice, even from different windows.
 //
 //   if (_purchases->isUnderWay("furniture")) return;
 //   if (IPriceService::Refund refund = _prices.TryPay(price))
@@ -27,9 +26,9 @@ class PendingPurchases final : public Tracked {
   bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
   Event<const std::string&> onEnded;  // raised with the purchase's key when the server has answered
 
-  // `refund` is the result of the payment, or empty if nothing was paid. If the server refuses the command,
-  // this class gives the price back and shows a warning, and then calls onRollback. With `isExplained`, it
-  // shows no warning: onRollback must tell the player the reason.
+  // `refund` is the result of the payment, or empty if nothing was paid. If the server refuses, the price is
+  // given back and a warning is shown, before onRollback is called. With `isExplained`, onRollback must show
+  // the reason instead of the warning.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
             BackName back = BackName::Game, bool isExplained = false) {
@@ -50,8 +49,7 @@ class PendingPurchases final : public Tracked {
     std::string key;
     IPriceService::Refund refund;
   };
-  // This pointer is stored only in the handlers of the request. When the connection is lost, the handlers are
-  // destroyed, so the purchase is no longer under way.
+  // Stored only in the request's handlers: a lost connection destroys them, which ends the purchase.
   using Purchase = std::shared_ptr<const Paid>;
 
   static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }

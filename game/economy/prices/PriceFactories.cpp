@@ -55,7 +55,7 @@ PriceContainer PriceFactories::FromPerkReRoll(int32_t rerolledCount) {
   return Hard(EntryOf(Settings().characters.perk_price, rerolledCount, "perk_price"));
 }
 
-// ---- prices for skipping a character's rest, a dungeon run, or crafting
+// ---- skipping time
 
 PriceContainer PriceFactories::FromCharacterRestTime(double timeLeft) {
   return Hard(timeLeft > 0 ? LogicCalculator::CalculateRestSkipPrice(timeLeft) : 0);

@@ -31,8 +31,7 @@ namespace economy {
 struct PriceFactories {
   static PriceContainer FromPerkReRoll(int32_t rerolledCount);
 
-  // ---- prices for skipping a character's rest, a dungeon run, or crafting. For a rest or a run, the price
-  // depends on the time that is left. For crafting, it depends on the whole duration.
+  // ---- skipping time. Rests and runs are paid for the time that is left, crafts for their whole duration.
   static PriceContainer FromCharacterRestTime(double timeLeft);
   static PriceContainer FromSkipRestTime(const heroes::Character& character, double serverTime);
   static PriceContainer FromSkipRest(const heroes::Character& character);
@@ -47,7 +46,7 @@ struct PriceFactories {
   // ---- goods
   static PriceContainer FromRepair(const InventoryItemTemplate& item, Rarity rarity);
   static PriceContainer FromRepair(const inventory::InventoryItem& item);
-  // The price of repairing several items together. It is lower than the sum of their single prices.
+  // Repairing several items together costs less than repairing each of them.
   struct Repair {
     PriceContainer price;
     int32_t withoutDiscount = 0, usedDiscount = 0;  // the full price, and the discount in percent
@@ -55,9 +54,8 @@ struct PriceFactories {
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
 
-  // The price of founding or renaming a guild. Only players who meet the requirements in `settings` must pay.
-  // For example, a player's first guild can be free. If the player must pay, but `dealType` is neither soft
-  // nor hard, logs an error and returns nullopt.
+  // The price of founding or renaming a guild. It is free for players who don't meet the requirements in
+  // `settings`. For others, `dealType` must be soft or hard: otherwise logs an error and returns nullopt.
   static std::optional<PriceContainer> FromGuildChangeSettings(
       const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
 };

@@ -173,8 +173,8 @@ bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& co
 
 // ---- paying
 
-// Takes everything on the bill. Each call of Take notifies listeners, and they may spend what a later line of
-// the bill needs. If that happens, gives everything back and returns false.
+// Takes everything on the bill. Each call of Take notifies listeners, which may spend what a later line
+// needs. If that happens, gives everything back and returns false.
 bool PriceService::Settle(const Bill& bill) {
   for (auto line = bill.begin(); line != bill.end(); ++line) {
     if (Owned(line->share) < line->count) {

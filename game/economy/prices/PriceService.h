@@ -18,8 +18,8 @@ class IResourceService;
 
 namespace economy {
 
-// For each payment, the service first makes a list (the bill) of everything that it will take from the
-// player. So no item is counted for two prices. Then the service takes everything on the list.
+// For each payment, the service first makes a list (the bill) of what it will take, so that no item is
+// counted for two prices. Then it takes everything on the list.
 class PriceService final : public IPriceService, public Tracked {
  public:
   PriceService(player::IResourceService& resources, IRKCommandDispatcher& dispatcher,
@@ -52,8 +52,7 @@ class PriceService final : public IPriceService, public Tracked {
   };
   using Bill = std::vector<Line>;
 
-  // Adds the prices to the bill. Stops at the first price for which the player hasn't enough left, and
-  // returns it. Returns null if he can pay all prices.
+  // Adds the prices to the bill. Returns the first one for which the player hasn't enough left, or null.
   const PriceContainer* WriteBill(Prices prices, const Context& context, Bill& bill) const;
   bool AddToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
   bool AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const;

@@ -33,8 +33,8 @@ class RefillService final : public IRefillService, public Tracked {
   void RefillByHard(ResourceType type) override;
 
  private:
-  // How much the player can still get until the resource's limit is reached. For a resource without a limit,
-  // logs an error and returns nullopt.
+  // How much the player can get until the resource's limit is reached. If it has none, logs an error and
+  // returns nullopt.
   std::optional<int64_t> RoomFor(ResourceType type) const;
   RefillErrorReason WhyNotByHard(ResourceType type, std::optional<int64_t> target) const;
   void Refill(ResourceType type, DealType dealType, const PriceContainer& price);

@@ -16,7 +16,7 @@ class IRewardService {
                             RewardHandleContext context = RewardHandleContext::None) = 0;
   void HandleReward(std::span<const Reward> rewards,
                     RewardHandleContext context = RewardHandleContext::None) {
-    // The list is copied, because giving a reward may destroy the object that owns the list.
+    // The list is copied, because giving a reward may destroy the list's owner.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

@@ -15,21 +15,20 @@ class IRewardTaskService {
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // Raised when a reward's window has closed. If the reward gets no window, raised one frame after
-  // HandleReward. During a siege, all rewards wait until the siege is over. Not raised for rewards whose
-  // requirements aren't met.
+  // Raised when a reward's window has closed or, without a window, one frame after HandleReward. During a
+  // siege, all rewards wait. Not raised for rewards whose requirements aren't met.
   Event<const SharedReward&, const Context&> onRewardHandled;
   Event<> onAllRewardsHandled;  // no more rewards are waiting
   virtual bool hasPendingRewards() const = 0;
 
   // If the same reward object is already waiting, only logs an error.
   virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
-  // Each call makes a new reward object. So two calls with the same reward give it to the player twice.
+  // Copies the reward, so two calls give it twice.
   void HandleReward(const Reward& reward, const Context& context = {}) {
     HandleReward(std::make_shared<const Reward>(reward), context);
   }
   void HandleReward(std::span<const Reward> rewards, const Context& context = {}) {
-    // The list is copied, because giving a reward may destroy the object that owns the list.
+    // The list is copied, because giving a reward may destroy the list's owner.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

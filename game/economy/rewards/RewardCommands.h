@@ -19,8 +19,7 @@ struct RewardTaskContext {
   Type type = Type::None;
   std::any data;  // for the reward's window: for example a quest's ident as a std::string
   RewardHandleContext handleContext = RewardHandleContext::None;
-  // If true, the reward is only shown, and the caller must give it to the player.
-  bool handleRewardsByMyself = false;
+  bool handleRewardsByMyself = false;  // the reward is only shown, and the caller must give it
 };
 
 // Asks the queue of reward windows to show a reward. When the window has closed, the queue answers with a

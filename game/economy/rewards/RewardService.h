@@ -20,7 +20,7 @@ class RewardService final : public IRewardService {
  private:
   void AddResource(const Reward& reward, bool isOverLimit);
   void AddSubscription(const Reward& reward);
-  // Calls `call` with the service of type `Model`. If there is no such service, logs a warning.
+  // Passes the service `Model` to `call`. If there is none, logs a warning.
   template <class Model, class Call>
   void Give(const Reward& reward, Call call);
 

@@ -33,8 +33,8 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  // Ignore a second report about the same reward. It comes if there was an error while the reward's window
-  // was created, but the window was shown later.
+  // Ignore a second report about the same reward. It comes if the reward's window failed at first, but was
+  // shown later.
   if (!_pendingVisualRewards.erase(reward)) return;
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
     HandleInternal(*reward, command.context);
@@ -46,8 +46,7 @@ void RewardTaskService::HandleInternal(const Reward& reward, const Context& cont
   if (!context.handleRewardsByMyself) _rewards.HandleReward(reward, context.handleContext);
 }
 
-// Giving a reward may add new rewards to `_pendingRewards`, for example if the player reaches a new level.
-// This function gives the new rewards, too.
+// Giving a reward may add others, for example for a new level. They are given, too.
 void RewardTaskService::ForceHandleAllPendingRewards() {
   while (hasPendingRewards())
     for (const Pending& pending : std::exchange(_pendingRewards, {}))

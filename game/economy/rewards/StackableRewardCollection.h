@@ -10,10 +10,10 @@ namespace economy {
 // Adds up rewards that have the same type and item, even if their rarities differ.
 class StackableRewardCollection {
  public:
-  Event<const Reward&> onRewardChanged;  // the argument has the new total count
+  Event<const Reward&> onRewardChanged;  // with the new total
 
   bool isEmpty() const { return _rewards.empty(); }
-  // The keys are the results of Reward::GetTypeHash.
+  // The keys are from Reward::GetTypeHash.
   const OrderedMap<std::string, Reward>& rewards() const { return _rewards; }
   void ResetRewards() { _rewards.Clear(); }
 

@@ -29,7 +29,7 @@ struct Coefficients {
 const Coefficients& TheCoefficients() {
   Coefficients& coefficients = ResettableSingleton<Coefficients>();
   if (coefficients.known) return coefficients;
-  // There are no settings until the game's data has been downloaded. In that case, the next call tries again.
+  // Before the game's data is downloaded, there are no settings. The next call tries again.
   Ref<ISettingsDict> dict = TheGame::ioc().TryGetClass<ISettingsDict>();
   if (!dict || dict->template_().global_delimiter == 0) return coefficients;
   const SettingsTemplate& settings = dict->template_();

@@ -11,7 +11,7 @@ class IAnyModValue {
  public:
   virtual ~IAnyModValue() = default;
   virtual void SetDirty() = 0;
-  // Notifies the listeners of this value, and then the listeners of its parent value, if there is one.
+  // Notifies the listeners of this value, and then those of its parent value.
   virtual void ShootChangedEvent() = 0;
 };
 
@@ -82,7 +82,7 @@ class ModValue final : public IModValue<T> {
   void SetDirty() override { this->Request(); }
 };
 
-// An IModValue whose value is calculated only when it is read: for the first time, or after SetDirty.
+// An IModValue that is calculated only when it is read: for the first time, or after SetDirty.
 template <class T>
 class LazyModValue final : public IModValue<T> {
  public:
@@ -91,7 +91,7 @@ class LazyModValue final : public IModValue<T> {
   void SetClean() override { this->_isDirty = false; }
 };
 
-// A stat in a StatsContianer. `cachedValue` is valid as long as `isDirty` is false.
+// A stat in a StatsContianer. `cachedValue` is valid while `isDirty` is false.
 template <class T>
 struct ModStat {
   T sourceValue{}, cachedValue{};

@@ -10,8 +10,8 @@
 
 namespace economy {
 
-// A table of stats, to which the stats of child tables are added. Stats that weren't passed to the
-// constructor are always 0.
+// A table of stats, to which the stats of child tables are added. Stats that aren't in the
+// table itself are 0, even if a child table has them.
 class StatsContianer {
  public:
   StatsContianer() = default;

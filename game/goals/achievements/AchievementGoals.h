@@ -8,8 +8,7 @@
 #include "game/data/achievements/AchievementTemplate.h"
 #include "game/goals/framework/Goal.h"
 
-// The server counts the progress of most achievements. This file has the goals of the few achievements whose
-// progress the client counts.
+// Goals for the few achievements whose progress the client counts, not the server.
 namespace goals {
 
 // An achievement's parsed objective, and the progress that the server has stored.

@@ -102,8 +102,7 @@ void AchievementManager::OnUpdateAchievement(const RKUpdateAchievementProgressBy
   int32_t before = std::exchange(achievement->progress, command.progress);
   achievement->status = command.status;
 
-  // `Ready` means that the server hasn't received a claim yet. If the player has just sent one, it is still
-  // on its way, so isBeingClaimed isn't reset.
+  // `Ready`: the server hasn't received a claim yet. One may be on its way, so isBeingClaimed isn't reset.
   if (command.status == AchievementStatus::Ready)
     _dispatcher.DispatchCommand(
         UpdateNotificationCommand{.pattern = BadgeOf(*achievement), .checkFunc = BadgeCheck});
@@ -169,8 +168,7 @@ void AchievementManager::OnClientGoalUpdated(IGoal& goal) {
 void AchievementManager::RequestAchievementsUpdate() {
   double now = _serverTime.GetTime();
   double allowedAfter = _lastAchievementsRequestTime + _settings.template_().achievements.min_update_rate;
-  // If the last request seems to lie in the future, the clock was corrected since then. So this request isn't
-  // delayed.
+  // If the last request seems to lie in the future, the clock was corrected since then.
   if (now > allowedAfter || now < _lastAchievementsRequestTime)
     SendCheck();
   else if (!_scheduler.HasTimer(UpdateRequestTimer))

@@ -69,7 +69,7 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
 
   Achievements _achievements;
   std::vector<std::shared_ptr<IGoal>> _localAchievements;
-  // RKSyncAchievementsCommand replaces the achievements, but leaves the following two members as they are.
+  // RKSyncAchievementsCommand doesn't change the following two members.
   OrderedMap<std::string, std::optional<float>> _achievementsStats;
   double _lastAchievementsRequestTime = 0;
 };

@@ -28,14 +28,13 @@ class IAchievementManager {
   using Achievements = OrderedMap<std::string, AchievementPtr>;
   virtual ~IAchievementManager() = default;
 
-  // Raised when the server reports progress. The arguments are the achievement's ident, the new progress and
-  // the old progress.
+  // Raised when the server reports progress, with the achievement's ident, the new and the old progress.
   TavrekEventWrapper<const std::string&, int32_t, int32_t> onAchievementProgressChanged;
   TavrekEventWrapper<const std::string&> onAchievementCollected;  // the server has confirmed a claim
 
   virtual const Achievements& achievements() const = 0;
-  // Asks the server to check the progress of all achievements. There is a minimum time between two such
-  // requests. If it isn't over yet, the request is sent later.
+  // Asks the server to check the progress of all achievements. If the last request was sent shortly before,
+  // this one is delayed.
   virtual void RequestAchievementsUpdate() = 0;
   // Claims an achievement that is ready: shows its rewards and gives them to the player. Does nothing if it
   // was already claimed.

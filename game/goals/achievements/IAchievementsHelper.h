@@ -14,14 +14,13 @@ class ILocalization;
 namespace goals {
 
 struct AchievementGroupItemViewModel {
-  const AchievementGroupTemplate* template_ = nullptr;  // not null in the results of IAchievementsHelper
+  const AchievementGroupTemplate* template_ = nullptr;  // not null in results of IAchievementsHelper
   std::string achievementGroupId;
   int32_t totalAchievementsCount = 0;
   int32_t completedAchievementsCount = 0;  // includes those whose rewards aren't claimed yet
 };
 
-// Collects what the windows show about a group of achievements. If the group is unknown, the functions that
-// return a Group log an error and return nullopt.
+// What the windows show about groups of achievements. Unknown groups give an error in the log and nullopt.
 class IAchievementsHelper {
  public:
   using Group = std::optional<AchievementGroupItemViewModel>;
@@ -38,8 +37,8 @@ class IAchievementsHelper {
 struct AchievementTools {
   static constexpr std::string_view SubHeaderLocKey = "gui/window/achievements/group_sub_tittle",
                                     CounterWithColor = "<#{0}>{1}</color>", UpgradableTag = "upgradable";
-  // If an achievement's objective has one of these two types, the number in the achievement's description can
-  // come from AchievementGoalData::additionalData. For other types, the number is AchievementWrapper::goal.
+  // For these types of objectives, the number in the achievement's description can come from
+  // AchievementGoalData::additionalData.
   static constexpr std::string_view OpenBlueprintGoalType = "open_blueprint",
                                     FinishSingleDungeonHazardsType = "finish_single_dungeon_hazards";
 

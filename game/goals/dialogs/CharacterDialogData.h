@@ -12,7 +12,7 @@ namespace goals {
 ENUM(DialogFunc, int32_t, SetModel = 0, SetTitle, SetText, SetAnimKey)
 ENUM(QuestDialogPosition, int32_t, Left = 0, Right)
 
-// Sets the character who speaks in the following steps. The meaning of `ident` depends on `modelType`:
+// Sets the character who speaks in the following steps. `ident` depends on `modelType`:
 //
 //   Preset    the name of a figure's template
 //   Champion  the champion's ident

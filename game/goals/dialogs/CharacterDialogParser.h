@@ -18,7 +18,7 @@ class CharacterDialogParser {
  public:
   explicit CharacterDialogParser(const IStorage& storage) : _storage(storage) {}
 
-  // Returns nullopt if there is no script with this name, or if the script is empty.
+  // Returns nullopt if the script is missing or empty.
   std::optional<CharacterDialogData> LoadDialog(const std::string& name) const;
   static std::optional<CharacterDialogData> Parse(std::string_view source);
   static QuestType TryParseQuestType(std::string_view text);

@@ -26,7 +26,7 @@ class CharacterDialogHandler {
   bool _done = false;
 };
 
-// Shows dialogs in which characters speak to the player. Each dialog has a script file of the same name.
+// Shows dialogs in which characters speak to the player. Each has a script file of the same name.
 class ICharacterDialogService {
  public:
   virtual ~ICharacterDialogService() = default;

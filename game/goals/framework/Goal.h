@@ -9,8 +9,8 @@
 
 namespace goals {
 
-// The part of a goal that doesn't depend on the type of its trigger. Goals must be created by
-// std::make_shared, because a goal keeps itself alive while it calls its listeners.
+// The part of a goal that doesn't depend on the type of its trigger. Create goals with std::make_shared,
+// because a goal keeps itself alive while it calls its listeners.
 class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
  public:
   int32_t goal() const override { return _goal; }
@@ -22,8 +22,8 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
   // Sets a new target and the current progress.
   void UpdateRequirements(const GoalRequirements& requirements);
 
-  // The functions from here to OnUnregistered are for the IGoalManager. The trigger that Update gets must
-  // have the type that GetGoalClassGenericTypeForTrigger returns.
+  // The functions up to OnUnregistered are for the IGoalManager. `trigger` must have the type that
+  // GetGoalClassGenericTypeForTrigger returns.
   virtual std::type_index GetGoalClassGenericTypeForTrigger() const = 0;
   void Update(const IGoalTrigger& trigger);
   void UpdateState() { FireEventsIfAchieved(); }

@@ -8,8 +8,7 @@
 
 namespace goals {
 
-// Triggers are sent as commands. GoalManager receives all of them, and passes them on to the registered
-// goals.
+// Receives the triggers, which are commands, and passes them on to the registered goals.
 class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
  public:
   GoalManager(IRKCommandDispatcher& dispatcher, IIoC& ioc);
@@ -29,7 +28,7 @@ class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
   void OnPreSync();
 
   IIoC& _ioc;
-  std::array<GoalTriggerHandler, 3> _goalHandlers;  // the index is the GoalType
+  std::array<GoalTriggerHandler, 3> _goalHandlers;  // by GoalType
 };
 
 }  // namespace goals

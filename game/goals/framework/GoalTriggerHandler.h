@@ -17,8 +17,8 @@ class GoalTriggerHandler {
   void RegisterGoal(const std::shared_ptr<GoalBase>& goal);
   // Returns false if the goal wasn't registered.
   bool UnregisterGoal(const GoalBase& goal);
-  // Updates all goals for this class of triggers. A goal that is registered during the call is updated, too.
-  // A goal that is unregistered before its turn isn't updated.
+  // Updates all goals for this class of triggers, also those that are registered during the call, but not
+  // those that are unregistered before their turn.
   void TryToUpdateGoalsBy(std::type_index triggerType, const IGoalTrigger& trigger);
 
  private:
@@ -26,7 +26,7 @@ class GoalTriggerHandler {
   void CloseGaps(Goals& goals) const;
 
   std::unordered_map<std::type_index, Goals> _registeredGoals;
-  int _walks = 0;  // how many calls of TryToUpdateGoalsBy are running; a goal can cause a nested call
+  int _walks = 0;  // the depth of nested calls of TryToUpdateGoalsBy, which a goal can cause
 };
 
 }  // namespace goals

@@ -10,8 +10,7 @@ class IGoal : public Tracked {
  public:
   virtual ~IGoal() = default;
 
-  // Raised when the goal is achieved. While the goal stays achieved, the event is raised again after each
-  // trigger that counts for the goal.
+  // Raised when the goal is achieved, and again after each later trigger that counts for it.
   Event<IGoal&> onGoalAchieved;
   // Raised when the progress or the target has changed.
   Event<IGoal&> onUpdated;

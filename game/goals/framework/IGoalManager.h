@@ -18,9 +18,8 @@ class IGoalManager {
  public:
   virtual ~IGoalManager() = default;
 
-  // Returns `goal`. If it is already achieved, its listeners are called before RegisterGoal returns. Each
-  // class of triggers belongs to one GoalType (see GoalManager.cpp). If `goalType` isn't the type of the
-  // goal's triggers, the goal is never updated.
+  // Returns `goal`. If it is already achieved, its listeners are called first. `goalType` must be the type of
+  // the goal's triggers (see GoalManager.cpp), otherwise the goal is never updated.
   virtual std::shared_ptr<IGoal> RegisterGoal(GoalType goalType, std::shared_ptr<GoalBase> goal) = 0;
   virtual void UnregisterGoal(GoalType goalType, IGoal& goal) = 0;
 };

@@ -7,12 +7,11 @@ namespace goals {
 
 class IGoal;
 
-// Keeps the goals for reaching the next level, for example one goal for each dungeon. Experience bars show
-// the progress of these goals.
+// Keeps the goals for reaching the next level, one for each entity. Experience bars show their progress.
 class ILevelGoalManager {
  public:
   virtual ~ILevelGoalManager() = default;
-  // Returns null if there is no goal for this ident. After a reconnect there are new goals.
+  // Returns null if there is no such goal. A reconnect replaces the goals.
   virtual std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const = 0;
 };
 

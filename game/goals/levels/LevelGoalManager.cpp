@@ -22,8 +22,7 @@ void LevelGoalManager::Keep(const std::string& ident, Ref<ILevelUpAbleEntity> en
   if (const Kept* kept = _levelGoals.Find(ident); kept && kept->entity == entity)
     return kept->goal->UpdateRequirements(CreateGoalRequirment(*entity));
   DropGoal(ident);
-  // The goal must be in _levelGoals before it is registered: registering may already raise the entity's
-  // level, and then UpdateGoal must find the goal.
+  // The goal must be in _levelGoals first: registering it may raise the level, which calls UpdateGoal.
   std::shared_ptr<GoalBase> goal = create();
   _levelGoals.Set(ident, {entity, goal});
   _goalManager.RegisterGoal(_goalType, goal);

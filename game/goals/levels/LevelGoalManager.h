@@ -27,14 +27,12 @@ class LevelGoalManager : public ILevelGoalManager, public Tracked {
 
   std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const override;
 
-  // Creates the entity's goal, or updates it if it exists. If another entity has a goal with the same ident,
-  // the new goal replaces that goal.
+  // Creates or updates the entity's goal. If another entity has a goal with this ident, that is replaced.
   template <class GoalClass, class Entity, class Service>
   void CreateGoal(const std::string& ident, Entity& entity, Service& service) {
     Keep(ident, &entity, [&] { return std::make_shared<GoalClass>(&entity, service); });
   }
-  // Must be called when the entity's level has changed: sets the goal's target to the experience for the next
-  // level. If there is no next level, the goal stays as it is.
+  // Must be called when the entity's level has changed. Sets the goal's target for the next level, if any.
   void UpdateGoal(std::string_view ident);
   void DropGoal(std::string_view ident);
 

@@ -28,8 +28,7 @@ class PlayerModel;
 class Worker;
 }  // namespace player
 
-// Services that keep the goals for reaching the next level. There is one service each for the player,
-// workers, blueprints, dungeons and characters.
+// The ILevelGoalManagers for the player, workers, blueprints, dungeons and characters.
 namespace goals {
 
 class PlayerLevelGoalManager final : public LevelGoalManager {
@@ -107,8 +106,7 @@ class CharactersLevelGoalManager final : public Tracked {
   LevelGoalManager _championLevelGoals, _heroLevelGoals;
 };
 
-// Called at each connect before the services receive the player's state, because the managers must hear which
-// blueprints, heroes and so on the player has.
+// Called at each connect, before the services receive the player's state: the managers must hear of it.
 void CreateLevelGoalManagers(IIoC& ioc);
 
 }  // namespace goals

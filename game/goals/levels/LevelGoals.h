@@ -10,13 +10,12 @@ class Character;
 class ICharacterManager;
 }  // namespace heroes
 
-// Goals for reaching the next level. Each belongs to an entity that gains experience: the player, a worker, a
-// blueprint, a dungeon or a character. The goal passes the experience from triggers on to the entity's
-// service, and calls the service's LevelUp when there is enough.
+// Goals for reaching the next level, one for each entity that gains experience. A goal passes the experience
+// from triggers on to the entity's service, and calls the service's LevelUp when there is enough.
 namespace goals {
 
-// The target is the experience that the next level needs. If the entity has the highest level, the target is
-// the experience that this level needed. The progress is the entity's experience.
+// The target is the experience that the next level needs or, at the highest level, that this level needed.
+// The progress is the entity's experience.
 GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity);
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity);
 
@@ -52,7 +51,7 @@ class PlayerLevelGoal final : public LevelGoal<PlayerAddExpTrigger> {
   int32_t CalculateExpToAddFrom(const PlayerAddExpTrigger& trigger) const override { return trigger.exp; }
 };
 
-// A blueprint gains one point of experience for each product that the player crafts with it.
+// A blueprint gains one point of experience for each product.
 class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;
@@ -62,7 +61,7 @@ class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
   int32_t CalculateExpToAddFrom(const FreeSlotTrigger& trigger) const override { return trigger.amount; }
 };
 
-// A worker gains experience for each product that he helps to craft. The blueprint determines how much.
+// A worker gains experience for each product that he helps to craft. The blueprint says how much.
 class WorkerLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;

@@ -3,7 +3,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 
-// These goals count the progress of quest objectives about the shop's furniture and the town's buildings.
+// Goals of quest objectives about the shop's furniture and the town's buildings.
 namespace goals {
 
 // Counts the pieces of furniture that the objective's filters select.
@@ -19,7 +19,7 @@ class QuestPlaceMapItemGoal final : public ObjectiveGoal<PlacedMapItemsChangedTr
   }
 };
 
-// The progress is the highest level among the player's pieces of furniture of one kind.
+// The progress is the highest level among the player's furniture of one kind.
 class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -33,8 +33,7 @@ class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedT
   }
 };
 
-// Achieved when the building is unlocked. Some buildings are unlocked without a BuildingUnlockTrigger, so the
-// goal also checks the building in every frame.
+// Some buildings are unlocked without a BuildingUnlockTrigger, so the goal also checks in every frame.
 class BuildingUnlockGoal final : public TickingGoal<BuildingUnlockTrigger> {
  public:
   using TickingGoal::TickingGoal;

@@ -4,8 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// These goals count the progress of quest objectives about deals with customers. The objective's type
-// determines which of the player's actions count.
+// Goals of quest objectives about deals with customers. The objective's type determines which of the player's
+// actions count.
 namespace goals {
 
 class CustomerActionGaol final : public ObjectiveGoal<CustomerActionTrigger> {
@@ -44,7 +44,7 @@ class SellOrBuyItemGaol final : public Goal<CustomerTransactionCompleteTrigger> 
   bool _successTransactionsOnly = true;
 };
 
-// Some quests send a customer to the shop. This goal is achieved when the player has made the deal with him.
+// Achieved when the player has made the deal with the customer whom a quest has sent to the shop.
 class QuestDealGoal final : public Goal<QuestDealTransactionCompleteTrigger> {
  public:
   QuestDealGoal(std::string questIdent, const QuestObjectiveGaolRequirements& requirements)

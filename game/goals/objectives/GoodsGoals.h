@@ -4,7 +4,7 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// These goals count the progress of quest objectives about crafting, talents and the inventory.
+// Goals of quest objectives about crafting, talents and the inventory.
 namespace goals {
 
 // A goal for crafting goods that match the filter. Crafted reagents don't count.
@@ -66,8 +66,8 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
   int64_t _lastFrame = -1;  // the frame of the last count: the goods are counted at most once per frame
 };
 
-// The progress is the number of goods in the inventory that match the objective's filters. The player must
-// have more (GoalStrategy::more) or fewer (GoalStrategy::less) than the target.
+// The progress is the number of goods in the inventory that match the objective's filters. It must be more
+// (GoalStrategy::more) or less (GoalStrategy::less) than the target.
 class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCountTrigger> {
  public:
   InvItemsWithSelectedRarityCountGoal(const QuestObjectiveGaolRequirements& requirements,

@@ -4,7 +4,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 
-// These goals count the progress of quest objectives about heroes and dungeon runs.
+// Goals of quest objectives about heroes and dungeon runs.
 namespace goals {
 
 class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
@@ -36,7 +36,7 @@ class QuestDungeonRunWinGoal final : public QuestDungeonRunReturnGoal {
   void UpdateCurrentProgress(const FinishDungeonRunTrigger&) override { AddProgress(1); }
 };
 
-// When a team comes back from a dungeon, adds the number of its characters to the progress.
+// Counts each character who comes back from a dungeon run.
 class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGoal {
  public:
   using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;

@@ -26,8 +26,7 @@ class ObjectiveGoal : public Goal<Trigger> {
   QuestObjective _objective;
 };
 
-// A goal that is updated by triggers and by TickTack. TickTack is called in every frame until the goal is
-// achieved or unregistered.
+// A goal that is updated by triggers and, until it is achieved or unregistered, in every frame.
 template <class Trigger>
 class TickingGoal : public ObjectiveGoal<Trigger>, public ITicktackable {
  public:

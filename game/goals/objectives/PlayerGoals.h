@@ -29,8 +29,7 @@ class CollectReagentGoal final : public ObjectiveGoal<ReagentValueChanged> {
   std::string _reagentIdent = FirstIdentOf(objective());
 };
 
-// Adds up the experience that the player gains. PlayerModel::experience starts again at 0 at each level, but
-// this sum doesn't.
+// Adds up the experience that the player gains. A new level doesn't reset this sum.
 class PlayerExpProgressGaol final : public Goal<PlayerChangedExpTrigger> {
  public:
   using Goal::Goal;
@@ -55,8 +54,8 @@ class BattlePassDayRewardClaimGoal final : public ObjectiveGoal<BattlePassDayRew
  public:
   using ObjectiveGoal::ObjectiveGoal;
 
-  // Sets `objectiveType` to the battle pass's track whose rewards are counted: the objective's `item`, or
-  // "free" if `item` is empty or unknown.
+  // Sets `objectiveType` to the battle pass's track that counts: the objective's `item`, or "free" if that is
+  // empty or unknown.
   static int32_t CalculateCurrentProgress(const QuestObjective& objective, std::string& objectiveType);
 
  private:

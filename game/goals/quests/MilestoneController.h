@@ -10,8 +10,8 @@ namespace goals {
 
 class Quest;
 
-// Saves how far a quest's script has run. The number of passed milestones is saved on the server, together
-// with the quest. The positions of the script's customers are saved on the device.
+// Saves how far a quest's script has run: the number of passed milestones on the server, and the positions of
+// the script's customers on the device.
 class MilestoneController final : public IMilestoneController {
  public:
   explicit MilestoneController(const Quest& quest);

@@ -55,8 +55,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
 
   // ---- progress
   bool completed() const { return _completed; }
-  // The keys of the following two maps are the idents of the objectives. Objectives without a goal are left
-  // out.
+  // The keys are the objectives' idents. Objectives without a goal are left out.
   const OrderedMap<std::string, QuestObjective>& objectives() const { return _questsObjectives; }
   const OrderedMap<std::string, std::shared_ptr<IGoal>>& objectiveProgress() const { return _questsGoals; }
   // The following three functions return null if the quest has no such objective or goal.

@@ -17,8 +17,7 @@ ENUM(CompletionErrorType, int32_t, QuestObjectivesNotCompleted = 0, NotEnoughCap
 // Why a quest can't be claimed.
 struct QuestCompletionErrorContext {
   CompletionErrorType errorType = CompletionErrorType::QuestObjectivesNotCompleted;
-  // For NotEnoughCapacityInInventory: the number of goods for which there is room, and the number of goods in
-  // the reward.
+  // For NotEnoughCapacityInInventory: the number of free places, and of goods in the reward.
   int32_t freePlaces = 0, rewardCount = 0;
 };
 using QuestCompletionError = std::optional<QuestCompletionErrorContext>;
@@ -29,7 +28,7 @@ struct QuestCompletionHandlerHelper {
   static bool NeedToSendCompletionFlag(const Quest& quest);
 
   static bool CanHandleQuestCompletion(const Quest& quest, QuestCompletionError& errorContext);
-  // Whether the inventory has room for this reward. The quest's other rewards aren't taken into account.
+  // Whether there is room for this reward, without the quest's other rewards.
   static bool CanHandleQuestReward(const Reward& reward, QuestCompletionError& errorContext);
   static void ShowWarning(const QuestCompletionError& errorContext);
 };

@@ -23,8 +23,7 @@
 namespace goals {
 namespace {
 
-// Seconds to wait before a message about a quest is sent. The action that completed the quest must reach the
-// server before this message.
+// Seconds to wait before a message about a quest, so that the action that completed it arrives first.
 constexpr double SendDelay = 0.1;
 
 Routine Delayed(Delegate<> work) {
@@ -233,7 +232,7 @@ void QuestService::SetCustomQuestStash(const std::string& questIdent, const std:
       {.ifRefused = IfRefused::playOn});
 }
 
-// ---- claiming the rewards of quests
+// ---- claiming rewards
 
 bool QuestService::IsClaimed(const QuestPtr& quest) const {
   return quest->rewardsClaimed() || std::ranges::count(_questsAwaitingCompletion, quest) > 0;
@@ -259,8 +258,7 @@ bool QuestService::TryAutoComplete(const QuestPtr& quest) {
   return false;
 }
 
-// First tries again to claim the quests for whose rewards the inventory had no room. Then gives the rewards
-// of all quests that were claimed since the last frame.
+// First tries again to claim the quests for whose rewards there was no room.
 void QuestService::OnTick() {
   std::erase_if(_questsWithoutRoom, [this](const QuestPtr& quest) {
     QuestCompletionError error;
@@ -276,9 +274,9 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // pendingRewards counts the rewards that aren't given yet. When the count falls to 0, the quest ends. The
-  // count starts at 1, so that the quest can't end during the loop. Each reward's requirements are checked
-  // just before the reward is given, because earlier rewards may change the result.
+  // The quest ends when pendingRewards, the count of rewards that aren't given yet, falls to 0. It starts at
+  // 1, so that this can't happen during the loop. Requirements are checked just before each reward is given,
+  // because earlier rewards may change the result.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;
@@ -315,8 +313,8 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
     finish();
 }
 
-// Cancels the quest if it isn't complete. If the player has paid for the quest's deal, the server may still
-// accept the deal. Then this function does nothing, and is called again when the server has answered.
+// Cancels the quest if it isn't complete. If the player has paid for the quest's deal, this must wait for the
+// server's answer, after which this function is called again.
 void QuestService::OnTimeOut(const QuestPtr& quest) {
   if (!quest->completed() && !_purchases->isUnderWay("quest/" + quest->ident())) CancelQuest(quest->ident());
 }

@@ -83,7 +83,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   bool Holds(const QuestPtr& quest) const { return GetQuest(quest->ident()) == quest; }
   QuestPtr GetOrComplain(std::string_view ident) const;
 
-  // ---- claiming the rewards of quests
+  // ---- claiming rewards
   bool IsClaimed(const QuestPtr& quest) const;
   bool TryAutoComplete(const QuestPtr& quest);
   void OnTick();

@@ -12,7 +12,7 @@
 namespace goals {
 namespace {
 
-constexpr double ShortestPause = 60;  // seconds between two requests if a cooldown is already over
+constexpr double ShortestPause = 60;  // seconds between two requests
 
 }  // namespace
 
@@ -33,8 +33,7 @@ void QuestsCoolDownService::OnReceiveQuestsOnCoolDown(const RKGameQuestOnCooldow
 
 void QuestsCoolDownService::UpdateTimers(const OrderedMap<std::string, double>& ends) {
   const double now = _serverTimeModel.GetTime();
-  // If the server sends a cooldown that is already over, the client asks for new quests as soon as
-  // `ShortestPause` seconds have passed since its last request.
+  // If the server sends a cooldown that is already over, requests are at least `ShortestPause` seconds apart.
   const double soonest = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   for (const auto& [group, end] : ends) {
     std::string name = "Quests_cooldown_timer_" + group;

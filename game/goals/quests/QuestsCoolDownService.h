@@ -19,8 +19,8 @@ struct RKGameSyncQuestsOnCooldown;
 
 namespace goals {
 
-// Between two quests of the same group there can be a pause, the cooldown. When a cooldown is over, this
-// service asks the server to check whether there are new quests.
+// Between two quests of a group there can be a pause, the cooldown. When it is over, this service asks the
+// server for new quests.
 class QuestsCoolDownService final : public BaseRKCommandSubscriber {
  public:
   QuestsCoolDownService(IServerTimeModel& serverTime, ISchedulerService& scheduler, IRKCommandServer& server)

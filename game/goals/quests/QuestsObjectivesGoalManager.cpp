@@ -43,8 +43,7 @@ class QuestObjectiveAlreadyCompletedGoal final : public Goal<QuestObjectiveAlrea
   void UpdateCurrentProgress(const QuestObjectiveAlreadyCompletedEmptyTrigger&) override {}
 };
 
-// Types for which QuestObjective::local must be true. They count only what the player does during the quest,
-// because the client doesn't know what he did before.
+// Types for which QuestObjective::local must be true: the client counts them only during the quest.
 constexpr Type LocalOnly[] = {Type::craft_item,      Type::craft_item_soft_price,
                               Type::sell_item,       Type::buy_item,
                               Type::sell_item_deal,  Type::discount,
@@ -52,8 +51,7 @@ constexpr Type LocalOnly[] = {Type::craft_item,      Type::craft_item_soft_price
                               Type::surcharge_tier,  Type::change_item,
                               Type::small_talk_win,  Type::guild_join,
                               Type::dungeon_run_win, Type::dungeon_collect_character};
-// Types for which QuestObjective::local must be false. They don't count what the player does during the
-// quest, but check what he has.
+// Types for which QuestObjective::local must be false: they check what the player has, not what he does.
 constexpr Type GlobalOnly[] = {Type::reach_level,
                                Type::placed_map_items,
                                Type::map_item_min_level,
@@ -163,7 +161,7 @@ std::shared_ptr<GoalBase> QuestsObjectivesGoalManager::CreateGoal(const std::str
           InvItemsWithSelectedRarityCountGoal::CalculateCurrentProgress(objective), objective,
           objective.type == Type::inv_item_count_less_than ? GoalStrategy::less : GoalStrategy::more);
 
-    // ---- deals at the shop's counter
+    // ---- deals at the counter
     case Type::sell_item:
     case Type::buy_item:
     case Type::sell_item_deal:
@@ -250,9 +248,8 @@ std::shared_ptr<GoalBase> QuestsObjectivesGoalManager::CreateGoal(const std::str
   return nullptr;
 }
 
-// Returns the target and the progress for the objective to reach a certain level. The target is the
-// experience from the level at which the quest began up to the wanted level. The progress is the part of this
-// experience that the player already has.
+// The target is the experience from the level at which the quest began to the level in the objective. The
+// progress is how much of it the player has.
 GoalRequirements QuestsObjectivesGoalManager::ExperienceToLevel(const QuestObjective& objective) {
   LazyInjection<IPlayerLevelsDict> levels;
   auto upTo = [&](int32_t last) -> std::optional<int64_t> {

@@ -12,13 +12,13 @@ namespace goals {
 class IMilestoneController;
 class Scenario;
 
-// A step of a script: each line of a script is one step. A step's functions are called in this order:
+// A step of a script: each line is one step. Its functions are called in this order:
 //
 //   1. Execute, or Skip while the script skips to the last saved milestone
 //   2. UpdateStep, at once and then in every frame until the step is complete
 //   3. Finalize
 //
-// If one of these functions throws, an error is logged, and the script goes on with the next step.
+// If one of them throws, an error is logged, and the script goes on with the next step.
 class IScenarioStep {
  public:
   virtual ~IScenarioStep() = default;
@@ -34,12 +34,12 @@ class IScenarioStep {
   virtual const std::string& kind() const = 0;  // the step's name in the script
 };
 
-// What a step knows about its line in the script, and the script's variables (`context`).
+// A step's line in the script, and the script's variables (`context`).
 struct StepLine {
   static constexpr const char *MilestonesKey = "@milestones", *ScenarioKey = "@scenario";
 
   ScenarioContext& context;
-  std::string outputKey;  // the variable for the step's result; empty if the result isn't stored
+  std::string outputKey;  // the variable for the step's result; empty: it isn't stored
   std::string kind;
 
   // Both functions throw if no script was started with `context`.

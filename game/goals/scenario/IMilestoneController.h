@@ -14,14 +14,14 @@ class IMilestoneController {
 
   virtual void AddMilestone(const std::string& milestone) = 0;
   virtual void RemoveAllMileStones() = 0;
-  // Whether steps must be skipped. After an interruption the script starts again from its beginning, and
-  // skips the steps before the last milestone that it had passed.
+  // Whether steps must be skipped: an interrupted script starts again, and skips to the last milestone that
+  // it had passed.
   virtual bool Skip() const = 0;
 
   // If set, all scripts with this controller end at their next update.
   bool isForceComplete = false;
 
-  // The cell that was saved for a customer with this key, or (0, 0) if there is none.
+  // The cell that was saved for this customer, or (0, 0).
   virtual Vector2Int GetSavedPosition(const std::string& key) const = 0;
   virtual void SavePosition(Vector2Int position, const std::string& key) = 0;
 };

@@ -20,8 +20,8 @@ class IScenario {
  public:
   virtual ~IScenario() = default;
 
-  // Raised when the script reaches its ScenarioCompletedStep, even if further steps follow. The QuestService
-  // then reports to the server that the quest's objective scenario_ended is met.
+  // Raised by the step ScenarioCompletedStep, even if further steps follow. This meets the quest's objective
+  // scenario_ended.
   Event<> OnCompletedFlag;
   Event<ScenarioContext&> OnComplete;
 };

@@ -8,7 +8,7 @@
 
 namespace goals {
 
-// Saves the positions of a script's customers on the device. A position is a cell of the grid.
+// Saves the cells of a script's customers on the device.
 class SavedPositions {
  public:
   static Vector2Int Get(const std::string& key);  // (0, 0) if nothing was saved

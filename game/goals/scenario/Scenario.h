@@ -6,9 +6,8 @@
 
 namespace goals {
 
-// A running segment of a script. Its steps run one after the other. If a step completes immediately, the next
-// step starts in the same frame. If a step fails, an error is logged with the step's line number, and the
-// script continues with the next step.
+// A running segment of a script. Its steps run one after the other, several in one frame if they complete at
+// once. If a step fails, an error is logged with its line number, and the next step starts.
 class Scenario final : public IScenario, public Tracked {
  public:
   // `path` is the script's path, for error messages.

@@ -17,7 +17,7 @@ std::shared_ptr<IScenarioStep> StepParser::GetScenarioStep(std::string_view step
   const StepCatalogue::Factory* factory = _catalogue.Find(name);
   if (!factory) throw FormatError("Type " + name + " not found");
 
-  // If the line has no bracket, `arguments` is the whole body, because npos + 1 is 0.
+  // Without a bracket: the whole body, because npos + 1 is 0.
   std::string_view arguments = body.substr(body.rfind('(') + 1);
   return (*factory)({bucketParameters, hasOutput ? WithoutWhiteSpace(parts[0]) : "", name},
                     StepArguments(arguments.substr(0, arguments.find(')')), bucketParameters));

@@ -32,9 +32,9 @@ class ScenarioParser {
   ScenarioContext& context() const { return *_context; }
   bool HasSegment(ScenarioSegmentType segment) const { return _segments.contains(segment); }
 
-  // The following three functions throw if the script doesn't have the segment.
+  // These functions throw if the script doesn't have the segment.
   size_t ScenarioStepsCount(ScenarioSegmentType segment) const { return LinesOf(segment).size(); }
-  // Returns null if the segment has no step with this index.
+  // Returns null if there is no such step.
   std::shared_ptr<IScenarioStep> GetScenarioStep(ScenarioSegmentType segment, size_t index) const;
   size_t LineInFile(ScenarioSegmentType segment, size_t index) const {
     return LinesOf(segment).at(index).number;

@@ -4,8 +4,7 @@
 
 namespace goals {
 
-// The segments of a quest's script: `main` runs while the quest is active, `success` when it is complete, and
-// `fail` when it is cancelled.
+// The segments of a quest's script: while the quest is active, when it is complete, and when it is cancelled.
 ENUM(ScenarioSegmentType, int32_t, unknown = 0, main, success, fail)
 
 }  // namespace goals

@@ -52,8 +52,7 @@ std::shared_ptr<IScenario> ScenarioService::PlayScenario(
   context->Set(StepLine::MilestonesKey, milestoneController);
   auto scenario = std::make_shared<Scenario>(ScenarioParser(script->text, context, _stepParser),
                                              std::move(milestoneController), scenarioId, script->path);
-  // A Ref instead of a shared_ptr, because the scenario owns the context.
-  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));
+  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));  // a Ref, because the scenario owns the context
   scenario->PlayScenarioSegment(segmentType);
   return _allActiveScenario.emplace_back(scenario);
 }
@@ -72,8 +71,7 @@ void ScenarioService::OnReConnect() {
   DropPlays();
   for (const Ref<customers::CustomerView>& view : std::exchange(_views, {})) {
     if (!view) continue;
-    // The customer is deleted only at the end of the frame. Until then he is inactive, so that no new script
-    // uses him.
+    // The customer is deleted at the end of the frame. Until then, no new script may use him.
     view->object().SetActive(false);
     _customerViewSystem->UnregisterCustomerAndDestroy(*view);
   }

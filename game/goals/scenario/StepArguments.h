@@ -10,13 +10,12 @@
 
 namespace goals {
 
-// A parameter of this type takes all remaining arguments of the line; quotes and white space are removed.
+// A parameter of this type takes all remaining arguments of the line, without quotes and white space.
 using TextList = std::vector<std::string>;
 
 // The arguments between the brackets of a script's line. Get reads an argument as a text, a number, a list,
-// an enumeration, or as a cell or Ref that an earlier step has stored. For an empty argument, Get returns an
-// empty text, 0 and so on. If the line has too few arguments, or if the argument has another type, Get throws
-// a FormatError.
+// an enumeration, or as a cell or Ref that an earlier step has stored. An empty argument is an empty text or
+// 0. Get throws a FormatError if the argument is missing or has another type.
 class StepArguments {
  public:
   StepArguments(std::string_view text, const ScenarioContext& context);

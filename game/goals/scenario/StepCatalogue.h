@@ -9,14 +9,14 @@
 
 namespace goals {
 
-// The steps that scripts can use. A step is a class or, in most cases, just a function. Its parameters are
-// read from the arguments in the script's line.
+// The steps that scripts can use: classes or, in most cases, just functions. Their parameters are read from
+// the arguments in the script's line.
 class StepCatalogue {
  public:
   using Step = std::shared_ptr<IScenarioStep>;
   using Factory = std::function<Step(StepLine, const StepArguments&)>;
-  // What a step does while an interrupted script skips to its last milestone: it runs as usual (`same`), or
-  // completes without running (`completes`).
+  // What a step does while an interrupted script skips to its last milestone: it runs as usual, or completes
+  // without running.
   enum class WhenSkipped { same, completes };
   virtual ~StepCatalogue() = default;
 
@@ -28,7 +28,7 @@ class StepCatalogue {
       return std::make_shared<Class>(std::move(line), std::move(values)...);
     });
   }
-  // Adds a step that calls `action` and is complete at once.
+  // Adds a step that calls `action` and completes at once.
   template <class... Parameters>
   void AddAction(std::string_view name, void (*action)(const StepLine&, Parameters...),
                  WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -48,7 +48,7 @@ class StepCatalogue {
     });
   }
 
-  const Factory* Find(std::string_view name) const;  // null if there is no such step
+  const Factory* Find(std::string_view name) const;  // null if there is none
 
  private:
   template <class... Parameters, class Make>
@@ -65,7 +65,7 @@ class StepCatalogue {
   std::map<std::string, Factory, std::less<>> _factories;
 };
 
-// These functions are defined in steps/. Steps that need windows are registered in gui/goals.
+// Defined in steps/. Steps that need windows are registered in gui/goals.
 void RegisterFlowSteps(StepCatalogue& steps);
 void RegisterCustomerSteps(StepCatalogue& steps);
 void RegisterProgressSteps(StepCatalogue& steps);

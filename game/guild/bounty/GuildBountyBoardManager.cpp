@@ -23,7 +23,7 @@ namespace {
 
 constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
                BOUNTY_BOARD_VIEWED_TASKS_LIST[] = "bounty_board_viewed_tasks_list_ksesf";
-constexpr double ShortestPause = 60;  // seconds between two requests for an outdated board
+constexpr double ShortestPause = 60;  // seconds between two requests
 
 }  // namespace
 
@@ -64,8 +64,7 @@ void GuildBountyBoardManager::OnReConnect() {
 
 // ---- the board
 
-// If there is no connection to the guild server, OnGuildChanged requests the board later: the server sends
-// the guild when the connection is back.
+// Without a connection to the guild server, OnGuildChanged requests the board later.
 void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
   _askedAt = TheClock().realTime();
@@ -79,7 +78,7 @@ void GuildBountyBoardManager::OnGuildChanged() {
     RequestBountyBoard();
 }
 
-// Removes the tasks and the milestone of the guild that the player has left, and their badges.
+// Removes the tasks and the milestone of the former guild, and their badges.
 void GuildBountyBoardManager::CleanBountyBoard() {
   _tasks.clear();
   UpdateRefreshTime(0);
@@ -102,8 +101,7 @@ void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
   _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
   if (refreshTime <= 0) return;
   const double now = _serverTime.GetTime();
-  // If the board that the server has sent is already out of date, the client asks again as soon as
-  // `ShortestPause` seconds have passed since its last request.
+  // If the server sends an outdated board, requests are at least `ShortestPause` seconds apart.
   if (refreshTime <= now) refreshTime = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, now,
                       {this, [this](const std::string&) { RequestBountyBoard(); }});

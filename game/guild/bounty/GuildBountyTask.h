@@ -8,7 +8,7 @@ namespace guild {
 
 ENUM(BountyTaskState, int32_t, InProgress = 0, FreeTask)
 
-// A task on the guild's board. When the server changes a task, its object stays and gets the new data.
+// A task on the guild's board. The server's updates change the same object.
 class GuildBountyTask {
  public:
   static constexpr int32_t MAX_MILESTONE_POINTS = 3;
@@ -19,8 +19,7 @@ class GuildBountyTask {
     return userId() == 0 ? BountyTaskState::FreeTask : BountyTaskState::InProgress;
   }
   bool completedByPlayer() const { return _completedByPlayer; }
-  // Whether the task is still shown on the board. A task that the player has taken stays there even after its
-  // end time, until the server cancels it.
+  // Whether the task is still shown. One that the player has taken stays until the server cancels it.
   bool IsAlive(double serverTime, int64_t playerId) const;
 
   const RKBountyTask::ClientData& clientData() const { return _data.client_data; }
@@ -30,10 +29,10 @@ class GuildBountyTask {
   int32_t milestonePoints() const { return _data.milestone_points; }
   int64_t userId() const { return _data.assigned; }
   const std::string& questId() const { return _data.quest_id; }
-  double endTime() const { return _data.end_time; }  // 0 if the task has no end time
+  double endTime() const { return _data.end_time; }  // 0: no end
   double startDuration() const { return _data.duration; }
   const OrderedMap<std::string, std::vector<std::string>>& filters() const { return _data.filters; }
-  // The first reward, which windows show; null if the task has no rewards.
+  // The first reward, which windows show, or null.
   const Reward* GetReward() const { return _data.rewards.empty() ? nullptr : &_data.rewards.front(); }
   int32_t guildCoins() const;
 

@@ -21,7 +21,7 @@ class IGuildBountyBoardManager {
   // The list may contain tasks whose time is over: check GuildBountyTask::IsAlive.
   virtual const std::vector<BountyTaskPtr>& GetTasks() const = 0;
   virtual BountyTaskPtr GetTask(uint32_t taskId) const = 0;  // null if it isn't on the board
-  // Null if there is no milestone. The pointer is valid until the next update.
+  // Null if there is none. Valid until the next update.
   virtual const RKBountyBoardMilestone* milestone() const = 0;
   virtual const std::vector<Reward>& pendingRewards() const = 0;
 

@@ -49,17 +49,16 @@ void GuildLadderManager::OnLadderRequest(const RKGuildGetLadderCommand& command)
   _users.UpdateCustomUsersInfo(_asked);
 }
 
-// Called whenever the server sends data of users, also when another service has asked for them. The answer
-// may lack members whom the server doesn't know. Their names stay empty.
+// Called whenever the server sends users, also for other services. Members whom the server doesn't know are
+// missing, and their names stay empty.
 void GuildLadderManager::OnUsers(const OrderedMap<int64_t, RKUserInfo>& users) {
   GuildPtr guild = _guild.userGuild();
   for (const auto& [id, user] : users)
     if (guild && guild->members().Contains(id)) _userNames[id] = user.nickname;
   auto wasAsked = [&](const auto& user) { return std::ranges::count(_asked, user.key) > 0; };
   if (!_asked.empty() && (users.empty() || std::ranges::any_of(users, wasAsked))) {
-    // Another service may have asked for these users, so some of the members' names may still be missing.
-    // When the server answers this class's own request, these names arrive, and onRefreshFinished is raised
-    // again.
+    // If these users were sent for another service, some members' names may still be missing. They come with
+    // the answer to this class's own request, and onRefreshFinished is raised again.
     std::erase_if(_asked, [&](int64_t id) { return users.Contains(id); });
     onRefreshFinished.Raise();
   }

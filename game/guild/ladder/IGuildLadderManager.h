@@ -13,7 +13,7 @@ namespace guild {
 
 ENUM(GuildRatingType, uint8_t, BlueprintsCount = 0, Helps, Tasks, TownProgress, NetWorth, Prestige)
 
-// A member's entry in one rating. `rank` is the member's rank in the guild.
+// A member's entry in one rating.
 struct LadderItemData {
   std::string name;  // empty until the server has sent it
   std::variant<int64_t, double> value;
@@ -30,9 +30,9 @@ class IGuildLadderManager {
   virtual ~IGuildLadderManager() = default;
   Event<> onRefreshFinished;  // new ratings or members' names have arrived
 
-  // Does nothing if the player has no guild.
+  // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
-  // The first entry of each rating. For an empty rating, the map contains an empty LadderItemData.
+  // The first entry of each rating. For an empty rating, it is an empty LadderItemData.
   virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
   virtual std::vector<LadderItemData> GetRating(GuildRatingType type) const = 0;
 };

@@ -18,8 +18,7 @@ namespace heroes {
 class EquipmentOptimisationHelper;
 class ICharacterManager;
 
-// Gives a badge to each hero for whom there is better gear in stock. The badges are updated only when a
-// window requests it.
+// Gives a badge to each hero for whom there is better gear in stock. Updated only when a window requests it.
 class BetterEquipmentCharactersNotificationsService final : public Tracked {
  public:
   BetterEquipmentCharactersNotificationsService(IHomeThreadHelper& homeThread, ICharacterManager& characters,

@@ -12,7 +12,7 @@ class EquipmentOptimisationHelper final : public Tracked {
   explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
   // Returns the best item in stock for each slot that isn't locked, if it is better than what the hero wears
-  // there. An item is chosen for two slots only if the player has two of it.
+  // there. No item is used more often than the player has it.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
   // All items that are better than what the hero wears in this slot.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;

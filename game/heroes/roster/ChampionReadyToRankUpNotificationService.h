@@ -8,8 +8,7 @@ class IRKCommandDispatcher;
 
 namespace heroes {
 
-// Gives a badge to each champion who can get his next rank now: the player has enough tokens for it, and the
-// champion isn't in a dungeon.
+// Gives a badge to each champion who isn't in a dungeon and has enough tokens for his next rank.
 class ChampionReadyToRankUpNotificationService final : public Tracked {
  public:
   ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,

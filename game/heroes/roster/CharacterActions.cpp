@@ -56,7 +56,7 @@ const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
 
 }  // namespace
 
-// ---- paying with a consumable or with hard currency
+// ---- paying
 
 Delegate<> CharacterManager::UseAutoConsumable(ConsumptionActionType action,
                                                const inventory::ConsumptionTarget& request) {
@@ -174,8 +174,7 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
       {});
 }
 
-// The server may send a hero without a name or looks, for example as a reward. The client then chooses them
-// at random, and tells the server.
+// The server may send a hero without a name or looks, for example as a reward. The client then chooses them.
 void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
   RKHeroAppearenceChangeCommand command{.uid = hero.uid()};
   if (record.appearance.empty()) {

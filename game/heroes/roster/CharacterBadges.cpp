@@ -87,8 +87,7 @@ void CharacterBadges::TryRefreshBootCampCapNotification() {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
 }
 
-// A new level of the boot camp can raise the level cap. So the badges of characters below the cap are
-// removed.
+// A new level of the boot camp can raise the level cap, so remove the badges of characters below it.
 void CharacterBadges::OnBuildingChanged(const std::string& buildingId) {
   if (buildingId != ITownBuilding::BOOT_CAMP_NAME) return;
   for (const CharacterPtr& character : _roster.GetAllCharacters())

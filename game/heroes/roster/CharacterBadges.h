@@ -32,9 +32,8 @@ class CharacterManagerSavedCapsNotifications {
   OrderedMap<std::string, int32_t> _savedCapsNotifications;
 };
 
-// Shows badges for characters who have reached the level cap, and for heroes with an empty perk slot. If the
-// boot camp can raise the cap for one of the characters, it has a badge too. CharacterManager owns this
-// object.
+// Shows badges for characters at the level cap, for heroes with an empty perk slot, and for the boot camp if
+// it can raise the cap for somebody. CharacterManager owns this object.
 class CharacterBadges final : public Tracked {
  public:
   CharacterBadges(const ICharacterManager& roster, IRKCommandDispatcher& dispatcher,
@@ -43,8 +42,7 @@ class CharacterBadges final : public Tracked {
   void OnCharacterLevelCap(const Character& character);
   void TryRefreshBootCampCapNotification();
   void SyncHeroPerkNotifications(const Hero& hero);
-  // Dispose removes the badges of a hero whom the player dismisses. If the server refuses the dismissal,
-  // Restore checks again which badges the hero needs.
+  // Dispose removes the badges of a dismissed hero. Restore brings them back if the server refuses.
   void Dispose(const Hero& hero);
   void Restore(const Hero& hero);
 

@@ -22,12 +22,10 @@ class CharacterLevelUpManager final : public Tracked {
   CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,
                           gui::IGUIManager& guiManager);
 
-  // If the player hasn't seen the character's new level, opens a window about it in the next frame. The UI
-  // mode doesn't matter.
+  // If the player hasn't seen the character's new level, a window shows it in the next frame, in any UI mode.
   void TryShowLevelUp(const CharacterPtr& character);
   void ShowLevelUpWindow(const Character& character, int32_t lastLevel);
-  // Call this when the player has seen the character's new level: it removes the character's badge. Only
-  // heroes and champions have such badges, so it throws for CharacterType::worker.
+  // Removes the badge for the character's new level, which the player has seen now. Throws for workers.
   void ReportShown(CharacterType characterType, uint32_t characterUid, int32_t heroLevel);
 
  private:
@@ -39,8 +37,7 @@ class CharacterLevelUpManager final : public Tracked {
   IBrambleTask<> TryProcessLevelUpInNextFrame();
   IBrambleTask<> ShowLevelUpWindowNextFrame(CharacterPtr character);
 
-  // Returns the last level that the player has seen, or nullopt if the character still has this level. For a
-  // new character, the current level counts as seen.
+  // The last level that the player saw; nullopt if it is the current one, or if the character is new.
   std::optional<int32_t> UnshownSince(const Character& character);
   CharacterPtr PreviewAt(const Character& character, int32_t level);
   void RemoveBadge(CharacterType type, uint32_t uid);

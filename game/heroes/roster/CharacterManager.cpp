@@ -434,7 +434,7 @@ void CharacterManager::AddRankUpExp(std::string_view championIdent, int32_t rank
   CustomLog::LogError(Format("User doesnt have champion with ident {0}", championIdent));
 }
 
-// ---- characters in a dungeon or at rest
+// ---- dungeon runs and rests
 
 void CharacterManager::OnCharacterRunStarted(const CharacterRunStartedCommand& command) {
   for (const CharacterShortInfo& member : command.characters) {

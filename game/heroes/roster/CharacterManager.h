@@ -135,7 +135,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void OnDebugHeroChangeState(const DebugChangeHeroStatusCommand& command);
   void OnCharacterLevelCap(ILevelUpAbleEntity& entity);
 
-  // Unlike the functions Get…, the functions Find… log no error if there is no such character.
+  // Unlike Get…, the functions Find… log no error if there is no such character.
   HeroPtr FindHero(int64_t uid) const;
   ChampionPtr FindChampion(int64_t uid) const;
   ChampionPtr FindChampionByClass(std::string_view id) const;
@@ -161,8 +161,8 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void TakeHeroBack(const HeroPtr& hero);
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
-  // Uses up one consumable for this action, if the player has one that is applied automatically. Returns a
-  // function that gives the consumable back, or an empty one if nothing was used.
+  // Uses up a consumable for this action, if the player has one that is applied automatically. Returns a
+  // function that gives it back, or an empty one.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
   // Takes hard currency, and returns a function that refunds it. If the player can't pay, warns him and

@@ -23,7 +23,7 @@ class ISkillTarget {
   ~ISkillTarget() = default;
 };
 
-// A skill of a character or a team, at one of the skill's levels.
+// A skill of a character or a team, at one of its levels.
 class CharacterSkill {
  public:
   // Empty if the skill has no such level.
@@ -52,25 +52,22 @@ class CharacterSkill {
   SkillEffectPtr _effect;
 };
 
-// The skills of a character or a team, and all skill effects that act on this character or team. An effect
-// may also come from the skills of another character.
+// The skills of a character or a team, and all effects that act on it, including those of others' skills.
 class SkillContainer {
  public:
-  // `target` owns the container, and so outlives it.
+  // `target` owns the container.
   SkillContainer(ISkillTarget& target, SkillSource source) : _target(&target), _source(source) {}
   explicit SkillContainer(SkillSource source) : _source(source) {}
 
-  // Raised for the effects of this container's skills, so that the team can share them. Not raised for
-  // effects that come from the team or from other characters.
+  // Raised only for the effects of this container's own skills, so that the team can share them.
   Event<const SkillEffectPtr&> onSkillEffectAdded, onSkillEffectRemoved;
 
   const std::vector<CharacterSkill>& skills() const { return _skills; }
   const std::vector<SkillEffectPtr>& effects() const { return _effects; }
 
-  // If the skill is there already, only its level changes. Logs an error if the game's data has no such skill
-  // or level.
+  // If the skill is there already, only its level changes. Unknown skills and levels are logged as errors.
   void AddSkill(std::string_view skillName, int32_t level);
-  // Starts the effects of skills whose conditions are met now, and ends those of the other skills.
+  // Starts the effects of skills whose conditions are met now, and ends the others.
   void CheckSkillEffects();
 
   void AddEffect(SkillEffectPtr effect);

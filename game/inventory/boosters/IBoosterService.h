@@ -20,17 +20,16 @@ class IBoosterService {
 
   virtual const Stacks& boosters() const = 0;
   virtual const Stacks& keys() const = 0;
-  // The player's stack of this box or key. Null if he has none, or if `ident` is neither a box nor a key.
+  // The player's stack of this box or key. Null if he has none, or if `ident` is something else.
   virtual Stack GetItem(std::string_view ident) const = 0;
 
   // The kinds of keys that the player has for the box, in the order in which they would be used.
   virtual std::vector<std::string> GetPossibleKeysForBooster(std::string_view booster) const = 0;
-  // How many keys for the box the player has, of all kinds together.
+  // How many keys for the box the player has, of all kinds.
   virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
 
   virtual std::vector<const MiscItemTemplate*> GetAllBoostersInGame() const = 0;
-  // All kinds of boxes, sorted by whether the player has the box, then by whether he has a key for it, and
-  // then by the price.
+  // All kinds of boxes: first those that the player has, then those for which he has a key, then by price.
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;  // only boxes that the player has
 
@@ -42,7 +41,7 @@ class IBoosterService {
   // Boxes and keys that the player has bought or won, but that no window has shown him yet.
   virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;
   virtual void ClearAllNewBoostersAndKeys() = 0;
-  virtual void AddTestLootBoxesToPending() = 0;  // gives the player a box and a key, for developers
+  virtual void AddTestLootBoxesToPending() = 0;  // for developers
 };
 
 }  // namespace inventory

@@ -76,9 +76,8 @@ class ConsumptionHandle {
 
 // Criteria for GetItemsFor. Some actions ignore them.
 struct ActionArgs {
-  // True selects the consumables that the game uses by itself, false those that the player must choose.
-  bool IsAutoApply = false;
-  std::optional<std::string> TargetName;  // the name of the dungeon in which the consumable is to be used
+  bool IsAutoApply = false;               // whether the game uses the consumables by itself
+  std::optional<std::string> TargetName;  // the dungeon in which the consumable is to be used
 };
 
 // A way of using consumables, for example to heal a hero:

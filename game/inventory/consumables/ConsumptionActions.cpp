@@ -31,7 +31,7 @@ int32_t NumberIn(const Json& value) {
   return value.isText() ? ParseNumber<int32_t>(value.AsText()).value_or(0) : ToInt32(double(value.AsWhole()));
 }
 
-// ---- consumables for characters: each use is sent to the server at once
+// ---- consumables for characters: each use is sent at once
 
 class CharacterAction : public ConsumptionAction {
  public:
@@ -115,7 +115,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
   }
 };
 
-// Consumables of the type `repair_gear` can't be used: IRepairItemManager repairs gear without consumables.
+// Can't be used: IRepairItemManager repairs gear without consumables.
 class RepairGearConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;
 
@@ -123,7 +123,7 @@ class RepairGearConsumptionAction final : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {}
 };
 
-// ---- consumables whose use is sent with another request, for example with the request to enter a dungeon
+// ---- consumables whose use is sent with another request, for example to enter a dungeon
 
 class RunConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;

@@ -14,9 +14,8 @@ class IConsumableService {
   virtual ~IConsumableService() = default;
 
   virtual const Stacks& items() const = 0;
-  virtual Stack GetItem(std::string_view ident) const = 0;  // null if the player has no such consumable
-  // Without the consumables that the data marks as hidden.
-  virtual Stacks GetVisibleItems() const = 0;
+  virtual Stack GetItem(std::string_view ident) const = 0;  // null if the player has none
+  virtual Stacks GetVisibleItems() const = 0;               // without those that the data marks as hidden
   Stacks GetConsumables() const { return GetVisibleItems(); }
 
   virtual Ref<ConsumptionAction> GetConsumptionActionContext(ConsumptionActionType actionType) const = 0;

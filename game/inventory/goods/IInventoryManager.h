@@ -23,7 +23,7 @@ class IInventoryManager {
 
   virtual ~IInventoryManager() = default;
 
-  // The number says how many pieces were added. It's negative if pieces were removed.
+  // The number is the change of the count.
   TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;
   TavrekEventWrapper<const Stack&> onStackLocked;  // not raised for unlocking
 
@@ -44,8 +44,7 @@ class IInventoryManager {
     return GetStackFor(item.ident(), item.rarity(), item.enchant(), item.socket());
   }
 
-  // A tag is an ident, a type or a subtype. Lists that are returned by reference change with the inventory:
-  // copy them before a loop that adds or removes goods.
+  // A tag is an ident, a type or a subtype. Copy the lists before a loop that adds or removes goods.
   virtual const Stacks& stacks() const = 0;
   virtual const Stacks& GetStacksFor(std::string_view tag) const = 0;
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate) const = 0;
@@ -56,7 +55,7 @@ class IInventoryManager {
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Adds the goods even if the inventory is full. If `logChangeTime` is true, sets the item's lastChangeTime.
+  // Adds the goods even if the inventory is full. `logChangeTime` sets the item's lastChangeTime.
   virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
                                    Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
@@ -68,7 +67,7 @@ class IInventoryManager {
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;
 
-  // These two functions also send the change to the server.
+  // These two functions also tell the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
 };

@@ -10,8 +10,7 @@ namespace inventory {
 // talents work.
 class IServerThrows {
  public:
-  // The random number for one kind of talent, or empty if the server hasn't sent it. The talent works if its
-  // chance is at least this number.
+  // The talent works if its chance is at least this number. Empty if the server hasn't sent the number.
   virtual std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const = 0;
 
  protected:

@@ -25,7 +25,7 @@ struct InventoryFilter : KindFilter {
   bool FitsAllFilters(const InventoryItem& item) const;
   bool FitsSecondaryFilters(const InventoryItem& item) const;
   bool FitsSecondaryFilters(const InventoryStack& stack) const { return FitsSecondaryFilters(*stack.item); }
-  // A template has no rarity, socket or enchantment, so the filters for them are ignored here.
+  // Ignores the filters for rarity, socket and enchantment, which a template doesn't have.
   bool FitsAllFilters(const InventoryItemTemplate& item) const;
   bool FitsSecondaryFilters(const InventoryItemTemplate& item) const;
 

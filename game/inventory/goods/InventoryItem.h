@@ -24,16 +24,15 @@ namespace inventory {
 using ItemExtra = std::optional<std::string>;
 
 // An item that the player can sell or give to a hero, for example a sword. In the inventory, one object
-// stands for a whole stack of equal items. Create objects with IInventoryManager.
+// stands for a whole stack. IInventoryManager creates the objects.
 class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent, public Tracked {
  public:
   using Value = economy::IModValue<int32_t>;
 
   // How much energy the player gains or loses by haggling with a customer.
   struct Haggle {
-    int32_t energy = 0;  // a loss is negative, except in GetSuggestValueFor
-    // Whether one of the player's talents has improved `energy`. Talents work by chance: see IServerThrows.
-    bool hasServerThrow = false;
+    int32_t energy = 0;           // negative for a loss, except in GetSuggestValueFor
+    bool hasServerThrow = false;  // whether a talent has improved `energy`
   };
 
   InventoryItem(const InventoryItemTemplate& template_, Ref<craft::IBlueprintManager> blueprintManager,
@@ -52,7 +51,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
 
   Rarity rarity() const { return _rarity; }
   void SetRarity(Rarity rarity) override;
-  // The item's values for its rarity, as they are in the game's data. They don't include buffs.
+  // The data's values for the item's rarity, without buffs.
   const InventoryItemParameters& parameters() const { return *_parameters; }
 
   // Locked goods stay off the showcases. IInventoryManager::SetLock also informs the server.
@@ -63,7 +62,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   double lastChangeTime() const { return _lastChangeTime; }
   void SetChangeTime(double time) { _lastChangeTime = time; }
 
-  // Creates a record for requests to the server. It stands for `count` items like this one.
+  // The record of `count` such items for a request to the server.
   RKInventoryItem ToRKInventoryItem(int32_t count) const;
 
   // ---- selling
@@ -78,18 +77,17 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payLess() const { return _payLess; }
   const Value& payMore() const { return _payMore; }
 
-  // The energy for each way of haggling. If `enhanced` is true, the player's talents are included. They can
-  // make a surcharge or a suggestion free. For paying more and for a discount, they can double the energy.
+  // `enhanced` includes the player's talents: they can make a surcharge or a suggestion free, and double the
+  // energy for paying more and for a discount.
   Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // 0 or less
-  // Suggesting another item costs energy. Here, the cost is a positive number.
-  Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
+  Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;  // the cost, 0 or more
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;
   Haggle GetDiscountValueFor(const IServerThrows& customer, bool enhanced) const;
-  // The bonuses of the player's talents for a sale, or 0 if he hasn't learnt the talent.
+  // The bonuses of the player's talents for a sale, or 0.
   int32_t GetSellEnergyBonusValue() const;
   int32_t GetSellSupplyBonusValue() const;
 
-  // ---- the stats that the item gives to a hero
+  // ---- stats for the hero who wears the item
 
   const Value& primary() const { return _primary; }
   const Value& stamina() const { return _stamina; }

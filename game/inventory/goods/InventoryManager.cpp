@@ -126,11 +126,9 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
 void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
-  // The command toggles the lock on the server. So don't send it if nothing changes.
-  if (stack->item->isLocked() == isLocked) return;
+  if (stack->item->isLocked() == isLocked) return;  // the command toggles the server's lock
   stack->item->SetLock(isLocked);
-  // This event makes StockService take the items off the showcases and tell the server. That must come before
-  // the command below, because the server refuses to move locked items.
+  // This makes StockService take the items off the showcases, before the server refuses to move locked ones.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)}, {});

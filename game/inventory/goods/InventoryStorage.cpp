@@ -13,7 +13,7 @@ InventoryStorage::InventoryStorage(IRKCommandDispatcher& dispatcher) : _dispatch
 InventoryStorage::Stack InventoryStorage::FindStackFor(std::string_view ident, Rarity rarity,
                                                        const ItemExtra& enchant,
                                                        const ItemExtra& socket) const {
-  // GetItems also finds items whose type or subtype is called `ident`.
+  // GetItems also finds items of the type or subtype `ident`.
   for (const Stack& stack : GetItems(ident)) {
     const InventoryItem& item = *stack->item;
     if (item.ident() == ident && item.rarity() == rarity && item.enchant() == enchant &&

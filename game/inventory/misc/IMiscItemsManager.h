@@ -18,8 +18,7 @@ class IMiscItemsManager {
 
   virtual ~IMiscItemsManager() = default;
 
-  // The number says how many pieces were added, and is negative if pieces were removed. The stack is null if
-  // the game's data has no such item, or if the player had none to remove.
+  // Raised with the change of the count. The stack is null if the item is unknown or the player had none.
   Event<const Stack&, int32_t, ItemSource> onChangeItems;
 
   // These lists change with the player's items. A stack may have a count of 0.

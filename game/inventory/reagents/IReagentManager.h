@@ -20,7 +20,7 @@ class IReagentManager {
 
   virtual ~IReagentManager() = default;
 
-  Event<const std::string&, int32_t> OnChangeReagent;  // the reagent's ident, and the change of its count
+  Event<const std::string&, int32_t> OnChangeReagent;  // the ident, and the change of the count
 
   // Creates a reagent that doesn't belong to the player.
   std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {

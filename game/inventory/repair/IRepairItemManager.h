@@ -43,9 +43,8 @@ class PendingRepairHandle final : public DefaultCancellable {
   std::optional<bool> _result;
 };
 
-// Repairs the gear that broke in a dungeon. Gear that the player doesn't repair is lost. Each index is a
-// position in `repairingItems`. The server decides whether a free repair succeeds. Until it has answered, no
-// item can be repaired or destroyed.
+// Repairs the gear that broke in a dungeon. What isn't repaired is lost. Each index is a position in
+// `repairingItems`. While a free repair waits for the server, no item can be repaired or destroyed.
 class IRepairItemManager {
  public:
   virtual ~IRepairItemManager() = default;
@@ -64,8 +63,8 @@ class IRepairItemManager {
   // How many more ads for free repairs the player may watch. Empty if there is no limit.
   virtual std::optional<int32_t> repairAdLimits() const = 0;
   virtual void SetRepairAdLimits(int32_t limit) = 0;
-  // Tries to repair the item, and uses one of the player's free repairs for this dungeon run. If the server
-  // refuses the request, the player gets the free repair back, and the handle reports a failed repair.
+  // Uses up one of the free repairs for this dungeon run. If the server refuses, the player gets it back, and
+  // the handle reports a failed repair.
   virtual std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) = 0;
   virtual bool HasPendingRequest() const = 0;
 

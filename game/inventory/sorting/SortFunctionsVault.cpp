@@ -9,8 +9,7 @@ namespace {
 
 using Stack = std::shared_ptr<InventoryStack>;
 
-// Rarities are numbers from 1 (common) to 16 (legendary). So in ByTier, a legendary item counts more than a
-// common item of the next tier.
+// Rarity goes up to 16. So in ByTier, a legendary item counts more than a common one of the next tier.
 double Tier(const Stack& stack) { return stack->item->tier(); }
 double Rare(const Stack& stack) { return int32_t(stack->item->rarity()); }
 double Kind(const Stack& stack) { return stack->item->template_().sortTypeSubTypeValue; }

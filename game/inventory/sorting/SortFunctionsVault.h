@@ -36,8 +36,7 @@ class SortFunc {
   Value _value;
 };
 
-// Creates the function that sorts a list. If the list can't be sorted by `subSortFunc`, this function doesn't
-// change the order.
+// Creates the function that sorts a list. If the list doesn't support `subSortFunc`, its order stays.
 struct SortFactory {
   static SortFunc<std::shared_ptr<InventoryStack>> CreateForInventory(SubSortFunc subSortFunc);
   static SortFunc<ReagentItemViewModel> CreateForReagent(SubSortFunc subSortFunc);

@@ -10,12 +10,12 @@
 
 namespace inventory {
 
-// The goods on one showcase. IStockService puts them there and takes them off.
+// The goods on one showcase. IStockService changes them.
 class IStockContainer {
  public:
   virtual ~IStockContainer() = default;
 
-  // The number is the slot's id, which is also its index in slots().
+  // Raised with the slot's index.
   Event<const std::shared_ptr<InventoryItem>&, int32_t, ItemSource> onItemAdded;
   Event<const std::shared_ptr<InventoryItem>&, int32_t> onItemRemoved;
   Event<IStockContainer&> onUpgraded;

@@ -27,8 +27,7 @@ class IStockService {
   // Raised when the showcase's furniture was removed, and also when it was upgraded.
   TavrekEventWrapper<const Container&> onStockRemoved;
 
-  // Puts one item of this kind on the showcase. Returns false if this is impossible, for example because all
-  // items of this kind are already on display.
+  // Puts one item of this kind on the showcase. Returns false if it can't, for example if none is left.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
   // RemoveFromStock and CountInStock compare addresses: pass the item from the inventory's stack, not a copy.

@@ -26,8 +26,8 @@ struct ShowcaseSlotView {
   Ref<SceneObject> itemInStock;
   std::optional<scene::SkinPart> usedSkinPart;
 
-  // Shows the item. If it was crafted or bought, it flies to its place from where the player touched the
-  // screen. In places with a placeholder or a mannequin, the item appears at once.
+  // Shows the item. If it was crafted or bought, it flies here from where the player touched the screen,
+  // except to places with a placeholder or a mannequin.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
   void ClearSlot();
 
@@ -37,10 +37,10 @@ struct ShowcaseSlotView {
 
 class ShowcaseView final : public Component {
  public:
-  // From now on, shows the goods of this container instead of those of an earlier one.
+  // Shows the goods of this container from now on.
   void Bind(std::shared_ptr<IStockContainer> container);
   void UnBind();
-  // Shows an item without Bind, for example in a neighbour's shop, whose items aren't in an IStockContainer.
+  // Shows an item that isn't in an IStockContainer, for example in a neighbour's shop.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, int32_t slotIndex,
                            ItemSource source);
 

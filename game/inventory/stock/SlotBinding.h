@@ -10,7 +10,7 @@ struct SlotBinding {
   int32_t id = 0;  // the slot's index
   InventoryFilter filter;
   std::shared_ptr<InventoryItem> item;  // from a stack in the inventory, or null
-  bool available = false;               // false if the furniture needs a higher level for this slot
+  bool available = false;               // false if the slot needs a higher furniture level
 
   bool isFree() const { return !item; }
   bool CanContain(const InventoryItem& other) const { return filter.FitsAllFilters(other); }

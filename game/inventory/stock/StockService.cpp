@@ -156,7 +156,7 @@ void StockService::OnUpgradeMapItem(const shop::MapItemWrapperPtr& mapItem) {
 StockService::Stock StockService::CreateStock(const shop::MapItemWrapper& mapItem) {
   if (mapItem.template_().item_slots.empty()) return nullptr;
   Stock stock = Find(mapItem.id);
-  // The server may send the furniture again during the game. The items on display don't change then.
+  // If the server sends the furniture again during the game, the items on display stay.
   if (stock && _dispatcher.syncComplete()) {
     stock->SetNewMapItemLevel(mapItem.currentLvlTemplate());
     return stock;
@@ -189,8 +189,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // If more items are on display than the player still has, remove the surplus. Begin with the showcases that
-  // have the lowest prices.
+  // If more items are on display than the player has, remove some, first where the prices are lowest.
   for (const Stock& stock : stocks | std::views::reverse)
     while (CountInStock(*item) > stack->count) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
@@ -234,8 +233,7 @@ void StockService::ReplaceItemInSlot(StockContainer& stock, int32_t slotId, cons
   if (replacement) PutAndSend(stock, replacement, {ItemSource::Inventory}, slotId);
 }
 
-// Returns an item with the same ident that isn't on display yet. If there are several, returns the one whose
-// rarity is the most similar to that of `removed`.
+// Returns an item of the same ident that isn't on display yet, with the rarity nearest to that of `removed`.
 IStockService::Item StockService::GetItemReplacement(const InventoryItem& removed) const {
   IInventoryManager::Stacks stacks = _inventory.GetStacksFor(
       removed.ident(),
@@ -256,10 +254,9 @@ bool StockService::HasSpare(const InventoryStack& stack) const {
   return !stack.item->isLocked() && stack.count > CountInStock(*stack.item);
 }
 
-// ---- putting items on display, and taking them off
+// ---- single items
 
-// AnySlot stands for any free slot whose filter accepts the item. If the caller names a slot, the slot's
-// filter is ignored.
+// AnySlot is any free slot whose filter accepts the item. A slot that the caller names needn't accept it.
 bool StockService::Put(StockContainer& stock, const Item& item, ItemSource source, int32_t slotId) {
   const SlotBinding* slot = stock.GetSlot(slotId);
   if (slot && !slot->isFree()) return Refuse("Slot is occupied");

@@ -18,8 +18,7 @@ class ShopBuilderScreen;
 
 namespace outposts {
 
-// Objects in the scene of the outpost that the player is visiting. All functions return null while he isn't
-// in an outpost.
+// Objects in the scene of the outpost that the player is visiting. All are null while he isn't in one.
 class IOutpostServicesProvider {
  public:
   virtual ~IOutpostServicesProvider() = default;

@@ -9,8 +9,7 @@
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "game/shop/walls/WallItemsManager.h"
 
-// The services for an outpost's floor and furniture. They differ from those of the player's shop, because the
-// models of an outpost's floor and walls belong to its scene.
+// The services for an outpost's floor and furniture. The models of floor and walls belong to its scene.
 namespace outposts {
 
 class OutpostBuildShopManager final : public shop::ShopBuilderManager {
@@ -21,7 +20,7 @@ class OutpostBuildShopManager final : public shop::ShopBuilderManager {
   void ChangeDynamicBounds() override;
 };
 
-// The furniture of the outposts is in the same MapItemStorage as the furniture of the player's shop.
+// Shares its MapItemStorage with the manager of the player's shop.
 class OutpostMapItemManager final : public shop::MapItemManager {
  public:
   explicit OutpostMapItemManager(LazyInjection<IOutpostMapGeometricService> geometry);
@@ -30,7 +29,7 @@ class OutpostMapItemManager final : public shop::MapItemManager {
   shop::MapItemOnGridPtr GetCounter() const override;
 
  private:
-  std::string counterId() const;  // empty if the outpost has no counter
+  std::string counterId() const;  // empty without a counter
   void OnUpgradeMapItemOverride(const shop::MapItemWrapperPtr& item) override;
 
   LazyInjection<IOutpostsManager> _outposts;

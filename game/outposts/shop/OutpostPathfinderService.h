@@ -31,8 +31,7 @@ class OutpostPathfinderService final : public pathfinder::PathfinderService {
 // The side of an outpost from which its visitors come.
 ENUM(CustomerEnterDirection, int32_t, Front = 0, Right, Left)
 
-// On the street, the navigation mesh guides the visitors. The street begins at `_edge`, on the side from
-// which the visitors come.
+// The street, where the navigation mesh guides visitors: all beyond `_edge`, on the side they come from.
 class EdgeNavmeshCondition final : public pathfinder::NavmeshConditionBase {
  public:
   bool IsNavMeshZone(const Vector3& position) const override;

@@ -23,8 +23,7 @@ struct OutpostCustomerModel {
   std::string class_;
 };
 
-// Sends visitors to the outpost that the player is visiting, and controls them. Visitors buy nothing, and the
-// server doesn't know them.
+// Sends visitors to the outpost where the player is. They buy nothing, and the server doesn't know them.
 class IOutpostCustomerService {
  public:
   virtual ~IOutpostCustomerService() = default;

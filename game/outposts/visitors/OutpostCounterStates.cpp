@@ -89,7 +89,7 @@ float MoveCloserToResentState::DistanceToCounterDescentingComparer::ValueOf(Vect
   return Dot(rest, rest) + randomCoeff * DistToDirLine(position);
 }
 
-// Clamps the cosine, because rounding can make it more than 1 for cells on the straight line to the counter.
+// Rounding can make the cosine more than 1 for cells on the straight line to the counter.
 float MoveCloserToResentState::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 position) const {
   const Vector2 way = position - customerGridPos;
   const float cosine = Dot(way.normalized(), (counter - customerGridPos).normalized());

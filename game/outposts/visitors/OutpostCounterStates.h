@@ -66,7 +66,7 @@ class MoveCloserToResentState final : public OutpostWalkingState {
   // counter.
   struct DistanceToCounterDescentingComparer {
     Vector2 counter, customerGridPos;
-    // How important a cell's distance from the line between visitor and counter is.
+    // How much a cell's distance from the line between visitor and counter counts.
     float randomCoeff = MinDirLineEffect;
 
     bool operator()(Vector2Int a, Vector2Int b) const { return ValueOf(a) > ValueOf(b); }

@@ -59,7 +59,7 @@ void OutpostCustomerService::UnRegisterCustomerAndDestroy(CustomerView& view) {
   view.DestroySelfAndClear();
 }
 
-// Destroys the visitors at once, because their states use the services of the outpost that is being closed.
+// Destroys the visitors at once, because their states use services of the outpost that is being closed.
 void OutpostCustomerService::SendAway() {
   if (Ref<ITickTackManager> ticks = _ticks.safeInstance()) ticks->Unregister(this);
   for (const auto& [ident, view] : std::exchange(_aliveCustomers, {}))

@@ -72,8 +72,7 @@ class OutpostRollNewTarget final : public CustomerRollNewTarget {
   }
 };
 
-// The visitor looks at a piece of decor. The first target is the entrance: there he only waits until
-// OutpostCustomerView::CheckCounter has finished.
+// First the visitor waits at the entrance until CheckCounter has finished. Then he looks at decor.
 class OutpostInteractWithDecor final : public CustomerInteractionState {
  public:
   using CustomerInteractionState::CustomerInteractionState;

@@ -8,7 +8,7 @@ namespace outposts {
 class IOutpostCustomerService;
 class OutpostCustomerView;
 
-// Returns the services that the visitors of the outpost need.
+// The services that the outpost's visitors need.
 customers::ShopFloor OutpostFloor();
 
 // A visit to an outpost. If the visitor can reach the counter, he looks at the decor, and may stand at the

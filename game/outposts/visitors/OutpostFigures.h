@@ -19,8 +19,7 @@ class OutpostCustomerView final : public customers::CustomerView {
   ~OutpostCustomerView() override;
 
   void SetupCustomisations(const OutpostCustomerModel& model);
-  // Checks whether the counter can be reached. As soon as the result is known, the visitor stops what he is
-  // doing, and goes to look at the decor or to complain.
+  // Checks whether the counter can be reached. Then the visitor at once goes to the decor, or complains.
   void CheckCounter();
   void DestroySelfAndClear() override;
 

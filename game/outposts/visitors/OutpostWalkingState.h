@@ -20,8 +20,8 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // the visitor tries the last cell first
   virtual bool pushesThrough() const { return false; }  // whether he may walk through people
-  // Called when the visitor has arrived or given up. `end` is the result for the last cell that he has tried,
-  // or NotInit if ChooseCells has returned no cell.
+  // Called when the visitor has arrived or given up. `end` is the result for the last cell that he tried, or
+  // NotInit if ChooseCells has returned none.
   virtual void OnWalked(customers::StrategyState end) = 0;
 
   bool isOnGrid() const { return _walk.has_value(); }

@@ -22,8 +22,7 @@ class AppUpdateService final : public IAppUpdateService, public BaseRKCommandSub
 
   bool CheckForAppUpdate(const KinswayLoginResult& loginResult) override;
 
-  // Returns whether `current` is older than `minimum`. A version has two to four numbers, and "1.2" is older
-  // than "1.2.0". If one of the texts isn't a version, returns true.
+  // Versions have two to four numbers; "1.2" is older than "1.2.0". Returns true for an invalid text.
   static bool IsNeedToUpdateClient(const std::string& current, const std::string& minimum);
 
  private:

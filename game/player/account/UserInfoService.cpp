@@ -25,7 +25,7 @@ const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
   return user == _users.end() ? nullptr : &user->second;
 }
 
-// If the server can't be reached, the ids stay in `_wanted`, and are sent with the next request.
+// If the server can't be reached, the ids stay in `_wanted` for the next request.
 void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
   if (userIds.empty()) return;
   _wanted.insert(_wanted.end(), userIds.begin(), userIds.end());

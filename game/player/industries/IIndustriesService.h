@@ -17,20 +17,19 @@ class IIndustriesService {
 
   // Null if there is no such factory.
   virtual IResourceFactory* GetFactory(std::string_view factoryId) const = 0;
-  // Returns the first factory that makes the resource, or null.
-  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;
+  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the first that makes it, or null
   // Without a predicate, returns all factories.
   virtual std::vector<IResourceFactory*> GetFactories(
       const std::function<bool(const IResourceFactory&)>& predicate = {}) const = 0;
 
-  // Returns the ident of the factory's building, or an empty text if the factory has none.
+  // The ident of the factory's building, or empty if it has none.
   virtual std::string GetFactoryBuilding(std::string_view factory) const = 0;
   // Returns all factories that belong to the building, sorted by the building level that they need.
   virtual std::vector<std::string> GetBuildingFactories(std::string_view building) const = 0;
   virtual std::vector<std::string> GetBuildingWorkingFactories(std::string_view building) const = 0;
   // Returns what the working factories of the building produce.
   virtual std::vector<ResourceType> GetBuildingResources(std::string_view building) const = 0;
-  // Returns the building level that the factory needs, or 0 if it needs none.
+  // The building level that the factory needs, or 0.
   virtual int32_t GetRequirementBuildingLevel(std::string_view factoryId) const = 0;
 };
 

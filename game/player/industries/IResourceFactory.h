@@ -10,7 +10,7 @@
 
 namespace player {
 
-// A factory in a building of the town. It keeps producing one type of resource, and needs no materials.
+// A factory in a building of the town. It keeps producing one resource, and needs no materials.
 class IResourceFactory : public buffs::IModifyAgent, public Tracked {
  public:
   virtual const std::string& Ident() const = 0;
@@ -20,14 +20,13 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
 
   // How much of the current unit is done, from 0 to 1.
   virtual double Progress() const = 0;
-  // How many milliseconds one unit takes, including the effect of buffs.
-  virtual double ProductionTime() const = 0;
+  virtual double ProductionTime() const = 0;  // milliseconds for one unit, with buffs
   // The server time at which the factory began the current unit.
   virtual double spawnTime() const = 0;
 
   virtual bool IsProductionAvailable() const = 0;
   virtual bool IsProductionAvailable(std::vector<Requirement>& notPassedReqs) const = 0;
-  // Returns the building level that the factory needs, or 1 if it needs none.
+  // The building level that the factory needs, or 1 if it needs none.
   virtual int32_t MinBuildingLevelToUnlock() const = 0;
 
   virtual std::string ToString() const = 0;  // for developers

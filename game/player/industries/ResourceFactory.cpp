@@ -79,8 +79,7 @@ void ResourceFactory::UpdateProgress(double currentTime) {
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
-// When the storage limit of the resource changes, the factory loses the progress of its current unit. Changes
-// during a sync are ignored, because the furniture that sets the limit is being loaded.
+// A changed limit resets the progress of the current unit. A sync doesn't count: it only loads the furniture.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
   if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }

@@ -64,8 +64,8 @@ class ResourceFactory final : public IResourceFactory {
   int32_t _level = 0;
   economy::ModValue<double> _productionTime;
   double _lastServerUpdateTime = 0;
-  // All units that were finished before `_lastUpdateTime` have been delivered. `_carriedFraction` is the part
-  // of the next unit that was done at that time.
+  // All units that were finished before `_lastUpdateTime` are delivered. `_carriedFraction` is the part of
+  // the next unit that was done then.
   double _lastUpdateTime = 0, _carriedFraction = 0;
   double _currentProgress = 0;
 };

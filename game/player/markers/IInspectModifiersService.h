@@ -17,8 +17,7 @@ struct InspectModifierData {
   int32_t GetModifiedValue(int32_t value) const { return ToInt32(GetModifiedValue(double(value))); }
 };
 
-// The names of the talents, which are bonuses that the player learns. A talent works for one subtype of
-// goods. Its full name ends with this subtype: "bp_talents_energy:sword".
+// The names of the player's talents. Each exists for every subtype of goods: "bp_talents_energy:sword".
 struct InspectModifiers {
   static constexpr std::string_view SellSupply = "bp_talents_sell_supply",
                                     SellEnergy = "bp_talents_sell_energy",

@@ -13,8 +13,7 @@ class IPlayerMarkerService {
   virtual ~IPlayerMarkerService() = default;
   TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not raised for the markers of a sync
 
-  // Looks in all groups. If the server removes a whole group, its markers are still found until the
-  // next reconnect.
+  // Looks in all groups, also in those that the server has removed since the last connect.
   virtual bool HasMarker(std::string_view marker) const = 0;
   virtual bool HasMarker(std::string_view group, std::string_view marker) const = 0;
 };

@@ -53,7 +53,7 @@ void RateService::OnReviewEnded(ReviewError error) {
     if (const std::string* page = _settings.template_().social.Find(SocialType::google_url))
       TheBrowser().Open(*page);
   }
-  // The game doesn't notice when a finger is lifted while the dialog is open. So it forgets all touches.
+  // The game doesn't notice fingers that are lifted while the dialog is open, so it forgets all touches.
   if (auto touches = RaycastForwarder::instance()) touches->Reset();
 }
 

@@ -20,8 +20,7 @@ FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementServi
   dispatcher.onSyncReady.Add(this, &FeatureManager::CheckAll);
 }
 
-// Called when the server has sent the player's state. Without this call, unlocked features would count as
-// locked until the next regular check, up to a second later.
+// Called when the server has sent the player's state: the next regular check may be a second away.
 void FeatureManager::CheckAll() {
   for (const auto& [type, result] : _results) result->UpdateCheck();
 }

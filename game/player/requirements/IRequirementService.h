@@ -12,9 +12,8 @@ namespace player {
 class RequirementCheckResult;
 class RequirementCollectionResult;
 
-// Checks whether the player meets requirements from the data. A list is met if all of its requirements are
-// met; an empty list is always met. A collection of lists is met if one of its lists is met; an empty
-// collection is never met.
+// Checks whether the player meets requirements from the data. A list is met if all its requirements are met,
+// so an empty list always is. A collection is met if one of its lists is, so an empty collection never is.
 class IRequirementService {
  public:
   using Requirements = std::span<const Requirement>;

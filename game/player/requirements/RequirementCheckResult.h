@@ -32,7 +32,7 @@ class RequirementCheckResult {
   bool _value;
 };
 
-// Tells whether at least one of several lists of requirements was met when they were last checked.
+// Whether one of several lists of requirements was met at the last check.
 class RequirementCollectionResult : public Tracked {
  public:
   explicit RequirementCollectionResult(std::vector<std::shared_ptr<RequirementCheckResult>> results);

@@ -97,8 +97,7 @@ bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   return blueprint->status() == (wantsBought ? BluePrintStatus::Purchased : BluePrintStatus::Unlocked);
 }
 
-// Whether the player has bought a blueprint of a certain tier, of a certain subtype, or of a certain type and
-// tier. `requirement.type` decides which of these three conditions is checked.
+// Whether the player has bought a blueprint of this tier, of this subtype, or of this type and tier.
 bool RequirementChecker::CheckBlueprintOpenedWith(const Requirement& requirement) const {
   if (!_blueprints) return false;
   auto fits = [&](const craft::BlueprintItem& blueprint) {

@@ -29,8 +29,8 @@ class IPlayerManager;
 class IPlayerMarkerService;
 class IWorkerService;
 
-// The members are of type LazyInjection, because some of these services need requirement checks themselves
-// when they are created. If a service doesn't exist, all of its values count as 0 or missing.
+// The members are LazyInjections, because some of these services need requirement checks when they are
+// created. The values of a missing service count as 0 or missing.
 class RequirementChecker final : public IRequirementChecker {
  public:
   bool Check(const Requirement& requirement) const override;

@@ -33,8 +33,8 @@ Routine RequirementStateUpdateManger::Process() {
   }
 }
 
-// A listener may register more results during the loop. They are checked, too. If a listener raises an error,
-// the error is only logged. Otherwise it would end the coroutine, and features would stay locked for ever.
+// Results that a listener registers during the loop are checked, too. Errors of listeners are only logged:
+// they would end the coroutine, and features would stay locked for ever.
 void RequirementStateUpdateManger::CheckAll() {
   for (size_t i = 0; i < _results.size(); ++i)
     if (std::shared_ptr<RequirementCheckResult> result = _results[i].lock())

@@ -16,11 +16,10 @@ class IResourceLimitService {
   virtual bool isResourceLimited(ResourceType type) = 0;
   virtual int64_t GetResourceLimit(ResourceType type) const = 0;
   virtual bool IsResourceLimitReached(ResourceType type) const = 0;
-  // Returns how much more the player can store; never negative.
+  // How much more the player can store; never negative.
   virtual int64_t GetMaxValueToReachLimit(ResourceType type) const = 0;
 
-  // Sets the first limits: 0 for resources with limited storage, and Unlimited for the others. Does nothing
-  // if there are limits already.
+  // Sets the first limits, if there are none: 0 for resources with limited storage, Unlimited for the others.
   virtual void InitLimits() = 0;
   // Sets a limit that doesn't depend on furniture. Doesn't raise OnResourceLimitChange.
   virtual void SetLimits(ResourceType type, int64_t limit) = 0;

@@ -7,8 +7,7 @@
 
 namespace player {
 
-// The player's currencies and materials. The client changes their amounts at once, without waiting for the
-// server. A sync sets them to the server's amounts.
+// The player's currencies and materials. The client changes them at once, and the next sync corrects them.
 class IResourceService {
  public:
   virtual ~IResourceService() = default;
@@ -22,18 +21,14 @@ class IResourceService {
   // AddResource and RemoveResource ignore the storage limit, and may leave a negative amount.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
-  // Gives back what the player has paid for something that he didn't get. Goals that count earned resources
-  // don't count this amount.
+  // Gives back a payment for something that the player didn't get. Goals for earned resources ignore it.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
-  // Adds at most as much as fits into the storage.
-  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
-  // Takes at most what the player has.
-  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;
+  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;     // at most what fits in
+  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;  // at most what the player has
 
-  // Shows the change `diff` as an effect at a position in the world. Shows nothing if `diff` is 0.
+  // Shows the change as an effect at a position in the world. Shows nothing if `diff` is 0.
   virtual void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
-  // The functions below change how much the player has, and show the change as an effect. The effect always
-  // shows `amount`, even if the limited functions add or remove less.
+  // The functions below also show the change as an effect: always `amount`, even if less was possible.
   void AddResourceAnim(ResourceType type, int64_t amount, Vector3 triggerPosition) {
     AddResource(type, amount);
     ChangeResourceAnimation(type, amount, triggerPosition);

@@ -62,8 +62,7 @@ void ResourceLimitService::OnInitMapItems(const std::vector<shop::MapItemWrapper
     _limits.Set(ResourceType::defence_supply, *supplies);
   for (const shop::MapItemWrapperPtr& item : items)
     ChangeLimits(item->template_(), item->currentLvlTemplate(), +1);
-  // At each OnResourceLimitChange, the factories of the resource lose the progress of their current unit. So
-  // this event is raised only for limits that have changed.
+  // Factories lose the progress of their current unit at this event, so raise it only for changed limits.
   for (const auto& [type, limit] : OrderedMap(_limits))
     if (const int64_t delta = SubtractSaturating(limit, old[type])) OnResourceLimitChange.Raise(type, delta);
 }
@@ -73,8 +72,8 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   ChangeCapacity(*item, +1);
 }
 
-// Subtracts the capacity of the furniture's old level, and adds the capacity of the new one. The subtraction
-// raises no event: otherwise the player would lose the resources that don't fit into the smaller storage.
+// Subtracts the capacity of the furniture's old level without an event. Otherwise the player would lose what
+// doesn't fit until the new capacity is added.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
   if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))

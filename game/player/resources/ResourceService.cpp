@@ -91,8 +91,7 @@ void ResourceService::AddToShown(ResourceType type) {
   setting.Save();
 }
 
-// When the storage becomes smaller, the player loses what no longer fits, but never more than the difference
-// between the old and the new limit.
+// When the storage shrinks, the player loses what no longer fits, but no more than the limit has shrunk.
 void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
   if (delta >= 0) return;
   Resource& resource = GetResource(type);
@@ -106,8 +105,7 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (!command.resources) throw FormatError("The message about the player's resources is empty");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
-  // If this is the answer to SendSync, its amounts are those at the time of the request. Resources that have
-  // changed since then are skipped.
+  // The answer has the amounts at the time of SendSync. Resources that have changed since then are skipped.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
   // The server's answer may include rewards and payments that the client hasn't finished processing. They
   // would count twice, so the answer isn't used.
@@ -131,7 +129,7 @@ void ResourceService::SendSync(bool focus) {
   if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one request at a time
   _changedSinceAsked.emplace();
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
-  // The server may send no answer. So the next request is allowed as soon as the server has handled this one.
+  // The server may not answer, so allow the next request as soon as it has handled this one.
   if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});
 }
 

@@ -71,9 +71,8 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<economy::PendingPurchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
-  int64_t _givenBack = 0;  // set during GiveBack: the amount that goals don't count as earned
-  // The resources that have changed since SendSync asked the server for the amounts. Has no value if the
-  // client isn't waiting for an answer.
+  int64_t _givenBack = 0;  // during GiveBack: the amount that goals don't count as earned
+  // What has changed since SendSync asked for the amounts. Empty unless the client waits for an answer.
   std::optional<std::set<ResourceType>> _changedSinceAsked;
 };
 

@@ -12,8 +12,7 @@ namespace player {
 
 class IRequirementService;
 
-// A craftsman of the town. He gains experience with every item that he helps to craft. His levels may require
-// certain levels of his building.
+// A craftsman of the town. He learns by crafting. His levels may require levels of his building.
 class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, public Tracked {
  public:
   Worker(const WorkerTemplate& workerTemplate, IRequirementService& requirements);
@@ -23,7 +22,7 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   const std::string& ident() const { return _template.name; }
   std::string buildingIdent() const;  // empty if he has no building
   const ClientData& clientData() const { return _template.client; }
-  // All experience that the worker gains is multiplied by this factor.
+  // The factor on all experience that the worker gains.
   const economy::IModValue<double>& expBonus() const { return _expBonus; }
 
   // Null if the worker has no such level.
@@ -58,13 +57,13 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   economy::ModValue<double> _expBonus;
 };
 
-// Selects the workers whose idents are listed in `rawFilter["ident"]`.
+// Selects the workers in `rawFilter["ident"]`.
 struct WorkerFilter {
   WorkerFilter() = default;
   explicit WorkerFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> idents;  // without a value, all workers match
+  std::optional<std::vector<std::string>> idents;  // if empty, all match
 
   bool FitsAllFilters(const Worker& worker) const;
   bool FitsSecondaryFilters(const Worker&) const { return true; }

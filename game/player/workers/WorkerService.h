@@ -19,8 +19,7 @@ class ITownBuildingsService;
 
 namespace player {
 
-// Manages the workers. If a worker's building needs a higher level before he can gain more experience, he and
-// the building get a badge.
+// If a worker's building needs a higher level before he can gain more experience, both get a badge.
 class WorkerService final : public IWorkerService, public BaseRKCommandSubscriber {
  public:
   WorkerService(IWorkerLibrary& library, IRequirementService& requirements, IRKCommandDispatcher& dispatcher,

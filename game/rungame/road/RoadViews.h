@@ -23,7 +23,7 @@ struct RunGameTileDataBase : SettingsAsset {
   int32_t tileCapacity = 0;
   std::vector<std::string> tiles, encounters;
   float maxWorldBendX = 0;
-  // How many seconds pass between two changes of the bend, and how many seconds a change takes.
+  // The seconds between two changes of the bend, and the seconds that a change takes.
   float worldBendTime = 0, bendUbBandTime = 0;
   float unbendDistanceToEncounter = 0;  // the bend doesn't change when an encounter is nearer than this
   std::vector<RunGameBackLayer> layers;
@@ -50,7 +50,7 @@ class RunGameColliderEventView final : public Component {
   void Consume();
 };
 
-// A tile of the road. The road is a row of tiles.
+// One of the tiles that form the road.
 class RunGameTileView final : public Component {
  public:
   AUTHORED(Transform, connectPosition);              // where the next tile begins
@@ -69,7 +69,7 @@ class RunGameTileView final : public Component {
 class RunGameEncounterView final : public Component {
  public:
   MEMBER_ENUM(RoadPosition, int32_t, Left = 0, Right)
-  // Where the enemies appear, and the point to which they walk first.
+  // Where the enemies appear, and where they walk first.
   struct EncounterSpawn {
     Ref<Transform> spawnPosition, startPosition;
     FIELDS(spawnPosition, startPosition)
@@ -77,7 +77,7 @@ class RunGameEncounterView final : public Component {
 
   RoadPosition roadPosition() const { return _roadPosition; }
   void InitRoadPosition(const Transform& encounterAnchor);
-  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // the farthest one, or null if there are none
+  const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // the farthest one, or null
 
  protected:
   void Created() override;

@@ -26,7 +26,7 @@ void RunGameWorldBendSystem::Create(RunGameState& state, RunGameCoreSystems& sys
   _segmentSystem = &systems.segmentSystem;
   _segmentSystem->onBiomChanged.Add(this, &RunGameWorldBendSystem::ResetBiom);
   ResetBiom(state);
-  // The road starts straight, even if it was bent when the scene was last closed.
+  // The road starts straight, however it was bent when the scene was closed.
   state.worldBending = {.camera = &scene::CameraManager::instance()->MainCamera()->transform()};
   _lastBend = _targetBend = _bendingTime = 0;
   Bend(state.worldBending, 0);

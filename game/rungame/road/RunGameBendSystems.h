@@ -30,7 +30,7 @@ class RunGameWorldBendSystem final : public RunGameSystem {
   float _lastBend = 0, _targetBend = 0;
 };
 
-// Shows the sky and the horizon. They turn around the car, at another speed while the road is bent.
+// Sky and horizon. They turn around the car, at another speed while the road is bent.
 class RunGameBackLayerSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems&,

@@ -30,7 +30,7 @@ void RunGameTileSystem::Create(RunGameState& state, RunGameCoreSystems& systems,
   ResetBiom(state);
 }
 
-// Doesn't destroy the tiles, because they are destroyed with the scene.
+// The tiles are destroyed with the scene.
 void RunGameTileSystem::Clear(RunGameState&) {
   _segmentSystem->onBiomChanged.Remove(this, &RunGameTileSystem::ResetBiom);
   _tiles.clear();

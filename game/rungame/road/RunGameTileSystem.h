@@ -43,7 +43,7 @@ class RunGameTileSystem final : public RunGameSystem {
   void Clear(RunGameState&) override;
 
   EncounterPlace GetClosestEncounterPositionToDistance(float minDistance) const;
-  // Creates the scenery of an encounter. It is chosen at random from the sceneries of the current biome.
+  // Creates the scenery of an encounter, a random one of the current biome.
   Ref<RunGameEncounterView> PlaceEncounter(Transform& anchor) const;
   void ShiftTiles(float shift);  // moves the tiles as if the car had driven this distance
   void ResetTiles();

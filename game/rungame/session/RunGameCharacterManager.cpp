@@ -50,8 +50,7 @@ RunGameCharacterManager::RunGameCharacterManager(heroes::ICharacterManager& char
   if (facade.isInited()) InitTeam();
 }
 
-// Replaces the team with the one that the server has sent. If no slot is saved for a hero on this device, he
-// gets a free slot.
+// Replaces the team by the server's. Heroes without a saved slot on this device get a free one.
 void RunGameCharacterManager::InitTeam() {
   // Heroes whom the player added while the server was unavailable leave the run again.
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
@@ -156,7 +155,7 @@ void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
-// Sends the team to the server and returns true. During a battle, returns false and sends the team later.
+// Sends the team and returns true. During a battle, returns false and sends it later.
 bool RunGameCharacterManager::SendOrDeferChange() {
   _hasPendingChangeRequest = _facade.isInBattle();
   if (_hasPendingChangeRequest) return false;
@@ -172,7 +171,7 @@ void RunGameCharacterManager::CompleteEncounter(const CompleteEncounterResult& r
   if (_hasPendingChangeRequest && !SendOrDeferChange()) CustomLog::LogError("Unexpected team");
 }
 
-// ---- storing the heroes' slots, and badges for free slots
+// ---- saved slots, and badges for free ones
 
 void RunGameCharacterManager::UpdateSavedSlots() {
   if (_pendingTeamSlots.empty())

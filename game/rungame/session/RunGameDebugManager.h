@@ -5,7 +5,7 @@
 
 namespace rungame {
 
-// Requests that change the run game's progress on the servers. Only developers may send them.
+// Changes the run game's progress on the servers. Only for developers.
 class RunGameDebugManager {
  public:
   explicit RunGameDebugManager(IRKCommandServer& server) : _server(server) {}

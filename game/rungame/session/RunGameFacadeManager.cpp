@@ -89,8 +89,7 @@ void RunGameFacadeManager::OnSegmentReceived(const RKRunGameSegmentCommand& comm
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
   _orderSegments.assign(command.order.begin(), command.order.end());
-  // `order` lists the segments after `current`. If the team is already in the first of them, the server
-  // didn't know yet that the team had passed `current`. The team then stays where it is.
+  // If the team is already in the next segment, the server didn't know that yet. The team stays where it is.
   const bool isPassed =
       _segmentsReady && !_orderSegments.empty() && _orderSegments.front().id == _currentSegment->id;
   if (isPassed) return _orderSegments.pop_front();
@@ -152,7 +151,7 @@ void RunGameFacadeManager::OnPartyChanged(const RKRunGamePartyChangedCommand&) {
   CustomLog::Log("[RunGame] OnPartyChanged");
 }
 
-// Raises an error that makes the client reconnect. After the reconnect, the server sends the valid team.
+// Raises an error that makes the client reconnect. Then the server sends the valid team.
 void RunGameFacadeManager::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
   CustomLog::LogError("[RunGame] OnPartyChangedError");
   RKCommonErrorCommand error;

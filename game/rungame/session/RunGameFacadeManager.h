@@ -16,7 +16,7 @@ namespace rungame {
 class IRunGameManager;
 class RunGameMetaManger;
 
-// After a reconnect, this object contains the old team and the old road until the server sends new ones.
+// After a reconnect, the old team and road stay until the server sends new ones.
 class RunGameFacadeManager final : public IRunGameFacadeManager, public BaseRKCommandSubscriber {
  public:
   RunGameFacadeManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server);

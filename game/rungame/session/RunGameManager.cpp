@@ -141,7 +141,7 @@ BossCall RunGameManager::bossCall() const {
 void RunGameManager::ActivateBoss() {
   if (!_gameLoop) return;
   _gameLoop->ActivateBoss();
-  // When the player calls the boss, his request for fast travel is cancelled.
+  // Calling the boss cancels a request for fast travel.
   if (std::exchange(_gameLoop->state().fastTravelForced, false)) _gameLoop->AnnounceFastTravel();
 }
 
@@ -171,7 +171,7 @@ void RunGameManager::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// Checks the price again, because the player may have spent money since he requested fast travel.
+// Checks the price again: the player may have spent money since he requested fast travel.
 void RunGameManager::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;

@@ -18,7 +18,7 @@ class IRunGameFacadeManager;
 class IRunGameHubPresenter;
 class IRunGameRewardsPresenter;
 
-// Owns the run and the run's scene. There is never more than one run.
+// Owns the run and its scene. There is never more than one run.
 class RunGameManager final : public IRunGameManager, public Tracked {
  public:
   static constexpr const char* LevelSceneName = "run_0";
@@ -65,8 +65,7 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   LazyInjection<IRunGameRewardsPresenter> _runGameRewardsPresenter;
 
   std::shared_ptr<RunGameLoop> _gameLoop;
-  // The player may leave while the scene is loading. `_sceneWanted` is then false, and the loaded scene is
-  // unloaded at once.
+  // If the player leaves during loading, `_sceneWanted` becomes false, and the scene is unloaded again.
   bool _sceneWanted = false, _sceneLoading = false, _sceneLoaded = false;
 };
 

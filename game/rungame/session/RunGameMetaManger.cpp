@@ -93,8 +93,7 @@ void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   onStashChanged.Shoot(_stash);
 }
 
-// Called if the server sent `rewards` before it received the player's claim. The claim covers all of them, so
-// the player gets those that he hasn't got yet.
+// The server sent `rewards` before it received the player's claim. He gets those that he hasn't got yet.
 void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));

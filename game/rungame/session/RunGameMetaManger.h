@@ -80,7 +80,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   player::IFeatureManager& _features;
 
   Rewards _stash, _adRewards;
-  // The rewards that the player has claimed last. Empty when the server has received this claim.
+  // The rewards of the last claim, until the server has received it.
   std::optional<Rewards> _claimed;
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;

@@ -166,8 +166,7 @@ void RunGameBattleSystem::PrepareEnemies(RunGameState& state) {
 
 void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
   if (!_team->hasPendingTeam()) {
-    // The player has removed all heroes from the team. If the battle was prepared before that,
-    // `state.heroes` contains these heroes, and they fight.
+    // Heroes who have left the team since the battle was prepared are still in `state.heroes`, and fight.
     if (state.heroes.empty()) CustomLog::LogError("Team no ready");
     return;
   }
@@ -180,7 +179,7 @@ void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
     CustomLog::LogError("[RunGame] More heroes than hero_positions");
 }
 
-// If there is only one hero, he stands in the middle.
+// A single hero stands in the middle.
 Vector3 RunGameBattleSystem::HeroPlace(const RunGameState& state, size_t index) const {
   return PlaceAt(_template->settings.client.hero_positions, state.heroes.size() == 1 ? 1 : index);
 }
@@ -224,7 +223,7 @@ void RunGameBattleSystem::Update(RunGameState& state) {
   std::erase_if(activations,
                 [](const auto& one) { return one->state() == AbilityActivation::State::Deactivated; });
 
-  // If the last units of both sides die together, the player has won. A battle without enemies is a defeat.
+  // If the last units of both sides die together, the player has won.
   if (AllDead(state.enemies))
     state.battleResult = state.enemies.empty() ? BattleResult::Defeat : BattleResult::Victory;
   else if (AllDead(state.heroes))
@@ -248,7 +247,7 @@ void RunGameBattleSystem::EndBattle(RunGameState& state) {
   state.heroes.clear();
   for (const auto& activation : std::exchange(state.activatedAbilities, {})) activation->Clear();
 
-  // Errors in the screens are caught here, because the server must be told of the battle's end in any case.
+  // Even if a screen fails here, the server must be told of the battle's end.
   CatchAndLog("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
   _team->CompleteEncounter(result);
   _fastTravelSystem->CommitFastBattleUse(state);

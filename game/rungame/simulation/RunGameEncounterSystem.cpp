@@ -55,8 +55,7 @@ void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
     _segmentSystem->FinishEncounter(state);
 }
 
-// The encounter's view disappears with the old road. If the team hasn't reached the encounter yet,
-// SetNextEncounter gives it a place on the new road.
+// The encounter's view disappears with the old road. If needed, SetNextEncounter gives it a new place.
 void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};
@@ -88,7 +87,7 @@ void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
 void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter->view && encounter->state <= EncounterState::Prepare) {
-    // The encounter has no place on the road yet, so SpawnEncounterView looks for one again.
+    // The encounter has no place on the road yet: SpawnEncounterView looks for one again.
     encounter->timer -= state.deltaTime * state.currentAcceleration;
     SpawnEncounterView(state, encounter->timer, _battlePrepareDistance, false);
   }
@@ -97,7 +96,7 @@ void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
 
   switch (encounter->state) {
     case EncounterState::Spawned:
-      // Fast travel ends at a boss. So it isn't started when the next enemy is the boss.
+      // Fast travel would end at the boss, so it doesn't start if he is next.
       if (state.fastTravelForced && !encounter->isBoss)
         LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
       if (distance >= _battlePrepareDistance || !_facade->hasActiveRun()) return;
@@ -131,9 +130,9 @@ void RunGameEncounterSystem::EndEncounter(RunGameState& state) {
   SetNextEncounter(state, false);
 }
 
-// The wanted distance of the encounter is how far the car drives in `supposedTimeDelta` seconds, but at least
-// `minStartDistance`. The encounter gets the first place for enemies that isn't nearer than this. If
-// `shiftTiles` is true, the road is moved towards the car until this place is at the wanted distance.
+// The encounter should be `supposedTimeDelta` seconds ahead of the car, but at least `minStartDistance`. It
+// gets the first place for enemies that isn't nearer. `shiftTiles` moves the road so that this place is
+// exactly at the wanted distance.
 void RunGameEncounterSystem::SpawnEncounterView(RunGameState& state, float supposedTimeDelta,
                                                 float minStartDistance, bool shiftTiles) {
   RunGameEncounterEntity& encounter = *state.encounter;

@@ -50,8 +50,7 @@ class RunGameEncounterSystem final : public RunGameSystem {
 
   float _battleStartDistance = 0, _battlePrepareDistance = 0;
   std::shared_ptr<RunGameEncounterEntity> _savedEncounter;  // the next encounter, while the biome changes
-  // The last encounter for which no place on the road was found. It is stored so that the error is logged
-  // only once for each encounter.
+  // The last encounter without a place on the road, stored to log this error only once.
   std::optional<uint32_t> _homelessEncounter;
 };
 

@@ -8,7 +8,7 @@ namespace rungame {
 class IRunGameFacadeManager;
 class RunGameTimerSystem;
 
-// During fast travel, the car drives faster and runs over weak enemies. The heroes do more damage, and their
+// During fast travel, the car is faster and runs over weak enemies. The heroes do more damage, and their
 // abilities take `fast_travel_ability_mod` times as long to cool down. Fast travel ends after a number of
 // battles, or earlier at a boss or strong enemies.
 class RunGameFastTravelSystem final : public RunGamePassiveSystem {
@@ -18,9 +18,9 @@ class RunGameFastTravelSystem final : public RunGamePassiveSystem {
   void OnVisualModeChanged(RunGameState& state) override;
 
   void SetFastMode(RunGameState& state, bool enabled);
-  void CommitFastBattleUse(RunGameState& state);  // called after each battle
-  float fastTravelBuff() const;                   // the heroes' damage is multiplied by this
-  // Whether the team is strong enough to run the enemies over. `buff` multiplies the team's power.
+  void CommitFastBattleUse(RunGameState& state);  // after each battle
+  float fastTravelBuff() const;                   // the factor on the heroes' damage
+  // Whether the team, with this factor on its power, is strong enough to run the enemies over.
   static bool IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff);
   static void DispatchFastBattleUpdate(const RunGameState& state);
 

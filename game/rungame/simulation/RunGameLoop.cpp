@@ -42,8 +42,8 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
-  // Without the server, the result of a battle would be lost. So this run stops when the run game's server
-  // becomes unavailable. When the server is available again, a new run replaces this one.
+  // Without the server, the result of a battle would be lost. So the run stops while the run game's server is
+  // unavailable. Afterwards, a new run replaces it.
   if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
     if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner, 30);
     return;

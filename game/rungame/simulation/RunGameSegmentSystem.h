@@ -13,8 +13,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
  public:
   using EncounterPtr = std::shared_ptr<RunGameEncounterEntity>;
 
-  // Raised while a screen hides the scene, so the player doesn't see how the road is replaced.
-  Event<RunGameState&> onBiomChanged;
+  Event<RunGameState&> onBiomChanged;  // raised while a screen hides the scene
 
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
               const RunGameSettingsTemplate&) override;
@@ -38,8 +37,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   LazyInjection<IRunGameFacadeManager> _facade;
   Ref<RunGameState> _runGameState;
   uint32_t _nextEncounterUid = 0;
-  // The last segment in which the player was told that he can call the boss.
-  std::optional<std::string> _lastSegmentBossNotification;
+  std::optional<std::string> _lastSegmentBossNotification;  // the last segment whose boss was announced
 };
 
 }  // namespace rungame

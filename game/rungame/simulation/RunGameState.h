@@ -25,12 +25,10 @@ struct RunGameEncounterEntity {
   bool isBoss = false;
   EncounterState state = EncounterState::NotStarted;
 
-  // How many seconds the car needs to reach the enemies if it drives at `baseSpeed`. Only counted down while
-  // `view` is empty.
+  // Seconds that the car needs to reach the enemies at `baseSpeed`. Only counted down while `view` is empty.
   float timer = 0;
   Ref<RunGameEncounterView> view;  // in a visible run: the enemies' place on the road
-  // In a visible run: how far the car has to drive until the battle is prepared. `maxDistance` is the
-  // distance at the beginning, `currentDistance` is what is left of it.
+  // In a visible run: how far the car has to drive until the battle is prepared, now and at the beginning.
   float currentDistance = 0, maxDistance = 0;
 
   bool isApproached() const {
@@ -48,7 +46,7 @@ struct WorldBending {
   bool isBlocked = false;  // while a battle is shown, the road's bend doesn't change
 };
 
-// The state of one run. All systems of the run share this object.
+// The state of one run, which all its systems share.
 struct RunGameState final : wagon::IQVGameState, Tracked {
   bool isOver() const override { return false; }  // a run lasts until it is cleared
 
@@ -66,7 +64,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
 
   // ---- the encounter
   std::shared_ptr<RunGameEncounterEntity> encounter;  // null at first, and right after a change of biome
-  bool bossForced = false;                            // the next encounter will be the boss
+  bool bossForced = false;                            // the next encounter is the boss
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
   std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;
   std::vector<std::shared_ptr<AbilityActivation>> activatedAbilities;

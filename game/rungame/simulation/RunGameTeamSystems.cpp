@@ -17,8 +17,8 @@ void RunGameAutoPauseSystem::Update(RunGameState& state) {
   if (!state.forcePause) {
     if (_team->hasPendingTeam()) return Report(true);
     if (state.encounter && state.encounter->state > EncounterState::Spawned) return;
-    // The player removed all heroes from the team after a battle had been prepared. The run doesn't pause
-    // until this battle is over, because the server hears of the change only after the battle.
+    // The player removed all heroes from the team after a battle had been prepared. The run goes on until
+    // this battle is over, because the server hears of the change only then.
     if (!state.heroes.empty()) return;
   }
   if (state.isVisible() && _cameraSystem->CameraInTransition()) return;

@@ -24,8 +24,7 @@ class RunGameTimerSystem final : public RunGameSystem {
  private:
   float _timerScale = 1;
   std::vector<TimerPtr> _timers;
-  // Update loops over this copy of `_timers`, because listeners may add and remove timers during the loop.
-  std::vector<TimerPtr> _stepping;
+  std::vector<TimerPtr> _stepping;  // a copy of `_timers` for Update, because listeners may change them
 };
 
 }  // namespace rungame

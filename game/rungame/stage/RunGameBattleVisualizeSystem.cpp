@@ -236,7 +236,7 @@ void RunGameBattleVisualizeSystem::AddToCleanUpPool(Ref<PoolObject> poolObject) 
   _cleanUpPool.push_back(std::move(poolObject));
 }
 
-// Releases the effects before the units are destroyed, because the effects are children of the units.
+// Releases the effects before the units, because they are children of the units.
 void RunGameBattleVisualizeSystem::CleanupBattle() {
   for (const Ref<PoolObject>& effect : std::exchange(_cleanUpPool, {}))
     if (effect) effect->Release();

@@ -17,7 +17,7 @@ struct RKAddToCleanUpPoolCommand;
 class RunGameBattleFieldView final : public Component {};
 
 // Shows a battle: the enemies appear, the car stops, the heroes run to their places. In fast travel the car
-// drives through the enemies instead. After a victory, dead units stay on the ground until the next battle.
+// drives through the enemies instead. After a victory, the dead lie there until the next battle.
 class RunGameBattleVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,

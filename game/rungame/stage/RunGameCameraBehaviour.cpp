@@ -36,11 +36,11 @@ void RunGameCameraBehaviour::SetCameraToPosition(RunGameCameraPositionName posit
 void RunGameCameraBehaviour::Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera,
                                  float startTime) {
   Sequence flight(this);
-  float arrival = 0;  // how many seconds the camera needs for the additional anchors
+  float arrival = 0;  // how long the camera needs for the additional anchors
   for (const auto& [seconds, stop] : target.additionalAnchors) {
     flight.Insert(arrival, TweenMove(camera, stop->position(), seconds).SetEase(Ease::inOutCubic))
         .Insert(arrival, TweenRotate(camera, stop->euler(), seconds).SetEase(Ease::inOutCubic));
-    arrival += 2 * seconds;  // the camera flies to the anchor, and waits there for the same time
+    arrival += 2 * seconds;  // the flight to the anchor, and the stay there
   }
   _pureFlyTransform->SetPose(camera->transform().position(), camera->transform().rotation());
   flight.Insert(arrival, [this, camera, &target, startTime] { StartFollow(*camera, target, startTime); });

@@ -50,7 +50,7 @@ class RunGameCameraBehaviour final : public Component {
   void Destroyed() override;
 
  private:
-  // If `startTime` has this value, the camera doesn't fly, but jumps to its target at once.
+  // If `startTime` has this value, the camera jumps to its target at once.
   static constexpr float LongAgoTime = 100;
 
   void Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera, float startTime);
@@ -63,9 +63,7 @@ class RunGameCameraBehaviour final : public Component {
   AUTHORED(Animator, _runOverAnimator);
   AUTHORED(Transform, _pureFlyTransform);  // an invisible object that the camera follows
   SETTING(float, _transitionRatio, 0.5f);
-  // When `_runOverAnimator` has played the animation "jump" for this many seconds, the camera flies to its
-  // position for fast travel.
-  SETTING(float, _jumpAnimTime, 0);
+  SETTING(float, _jumpAnimTime, 0);  // seconds of the animation "jump" before the camera flies on
 
   scene::MoveStitcher _moveStitcher;
   Tween _animation;

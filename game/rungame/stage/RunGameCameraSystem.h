@@ -19,8 +19,7 @@ class RunGameCameraSystem final : public RunGamePassiveSystem {
               const RunGameSettingsTemplate&) override;
   void Clear(RunGameState&) override;
 
-  // If no hero is in the team, the camera goes to the position `Wait` instead of `positionName`. While the
-  // run is hidden, this function does nothing.
+  // Without heroes in the team, the camera goes to `Wait` instead. While the run is hidden, does nothing.
   void SetCameraToPosition(RunGameCameraPositionName positionName, const RunGameState& state, bool instant);
   bool CameraInTransition() const;
 

@@ -27,7 +27,7 @@ void RunGameCarVisualizeSystem::Create(RunGameState& state, RunGameCoreSystems&,
   for (const HeroPtr& hero : _team->pendingTeam()) OnHeroAdded(hero);
 }
 
-// Doesn't destroy the heroes' figures, because they are destroyed with the scene.
+// The heroes' figures are destroyed with the scene.
 void RunGameCarVisualizeSystem::Clear(RunGameState&) {
   for (const auto& [uid, rider] : std::exchange(_heroes, {})) StopListeningTo(*rider.hero);
   _team->onHeroAdded.RemoveListener(this, &RunGameCarVisualizeSystem::OnHeroAdded);

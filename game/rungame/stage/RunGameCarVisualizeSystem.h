@@ -26,7 +26,7 @@ class RunGameCarView final : public Component {
     Ref<Transform> position;
     std::string animation;  // played by the hero in this seat
     FIELDS(position, animation)
-    uint32_t occupant = 0;  // the uid of the hero in this seat, or 0
+    uint32_t occupant = 0;  // the hero's uid, or 0
   };
 
   SETTING(std::vector<Slot>, slots);  // the first is the driver's
@@ -36,8 +36,8 @@ class RunGameCarView final : public Component {
   Slot* GetEmptySlot() { return SlotOf(0); }
 };
 
-// Shows the team's heroes in the car. One of them always sits in the driver's seat. If heroes have gained
-// experience, the amount is shown above them as soon as the car drives on.
+// Shows the team's heroes in the car, one of them always in the driver's seat. Experience that they have
+// gained is shown when the car drives on.
 class RunGameCarVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,

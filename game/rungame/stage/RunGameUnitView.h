@@ -40,7 +40,7 @@ class RunGameUnitView : public Component {
   std::optional<Vector3> _targetRotation;
 };
 
-// A unit that looks like a person, and wears clothes and gear. Call Init before the other functions.
+// A unit that looks like a person, with clothes and gear. Call Init before the other functions.
 class RunGameCustomisableUnitView final : public RunGameUnitView {
  public:
   static constexpr const char* TemplateName = "CustomisableHumanoid";

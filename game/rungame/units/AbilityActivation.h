@@ -12,7 +12,7 @@ class RunGameUnitEntity;
 struct RunGameState;
 
 // The effect of an ability on one unit, which lasts for a while. If the unit dies or the battle ends first,
-// the effect ends without calling `onEnd`. Screens may still read this object after the effect has ended.
+// the effect ends without calling `onEnd`. Screens may still read this object after that.
 class AbilityActivation final : public Tracked, public std::enable_shared_from_this<AbilityActivation> {
  public:
   MEMBER_ENUM(State, int32_t, Created = 0, Started, Deactivated)

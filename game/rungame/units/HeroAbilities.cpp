@@ -12,7 +12,7 @@ namespace rungame {
 using Unit = RunGameUnitEntity;
 
 // The hero begins to use his ability, waits for its `execute_time`, and applies its effect once. Then he goes
-// on with what he did before, or looks for a new target.
+// on as before, or looks for a new target.
 class RunGameAbilityState : public fsm::State1Param<HeroRunGameUnitStateMachine, RunGameUnitState*> {
  public:
   void Update() final {

@@ -17,7 +17,7 @@ namespace rungame {
 namespace {
 
 constexpr float ArrivalDistance = 0.05f;
-constexpr float LoyalDistance = 3;  // a unit whose target is nearer than this doesn't look for another one
+constexpr float LoyalDistance = 3;  // a unit keeps a target that is nearer than this
 constexpr float SecondsBetweenSearches = 0.25f;
 constexpr std::array<std::string_view, 3> AttackTriggers{"shot", "shot1", "shot2"};
 
@@ -76,7 +76,7 @@ void RunGameUnitEntity::Update(float deltaTime) {
   UpdatePosition();
 }
 
-// The unit's figure stays in the scene after the battle, so its walking animation has to stop.
+// The unit's figure stays in the scene after the battle, so it has to stop walking.
 void RunGameUnitEntity::EndBattle() {
   Stop();
   ClearView();
@@ -159,8 +159,7 @@ void RunGameUnitEntity::SetStun(bool isStunned) {
 
 // ---- the unit's view
 
-// `battlePosition` refers to a straight road, but the road is drawn with a bend. So the view is moved to the
-// point where this position appears on the bent road.
+// `battlePosition` is on a straight road, but the road is drawn bent. So the view moves to the bent road.
 void RunGameUnitEntity::UpdatePosition() {
   if (!_view) return;
   const WorldBending& bending = _gameState->worldBending;

@@ -39,7 +39,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   float resistance = 0;  // 0.25 means that the unit takes a quarter less damage
   const float moveSpeed, previewSpeed, attackTime, attackRange, attackExecutionTime;
   const std::optional<float> firstAttackCooldown;
-  float attackTimer = 0;  // seconds until the next attack begins, or until the current attack hits
+  float attackTimer = 0;  // seconds until the next attack begins, or the current one hits
   bool stunned = false;
   Vector3 battlePosition;  // relative to the RunGameBattleFieldView
   Ref<RunGameUnitEntity> target;
@@ -58,7 +58,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
 
   // ---- walking
 
-  // Uses `moveSpeed` if `battle` is true, and `previewSpeed` otherwise. Returns whether the unit has arrived.
+  // Uses `moveSpeed` in a battle, otherwise `previewSpeed`. Returns whether the unit has arrived.
   bool Move(float deltaTime, bool battle, const Vector3& to);
   void Stop();
   void SetBattlePosition(const Vector3& position);
@@ -119,7 +119,7 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
   float abilityExecutionTimer = 0;  // seconds until the ability takes effect
 
   // The hero uses his ability as soon as he has a target and isn't stunned. Then `onUse` is called. A new
-  // request replaces the one before.
+  // request replaces the old one.
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();

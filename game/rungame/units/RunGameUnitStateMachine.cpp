@@ -58,7 +58,7 @@ class RunGameUnitMoveToTargetState final : public RunGameUnitState {
   void OnExit() override { owner().entity.Stop(); }
 };
 
-// The unit hits its target every `attackTime` seconds. While the run is visible, the attack animation begins
+// The unit hits every `attackTime` seconds. In a visible run, the attack animation begins
 // `attackExecutionTime` seconds before the hit.
 class RunGameAttackState final : public RunGameUnitState {
   void OnEnter() override {

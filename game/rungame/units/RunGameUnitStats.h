@@ -9,8 +9,7 @@ namespace rungame {
 
 // The values with which a hero or an enemy enters a battle. Times are in seconds.
 struct RunGameUnitStats {
-  // `speed` is used during the battle. With `previewSpeed`, the unit walks to its place before the battle.
-  float speed = 0, previewSpeed = 0;
+  float speed = 0, previewSpeed = 0;  // during the battle, and on the way to it
   std::optional<ClientData> visibleWeapon;
   uint32_t characterId = 0;  // a hero's uid
   float attackDamage = 0, hp = 0;
@@ -18,7 +17,7 @@ struct RunGameUnitStats {
   std::optional<float> firstAttackCooldown;
   float attackRange = 0;
   float attackExecuteTime = 0;  // in a visible run: from the start of the attack animation to the hit
-  float critChance = 0;         // the chance that a hit does double damage; 0.25 means one hit in four
+  float critChance = 0;         // the chance of double damage; 0.25: one hit in four
   std::string hitEffectName, attackEffectName;
   float power = 0;
 };

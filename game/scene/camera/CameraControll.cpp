@@ -240,8 +240,7 @@ void CameraControll::UpdateInertia() {
 // ---- the presentation of a building
 
 void CameraControll::PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation) {
-  // If another clip still moves the camera, this puts the camera back on its rig.
-  StopAnimation();
+  StopAnimation();  // puts the camera back on its rig if a clip still moves it
   _saveCameraPosition = transform().localPosition();
   _saveCameraRotation = transform().localRotation();
   _saveCameraParent = object().parent();

@@ -17,17 +17,16 @@ struct PointerEvent;
 
 namespace scene {
 
-// Lets the player move the camera: one finger drags it over the floor, two fingers zoom and turn it. After a
-// drag or a pinch the camera glides on for a moment. The wheel of a mouse zooms; with the Control key held, a
-// drag turns the camera. The floor is everything that has a collider on the layer "Floor".
+// Lets the player move the camera: one finger drags it over the floor, two fingers zoom and turn it. A mouse
+// zooms by its wheel, and turns the camera by a drag with the Control key held. The floor is everything that
+// has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
   Event<> onCameraChange;  // raised by drags and turns, not by zooms
 
   SETTING(float, zoomDelta, 0.5f);        // distance for each line that the mouse wheel scrolls
   SETTING(float, zoomDeltaTouch, 0.08f);  // distance for each pixel of a pinch
-  // How fast two fingers must turn, in degrees per frame: first to start turning the camera, then to keep
-  // turning it.
+  // How fast two fingers must turn to start turning the camera, and to keep turning it. In degrees per frame.
   SETTING(float, startRotationThreshold, 2.5f);
   SETTING(float, minRotationThreshold, 2.5f);
   SETTING(float, dragInertiaTrashHold, 10);  // pixels per frame; after slower drags the camera stops at once
@@ -40,8 +39,8 @@ class CameraControll final : public Component {
   // `zoom` goes from the nearest distance to the farthest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
-  // After a drag or a pinch, the camera glides on for 1 / gravity seconds. With a gravity of 0, it stops at
-  // once. If the bounds are a single point, the player can't move the camera.
+  // After a drag or a pinch, the camera glides on for 1 / gravity seconds. If the bounds are a single point,
+  // the player can't move the camera.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,
@@ -55,8 +54,7 @@ class CameraControll final : public Component {
   // The direction from `pos1` to `pos2` on the screen, in degrees from 0 to 360: 0 is right, 90 is up.
   static float Angle(Vector2 pos1, Vector2 pos2);
 
-  // Lets the clip move the camera until StopAnimation is called. The camera first jumps to the world's
-  // origin.
+  // Lets the clip move the camera until StopAnimation is called. The camera first jumps to the origin.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
 
@@ -99,16 +97,14 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
-  // The input of this frame: the position and the movement of a single finger (`_drag`), the events of two
-  // fingers, and how many lines the mouse wheel has scrolled.
+  // This frame's input: a single finger's position and movement, two fingers, and lines scrolled by wheel.
   std::optional<std::pair<Vector2, Vector2>> _drag;
   Ref<PointerEvent> _fingerA, _fingerB;
   float _wheel = 0;
   DragSpeed<Vector2> _dragSpeed;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
-  // After a drag or a pinch the camera glides on. These are its speed per frame, and how much speed it loses
-  // each second.
+  // While the camera glides on: its speed per frame, and how much of it is lost each second.
   Vector3 _dragVelocity, _dragGravityValue;
   float _zoomVelocity = 0, _zoomGravityValue = 0;
 

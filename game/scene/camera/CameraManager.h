@@ -65,29 +65,26 @@ class CameraManager final : public Component, public ISceneCamera {
   const CameraStateController& state() const { return _cameraStateController; }
   CameraSaveGroup saveGroup() const { return _saveGroup; }
   void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
-  // Sets the save group. If the player is leaving his own shop, also stores the camera's position on the
-  // device.
+  // Also stores the camera's position on the device if the player is leaving his own shop.
   void ChangeCameraSaveGroup(CameraSaveGroup group);
   // Tilts the camera as the mode's settings say. The mode `Expand` also moves the camera. Does nothing while
-  // the camera shows a customer or moves back from him. `immediately` is ignored: the settings contain the
-  // duration.
+  // the camera shows a customer or moves back from him. `immediately` is ignored.
   void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
 
   // ---- moves
   void MoveToPoint(Vector2 point);
   void MoveToPoint(Vector2 point, float moveDuration);
   void TeleportToPoint(Vector2 point);
-  void RotateToPoint(Vector2 point);  // `point.y` is the yaw; `point.x` isn't used
+  void RotateToPoint(Vector2 point);  // `point.y` is the yaw
   void RotateToWindow();
   void SaveCurrentCamera();
   // Moves back to the position that SaveCurrentCamera has saved, but with the pitch of `mode`.
   void MoveToLastSaveCamera(ShopScreenMode mode);
-  // Moves the camera to a customer. The player can't move the camera until AnimateFlowFromBubble has brought
-  // it back.
+  // Moves the camera to a customer. The player can't move it until AnimateFlowFromBubble has brought it back.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
-  // Moves the camera back to the position that was saved before it moved to the customer.
+  // Moves the camera back from the customer.
   void AnimateFlowFromBubble();
-  // Lets a clip move the camera to present a building, until StopAnimation is called.
+  // Lets a clip that presents a building move the camera until StopAnimation is called.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
   // While `isTouchable` is false, fingers neither move the camera nor touch the world.
@@ -116,7 +113,7 @@ class CameraManager final : public Component, public ISceneCamera {
 
   void ReInitImageEffects() override;
 
-  // ---- for developers: these functions act on the flag `stateToUse`, and write answers to the log
+  // ---- for developers: act on the flag `stateToUse`, and write answers to the log
   SETTING(CameraStateFlag, stateToUse, CameraStateFlag::Locked);
   void SetFlag() { _cameraStateController.SetFlag(stateToUse); }
   void UnsetFlag() { _cameraStateController.UnsetFlag(stateToUse); }

@@ -47,11 +47,9 @@ void CameraMover::ChangeCameraDistance(float distance, float duration, Ease curv
     _camPositions->SetLocalPosition({0, 0, distance});
 }
 
-// Moves the root of the rig last, because its arrival raises onCameraMoveComplete. By then the whole rig must
-// be in place.
+// Moves the root of the rig last, because its arrival raises onCameraMoveComplete.
 void CameraMover::MoveTo(const SavedCameraSettings& stand, float duration, Ease curve) {
-  // Stops earlier moves. Otherwise an earlier move could end after the new one, and leave the camera in the
-  // wrong place.
+  // Stops earlier moves, which could end after the new one and leave the camera in the wrong place.
   for (const Ref<Transform>& level : {_camRootPositions, _camAngle, _camPositions}) KillTweensOf(level);
   ChangeCameraAngle(stand.rotation, duration, curve);
   ChangeCameraDistance(stand.distance, duration, curve);
@@ -131,8 +129,7 @@ bool CameraMover::SaveCurrentCamera(ScreenMode& preset) const {
 }
 
 SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) const {
-  // While the camera shows a customer or moves back from him, returns the camera's earlier position.
-  // Otherwise the camera would later come back to the customer's close-up.
+  // Returns the position before a customer's close-up, so that the camera won't return to the close-up.
   if (_lastScreeMode == ShopScreenMode::Customer || _wayBack.isActive())
     return {_last.position, {preset.rotation.x, _last.rotation.y}, _last.distance};
   return {_camRootPositions->position(),

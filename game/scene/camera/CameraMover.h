@@ -9,12 +9,12 @@ namespace scene {
 
 class CameraControll;
 
-// Moves the camera for the CameraManager, and remembers one position to go back to. If the duration in a
-// ScreenMode is 0, the camera has already arrived when the function returns.
+// Moves the camera for the CameraManager, and remembers one position to go back to. Moves with a duration of
+// 0 are over when the function returns.
 class CameraMover final : public Component {
  public:
-  // Raised while the root of the camera's rig moves, and when the root has arrived. TeleportToPoint and
-  // RotateToPoint raise neither event.
+  // Raised while the root of the rig moves, and when it has arrived. Not raised by TeleportToPoint and
+  // RotateToPoint.
   Event<> onCameraMoveUpdate, onCameraMoveComplete;
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }
@@ -57,7 +57,7 @@ class CameraMover final : public Component {
   AUTHORED(CameraControll, _cameraControll);
   SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
   SETTING(float, _simpleMoveDuration, 1);
-  // How much lower the camera looks, so that a customer appears above the window in which he trades.
+  // How much lower the camera looks, to show a customer above the trade window.
   SETTING(float, _roomForCounterWindow, 0);
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;

@@ -50,8 +50,7 @@ void CameraResetManager::OnCameraReset() {
     CustomLog::LogErrorWithRovlogs(Format(
         "Camera reset called with camera transforms: position {0}, rotation {1}, fov {2}",
         ToJson(camera->transform().position()), ToJson(camera->transform().euler()), camera->fieldOfView()));
-  // The HUD hides the tapped button by itself, so HideCameraResetTrigger needn't be sent.
-  _inResetMode = false;
+  _inResetMode = false;  // the HUD hides the tapped button by itself
   _cameraManager.ResetCameraToDefaults();
 }
 

@@ -15,7 +15,7 @@ class CameraStateController {
 
   CameraStateFlag state() const { return _state; }
   bool HasFlag(CameraStateFlag flag) const { return (_state & flag) == flag; }
-  // Whether `flag` is the only flag besides `None`, which is always set.
+  // Whether `flag` is the only flag besides `None`.
   bool IsInState(CameraStateFlag flag) const { return _state == (flag | CameraStateFlag::None); }
   std::string ToString() const { return Format("{0}", _state); }  // for example "None, Locked"
 

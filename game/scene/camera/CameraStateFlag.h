@@ -4,8 +4,7 @@
 
 namespace scene {
 
-// While `Locked` or `PlayingAnimation` is set, the player can't move the camera. `None` has a bit of its own,
-// which is always set: the state of a locked camera is "None, Locked".
+// While `Locked` or `PlayingAnimation` is set, the player can't move the camera. `None` is always set.
 FLAG_ENUM(CameraStateFlag, int32_t, None = 1, Locked = 2, PlayingAnimation = 4, CustomLock = 8)
 
 // The camera's position is stored on the device only if the group is `Shop`.

@@ -21,8 +21,7 @@ class AnimationOverrideController {
   void SetAnimationTrigger(Animator::Name trigger);
 
   void UsePreset(const AnimationPack& pack);
-  // For each clip that the pack replaces, the animator goes back to its own clip, even if another pack has
-  // also replaced the clip.
+  // Restores the animator's own clips wherever this pack replaces them, even if another pack does so too.
   void ClearPreset(const AnimationPack& pack);
   void SingleOverride(const std::string& targetClip, const std::string& overrideClip);
 

@@ -10,7 +10,7 @@ namespace engine {
 class Animator;
 }
 
-// Components whose functions are called by the events of animation clips.
+// Components that are called by events of animation clips.
 namespace scene {
 
 // Passes a trigger on to other animators, for example from a car to those who ride in it.

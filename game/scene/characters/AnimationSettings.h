@@ -9,7 +9,7 @@
 
 namespace scene {
 
-// The names of a clip and of the clip that replaces it.
+// The names of a clip and of its replacement.
 struct OverrideClip {
   std::string targetClip, overrideClip;
   FIELDS(targetClip, overrideClip)

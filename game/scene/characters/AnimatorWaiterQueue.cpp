@@ -5,7 +5,7 @@
 namespace scene {
 namespace {
 
-// Calls a copy of the waiter's delegate, because the called code may replace the delegate.
+// Calls a copy of the delegate, because the called code may replace it.
 void Call(Delegate<> action) {
   if (action) action();
 }

@@ -14,13 +14,13 @@ class Animator;
 
 namespace scene {
 
-// One wait in an AnimatorWaiterQueue. It lasts until a state of the animator has begun and ended. If
-// `stateHashName` is 0, the wait ends as soon as it is the first in the queue.
+// One wait in the queue. It lasts until a state of the animator has begun and ended. If `stateHashName` is 0,
+// it ends as soon as it is the first.
 class AnimatorWaiter {
  public:
   explicit AnimatorWaiter(int32_t stateHashName = 0) : stateHashName(stateHashName) {}
 
-  AnimatorWaiter& OnStartWait(Delegate<> action);  // called when this wait is the first in the queue
+  AnimatorWaiter& OnStartWait(Delegate<> action);  // when this wait is the first in the queue
   AnimatorWaiter& OnStateStarted(Delegate<> action);
   AnimatorWaiter& OnFinishWait(Delegate<> action);
 
@@ -51,7 +51,7 @@ class AnimatorWaiterQueue : public Tracked {
   AnimatorWaiter& EmptyWait() { return Wait(0); }
   // The owner must call this once a frame.
   void TickTack();
-  // Removes all waits. The queue can't be used again: waits that are added later never start.
+  // Removes all waits. Waits that are added later never start.
   void Clear();
 
   friend std::string TextOf(const AnimatorWaiterQueue& queue) {

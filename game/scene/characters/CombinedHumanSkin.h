@@ -17,13 +17,12 @@ class SkinPartSettings;
 // body, and all of the figure's renderers. CustomisableHumanView decides which item goes where.
 class CombinedHumanSkin : public Component, public IRenderContainer {
  public:
-  // The renderers of the body, then those of the worn items in the order in which they were put on.
+  // The renderers of the body, then those of the worn items, oldest first.
   const Renderers& renderers() const override { return _renderers; }
 
   // With `inEditMode`, items that are taken off are destroyed at once, not at the end of the frame.
   void Init(bool inEditMode);
-  // Puts `instance` on a part of the body. Returns the object that is now worn there, or an empty Ref if the
-  // instance couldn't be put on.
+  // Returns the object that is now worn there, or an empty Ref if `instance` couldn't be put on.
   virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
                                        const Vector3& localRotation, const Vector3& equipScale,
                                        const Ref<SceneObject>& instance, Rarity rarity);
@@ -73,8 +72,7 @@ class SlotViewCombinedSkin : public CombinedHumanSkin {
   SETTING(std::vector<Ref<SkinPartSettings>>, _defaultParts);
 };
 
-// Hides a figure and shows it again. DisableRenderers adds the renderers that were already hidden to
-// `disabledParts`. EnableRenderers doesn't show these renderers.
+// Hides a figure and shows it again, except the renderers that were already hidden: `disabledParts`.
 struct RenderContainerUtils {
   static void DisableRenderers(const IRenderContainer& container, Renderers& disabledParts);
   static void EnableRenderers(const IRenderContainer& container, const Renderers& disabledParts);

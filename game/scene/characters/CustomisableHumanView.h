@@ -34,15 +34,14 @@ class CustomisableHumanView {
   using Gear = std::vector<inventory::InventoryItemInfo>;
   using Filter = std::function<bool(const CustomisationItemTemplate&)>;
 
-  // A customisation item that the figure wears. It can't be seen if gear covers it or `hidden` is true.
+  // A customisation item that the figure wears, perhaps hidden below gear.
   struct CustomisationMeta {
     std::string ident;
     ClientData data;
     std::string color;
     customisation::Tags selfTags, conflictingTags;
-    // When the item was put on. If two items conflict, the one that was put on earlier is hidden.
-    double lastUse = 0;
-    bool hidden = false;  // true: isn't shown, because another item conflicts with this one
+    double lastUse = 0;   // when it was put on; if two items conflict, the older one is hidden
+    bool hidden = false;  // because it conflicts with another item
 
     static std::shared_ptr<CustomisationMeta> From(const customisation::CustomisationItem& item);
   };
@@ -72,17 +71,16 @@ class CustomisableHumanView {
   void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
                                    bool resolveMergeConflicts);
 
-  // ---- gear. `inventoryColor` is the colour of the gear, and of all looks that are put on later.
+  // ---- gear. `inventoryColor` colours the gear, and all looks that are put on later.
   void ResetInventory(const Gear& inventory, std::string inventoryColor);
   void EquipInventoryItem(const InventoryItemTemplate* template_, Rarity rarity);
   void EquipInventoryItem(const std::string& ident, const ClientData& clientData, Rarity rarity);
   void RemoveInventoryItem(const std::string& ident);
 
   // ---- looks and gear
-  // Takes the item off. If it was gear and covered a look, the look is shown again.
+  // Takes the item off. Looks that it covered are shown again.
   void Unequip(const std::string& ident);
-  // Some items have variants that depend on another item, for example on the skin colour. This function
-  // updates such items after `newClientData` has been put on. It also hides hair below a hat.
+  // Updates items whose variant depends on the new item, such as a skin colour. Hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);
 
   // ---- animations
@@ -104,8 +102,8 @@ class CustomisableHumanView {
     Rarity rarity = Rarity::common;
     SkinPart part = SkinPart::Torso;
   };
-  // The variant of an item that fits the figure: a template for the gender, and the column in the colour
-  // texture for the colour of skin or hair.
+  // The variant of an item that fits the figure: a template for the gender, and a column of the colour
+  // texture for the skin or hair.
   struct CustomisationSetting {
     std::string templateName;
     std::optional<int32_t> colorShift;

@@ -4,8 +4,7 @@
 
 namespace scene {
 
-// `Standard` shows all items that a figure wears. With `ResolveMergeConflicts`, if two items don't go
-// together, only the one that was put on later is shown, as on the player's avatar.
+// With `ResolveMergeConflicts`, if two items don't go together, only the one put on later is shown.
 ENUM(EquipFlow, int32_t, Standard = 0, ResolveMergeConflicts)
 
 }  // namespace scene

@@ -6,20 +6,17 @@
 namespace scene {
 
 struct MoveStitcherProperties {
-  // The length of the last part of the move, as a share of the whole move. In this part, the camera glides
-  // from the leading object to the anchor.
+  // The last part of the move, as a share of the whole, in which the camera glides to the anchor.
   float transitionRatio = 1;
-  float startTime = 0;  // how many seconds are skipped at the start of the move
+  float startTime = 0;  // seconds that are skipped at the start of the move
   FIELDS(transitionRatio, startTime)
 };
 
-// Makes a camera, the "slave", follow a leading object. Towards the end of the move, the camera glides to an
-// anchor. When the move is over, the leading object is put there too. The game's time scale doesn't change
-// the speed of the move.
+// Makes a camera, the "slave", follow a leading object. At the end, the camera glides to an anchor, and the
+// leading object is put there too. Ignores the game's time scale.
 class MoveStitcher {
  public:
-  // While this is true, the slave stands still. The pause counts as part of the move's duration, so the slave
-  // jumps ahead when the pause ends.
+  // While this is true, the slave stands still. Afterwards it jumps ahead by the length of the pause.
   bool IsPaused = false;
 
   // The anchor's local position must be its offset from the leading object.

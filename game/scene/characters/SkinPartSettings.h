@@ -13,22 +13,21 @@ class Renderer;
 
 namespace scene {
 
-// Sits on the root of each template of clothes or gear. Says where on the body the item is worn.
+// On the root of each template of clothes or gear: says where on the body the item is worn.
 class SkinPartSettings : public Component {
  public:
-  // Copies the position, rotation and scale of `sourceTransform` into the settings below. For developers who
-  // adjust an item on a figure.
+  // For developers who adjust an item on a figure: copies the transform into the settings below.
   void SaveFromTransform(const Transform& sourceTransform);
 
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
-  // Position, rotation and scale of the item relative to the bone that carries it.
+  // Relative to the bone that carries the item.
   SETTING(Vector3, equipTranslate);
   SETTING(Vector3, equipRotation);
   SETTING(Vector3, equipScale, 1, 1, 1);
 };
 
-// Makes the first renderer of its object use another column of the colour texture.
+// Makes its object's first renderer use another column of the colour texture.
 class SkinUVRecolor : public Component {
  public:
   SETTING(float, shift, 0.3f);

@@ -16,11 +16,9 @@ class SkinnedRendererCombiner {
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);
 
   // Recreates the skinned meshes of `sourceClothing` on the figure. Returns the new mesh's object, or the
-  // common parent of several meshes; empty if there is no skinned mesh. `sourceClothing` is destroyed at the
-  // end of the frame, or with `inEditMode` at once.
+  // common parent of several meshes; empty if there is no skinned mesh. Destroys `sourceClothing`.
   Ref<SceneObject> StitchSkinnedMesh(SceneObject& sourceClothing, bool inEditMode);
-  // Attaches `sourceGO` to the bone and returns it. If there is no such bone, returns an empty Ref and leaves
-  // `sourceGO` as it is.
+  // Attaches `sourceGO` to the bone and returns it. Returns an empty Ref if there is no such bone.
   Ref<SceneObject> StitchBoneSlot(SceneObject& sourceGO, const std::string& boneName,
                                   const Vector3& localTransition, const Vector3& localRotation,
                                   const Vector3& equipScale);

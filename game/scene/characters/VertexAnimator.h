@@ -9,7 +9,7 @@
 
 namespace scene {
 
-// An animation clip, stored in the rows from `fromY` to `toY` of a mesh's animation data.
+// An animation clip, stored in these rows of a mesh's animation data.
 struct VertexAnimationSettings {
   std::string name;
   int32_t fromY = 0, toY = 0;
@@ -30,8 +30,7 @@ class VertexAnimator : public Component {
   // Plays the clip on all renderers that share a material.
   void PlayWithMaterial(int32_t hashCode, Material& source) { Play(Find(hashCode, "hash"), source); }
   void PlayWithMaterial(std::string_view clipName, Material& source) { Play(Find(clipName), source); }
-  // Plays the clip on `maxDrawCount` figures that are drawn together. Each figure is at another moment of the
-  // clip.
+  // Plays the clip on figures that are drawn together, each at another moment of the clip.
   void PlayWithPropertyBlock(int32_t hashCode, ShaderValues& block, int maxDrawCount) {
     PlayInBatch(Find(hashCode, "code"), block, maxDrawCount);
   }
@@ -49,7 +48,7 @@ class VertexAnimator : public Component {
   SETTING(std::vector<VertexAnimationSettings>, _clips);
 };
 
-// Starts the animations of the two crowds in a town: the undead ("tavreks") and the citizens.
+// Starts the animations of a town's two crowds: the undead and the citizens.
 class TownVertexAnimationSettings : public Component {
  public:
   ~TownVertexAnimationSettings() override;

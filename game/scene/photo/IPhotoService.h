@@ -11,8 +11,8 @@ class SceneObject;
 namespace scene {
 
 // Makes portraits and stores them. A portrait's id is a hero's uid, "p_" with a player's id, or the template
-// of a champion or worker. When a portrait is taken again, the new picture replaces the old one in the same
-// texture. All textures are destroyed before the server sends the player's whole state again.
+// of a champion or worker. A new picture replaces the old one in the same texture. All textures are destroyed
+// before the server sends the player's whole state again.
 class IPhotoService {
  public:
   virtual ~IPhotoService() = default;

@@ -103,7 +103,7 @@ Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   picture.Copy(_rt, outlined, _outlineMaterial);
   picture.Copy(outlined, _rt, _backgroundMergeMaterial);
   outlined->GiveBack();
-  // While the game isn't visible, no picture can be read. The photo then contains only its background colour.
+  // While the game isn't visible, the photo contains only its background colour.
   if (!picture.Read(_rt, *photo)) photo->Fill(_backgroundMergeMaterial->GetColor(Shader::ColorG));
   return photo;
 }

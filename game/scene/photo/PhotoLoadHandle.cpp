@@ -33,7 +33,7 @@ PhotoLoadHandle& PhotoLoadHandle::SetResult(const Ref<Texture>& result) {
   std::shared_ptr<Load> load = _load;
   load->completed = true;
   load->result = result;
-  // Takes the callbacks from the list one by one, because each may remove later ones.
+  // Takes callbacks one by one, because each may remove later ones.
   while (!load->onDone.empty()) {
     Callback callback = std::move(load->onDone.front().callback);
     load->onDone.erase(load->onDone.begin());

@@ -69,9 +69,8 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
           _customisationManager.avatarItems()};
 }
 
-// A hash of the character's looks, in eight digits. If the hash has changed, the portrait is out of date. For
-// the player's portrait, the hash doesn't contain `hidden`, because the client doesn't read `hidden` from the
-// server's data.
+// A hash of the character's looks, in eight digits. If the hash has changed, the portrait is out of date. The
+// player's hash leaves out `hidden`, which the client doesn't read from the server's data.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
   using Calculator = JenkinsOneAtTimeCalculator;
   uint32_t looks = Calculator::GetHashCode(task.looks.mainColor);
@@ -110,7 +109,7 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
       queued.upload = std::move(task.upload);
       return queued.handle.ForAnotherCaller();
     }
-  // While a new photo is being taken, callers wait for it instead of getting the old one.
+  // If a new photo is being taken, callers wait for it.
   const bool isBeingShot = _currentTask && !_currentTask->completed() && _currentTask->id() == id;
   if (Ref<Texture> held = isBeingShot ? nullptr : Held(task)) return task.handle.SetResult(held);
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;
@@ -193,7 +192,7 @@ PhotoLoadHandle PhotoService::MakeShot(const Ref<SceneObject>& target, const Pho
 
 void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   if (texture) {
-    // Windows may still show the old portrait, so the new picture is written into the same texture.
+    // Windows may show the old portrait, so its texture gets the new picture.
     PhotoData& data = _portraits[task.handle.id()];
     if (data.photo) {
       data.photo->SetRawData(texture->rawData());
@@ -208,7 +207,7 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   task.handle.SetResult(texture);
 }
 
-// ---- files. Each file contains the bytes of a portrait, followed by the text from LooksOf.
+// ---- files. Each contains a portrait's bytes, then the text from LooksOf.
 
 Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
   std::string bytes = _storage.readFile(FileOf(task.handle.id())).value_or("");

@@ -47,14 +47,13 @@ class PhotoService final : public IPhotoService, public Tracked {
     PhotoLoadHandle handle;
     CharacterLooks looks;
     EquipFlow equipFlow = EquipFlow::Standard;
-    // What the player's avatar wears. If this is set, the new portrait is uploaded together with this list.
+    // If this is set, the new portrait is uploaded together with this list.
     std::optional<customisation::CustomisationItems> upload;
   };
 
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
   static std::string LooksOf(const PhotoTask& task);
-  // The portrait in memory. Empty if there is none, or if the character's looks have changed since it was
-  // taken.
+  // The portrait in memory. Empty if there is none, or if the character's looks have changed.
   Ref<Texture> Held(const PhotoTask& task) const;
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);
 

@@ -11,8 +11,7 @@ class Camera;
 
 namespace scene {
 
-// Moves the camera to an opening loot box and back: the camera follows an animated child of this component's
-// object.
+// Moves the camera to an opening loot box and back: it follows an animated child of this object.
 class BoosterCameraController final : public Component {
  public:
   Ref<Animator> animation();

@@ -20,7 +20,7 @@ struct CharacterPreviewViewModel {
     if (characterType == CharacterType::champion) skeleton = character.skeleton;
     if (characterType == CharacterType::hero) inventoryColor = character.mainColor;
   }
-  // A hero with these looks, for example new looks that the player tries out.
+  // A hero with looks that the player tries out, for example.
   CharacterPreviewViewModel(Gear items, customisation::CustomisationItems looks, std::string mainColor)
       : inventory(std::move(items)), customisations(std::move(looks)), inventoryColor(std::move(mainColor)) {}
   // A player's avatar.

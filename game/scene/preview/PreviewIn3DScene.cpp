@@ -17,7 +17,7 @@ namespace {
 
 using Model = PreviewIn3DScene::Model;
 
-// Destroy only takes effect at the end of the frame, so the model is first hidden and taken off its anchor.
+// Hides the model first, because Destroy only takes effect at the end of the frame.
 void Discard(const Model& model) {
   if (!model) return;
   model->SetActive(false);
@@ -39,7 +39,7 @@ void PreviewTaskSaveData::DestroyModels() const {
   std::ranges::for_each(decorObject, Discard);
 }
 
-// ---- showing and hiding the preview scene
+// ---- showing and hiding
 
 void PreviewIn3DScene::ShowScene() {
   if (!_ligting_preset.empty()) RenderConstants::SetRenderSettings(_ligting_preset, false);

@@ -27,7 +27,7 @@ struct AnchorSettings {
   FIELDS(clipToOverride, clipOverrideBy)
 };
 
-// The size of models on a screen with the ratio of `width` to `height`.
+// The size of models on a screen of this shape.
 struct ScaleFactorSettings {
   float width = 1, height = 1, scaleFactor = 1;
   FIELDS(width, height, scaleFactor)
@@ -39,7 +39,7 @@ struct ScaleFactorSettings {
 struct PreviewTaskSaveData {
   int32_t taskId = 0;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
-  std::vector<Ref<SceneObject>> items;  // for each anchor: its model, or an empty Ref
+  std::vector<Ref<SceneObject>> items;  // the model of each anchor, or an empty Ref
   std::vector<Ref<SceneObject>> decorObject;
   Vector3 position, forward;
   Vector3 cameraPos;
@@ -49,9 +49,8 @@ struct PreviewTaskSaveData {
   void DestroyModels() const;
 };
 
-// A preview scene, in which windows show 3D models. Windows use it through the UIPreviewCamera. Each anchor
-// has room for one model, and the preview scene owns the models on its anchors. Anchors are given by their
-// index; -1 means no anchor.
+// A scene in which windows show 3D models, through the UIPreviewCamera. It owns the models on its anchors,
+// one on each. Anchors are given by their index; -1 means no anchor.
 class PreviewIn3DScene : public Component {
  public:
   using Model = Ref<SceneObject>;
@@ -63,17 +62,16 @@ class PreviewIn3DScene : public Component {
   void ShowScene();
   void ShowScene(const Vector3& lookPosition);
   void ShowScene(const Vector3& offset, const Vector3& lookPosition);
-  void Hide();   // calls Clear, and makes the whole preview scene invisible
+  void Hide();   // also calls Clear
   void Clear();  // destroys the models
   bool isEmpty() const;
   bool HasPreview() const;
 
   // ---- models
-  // Puts the model on an anchor: if `anchor` is -1, on the first free one. Destroys another model that is
-  // already there. Returns the anchor that was used, or -1 if the model couldn't be put on one.
+  // Puts the model on this anchor, or on the first free one if `anchor` is -1. Destroys a model that is
+  // already there. Returns the anchor, or -1 if there is none.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
-  // Moves the model to this anchor. Another model that is already there isn't destroyed, so that two models
-  // can swap their anchors.
+  // Moves the model to this anchor. Doesn't destroy a model that is already there, so that two can swap.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
   void DetachItemFromAnchor(int32_t anchorId);  // the model belongs to the caller again
   // Adds anchors until there are `count`. Works only after ShowScene has been called.
@@ -111,7 +109,6 @@ class PreviewIn3DScene : public Component {
   OPTIONAL(SceneObject, _decorAnchor);
   SETTING(std::vector<AnchorSettings>, _customSettings);
   // With `_blockRotation`, models turn at most `_rotationBlockAngles.y` degrees to each side.
-  // `_rotationBlockAngles.x` isn't used.
   SETTING(bool, _blockRotation, false);
   SETTING(Vector2, _rotationBlockAngles);
   SETTING(Vector3, _localOffset);
@@ -123,15 +120,14 @@ class PreviewIn3DScene : public Component {
 
   // How many anchors there were before MakeAnchors added some. 0 until ShowScene is first called.
   size_t _ownAnchors = 0;
-  // Both lists have one element for each anchor. They are empty until ShowScene is first called.
+  // One element for each anchor. Empty until ShowScene is first called.
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;
   // Models that ChangeItemAnchor has replaced by others, and that have no new anchor yet.
   std::vector<Model> _displaced;
 };
 
-// A preview scene that is part of another scene. Windows can use the preview scene only while the other scene
-// is loaded.
+// A preview scene that is part of another scene, and can be used while that is loaded.
 class ExternalPreviewScene final : public PreviewIn3DScene {
  protected:
   void Created() override;

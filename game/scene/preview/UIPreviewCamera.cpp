@@ -117,8 +117,7 @@ void UIPreviewCamera::EndCurrentTask() {
 }
 
 void UIPreviewCamera::Hide(int32_t taskId) {
-  // The stack may still contain models of this task. This happens if the window called ShowScene, then
-  // another window did, and then the first window again.
+  // The stack may also contain models of this task, if another window called ShowScene in between.
   auto isParked = [taskId](const PreviewTaskSaveData& parked) { return parked.taskId == taskId; };
   for (const PreviewTaskSaveData& parked : std::vector(_previewStack))
     if (isParked(parked)) parked.DestroyModels();

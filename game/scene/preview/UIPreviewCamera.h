@@ -22,8 +22,8 @@ struct PreviewScene {
 };
 
 // Shows 3D models in windows. The models stand in small preview scenes, far from the game's world. Each
-// window that shows models has a task, and passes the task's id to the functions. Only one task is visible at
-// a time. When the window hides its task, the models of the previous task are shown again.
+// window has a task, and passes its id to the functions. Only one task is visible at a time. When it is
+// hidden, the models of the previous task are shown again.
 //
 //   Ref<UIPreviewCamera> preview = CameraManager::instance()->uIPreview();
 //   _task = preview->ShowScene(_task, PreviewSceneName::Character);  // 0 begins a new task
@@ -38,10 +38,10 @@ class UIPreviewCamera final : public Component {
 
   TavrekEventWrapper<const Model&> onPreviewItemClicked;
 
-  // ---- tasks: each belongs to one window that shows models
+  // ---- tasks
   int32_t unusedTaskId() { return ++_nextTaskId; }
   int32_t ShowScene(int32_t taskId, PreviewSceneName sceneName);
-  // Destroys the models that the window has shown with this task.
+  // Destroys the task's models.
   void Hide(int32_t taskId);
   void HideAll();
   bool IsCurrentPreview(PreviewSceneName sceneName) const { return _currentScene == sceneName; }
@@ -75,7 +75,7 @@ class UIPreviewCamera final : public Component {
   void OnBind(const BindExternalPreviewCommand& command);
   void OnUnBind(const UnBindExternalPreviewCommand& command);
 
-  // The next four functions return an empty Ref if there is no such preview scene.
+  // These return an empty Ref if there is no such preview scene.
   Ref<PreviewIn3DScene> currentScene() const;
   Ref<PreviewIn3DScene> SceneOfTask(int32_t taskId) const;
   Ref<PreviewIn3DScene> BindingOf(PreviewSceneName sceneName) const;

@@ -57,8 +57,7 @@ void DynamicMaterialSettingsManager::OnUnregisterDynamicMaterial(
     return CustomLog::LogError("RenderingSettings " + command.renderingSettings->name + " not found");
   if (--known->useCounter > 0) return;
   _settings.erase(known);
-  // Frees the memory of assets that aren't shown. The materials in these settings stay loaded, because
-  // templates may still use them.
+  // Frees unused assets. The materials in these settings stay loaded, because templates may use them.
   TheAssets().onUnloadUnused.Raise();
 }
 

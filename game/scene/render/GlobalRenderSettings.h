@@ -40,11 +40,11 @@ struct MaterialsSettings {
   FIELDS(group, settings)
 
   void Apply() const;
-  // Applies the first element of `all` that belongs to the group. Returns false if there is none.
+  // Applies the group's first element in `all`. Returns false if there is none.
   static bool Apply(const std::vector<MaterialsSettings>& all, RenderSettingsGroup group);
 };
 
-// A light for a place of the world or for the models that windows show, together with its image effects.
+// The light and image effects for a place of the world, or for models in windows.
 struct RenderSettings {
   std::string name;
   RenderSettingsGroup group = RenderSettingsGroup::Scene;
@@ -65,7 +65,7 @@ struct PhotoShaderSettings {
   Color specular_color, rim_color, halftone_color, shadow_intencity, outline_color_inner;
   float glossiness = 0, rim_amount = 0, rim_threshold = 0, halftone_scale = 0;
   Ref<Texture> halftone_tex, backgroundTexture;
-  Vector3 fake_light_direction;  // from the face to the light: x is the face's left, y is up, z is ahead
+  Vector3 fake_light_direction;  // from the face to the light: x is its left, y up, z ahead
   float outline_size_inner = 0, outile_size_outer = 0;
   float outline_shift_inner_x = 0, outline_shift_inner_y = 0;
   float outline_shift_outer_x = 0, outline_shift_outer_y = 0;

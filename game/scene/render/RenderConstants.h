@@ -10,26 +10,24 @@ namespace scene {
 struct GlobalRenderSettings;
 struct RenderSettings;
 
-// Sets the light of the 3D scene: one light for the place where the player is, another one for the models
-// that windows show. Each light is a RenderSettings in the asset "Settings/GlobalRenderSettings".
+// Sets the light of the 3D scene: one for the place where the player is, another for models in windows. The
+// lights are in the asset "Settings/GlobalRenderSettings".
 struct RenderConstants {
   static const GlobalRenderSettings& settings();
 
   // ---- light
-  // `name` is the name of a RenderSettings. If `isSceneSettings` is true, SetSceneMode uses this light from
-  // now on.
+  // If `isSceneSettings` is true, SetSceneMode uses this light from now on.
   static void SetRenderSettings(const std::string& name, bool isSceneSettings);
-  // Sets the light of the place where the player is, unless a light of the group `Scene` is already set.
+  // Sets the light of the place where the player is, unless one of the group `Scene` is already set.
   static void SetSceneMode();
-  // Sets the light for models that windows show, unless a light of the group `UI` is already set.
+  // Sets the light for models in windows, unless one of the group `UI` is already set.
   static void SetUIMode();
-  // The light that SetSceneMode uses. Null if SetRenderSettings hasn't set one yet.
+  // The light that SetSceneMode uses, or null.
   static const RenderSettings* sceneSettings();
-  // The Restore functions are called when the player comes back to the game from another app.
-  // RestoreSceneMode applies the present light again, RestoreUIMode leaves it as it is.
+  // Called when the player comes back from another app. Only RestoreSceneMode applies the light again.
   static void RestoreSceneMode();
   static void RestoreUIMode();
-  static void RestoreGrid();  // shows the grid on the floor while the player furnishes his shop
+  static void RestoreGrid();  // the floor's grid while the player furnishes his shop
 
   // ---- rarity
   static Color rimColor(Rarity rarity);  // transparent if the rarity has no rim

@@ -30,7 +30,7 @@ struct ShaderProperies {
       ChannelMixerRed{"_ChannelMixerRed"}, ChannelMixerGreen{"_ChannelMixerGreen"},
       ChannelMixerBlue{"_ChannelMixerBlue"}, CurveTex{"_CurveTex"}, Scale{"_Scale"};
 
-  // ---- the world's light, the rims that show an item's rarity, and the grid on the floor
+  // ---- the world's light, rims for rarities, the floor's grid
   static constexpr std::string_view AlphaFillUpModeOne = "_ALPHA_FILL_UP_ONE",
                                     AlphaFillUpModeStep = "_ALPHA_FILL_UP_STEP",
                                     USE_VOLUME_LIGHT = "USE_VOLUME_LIGHT", USE_PIXEL_RIM = "USE_PIXEL_RIM",
@@ -53,7 +53,7 @@ struct ShaderProperies {
       OutlineShiftInnerX{"_Shift_Inner_X"}, OutlineShiftInnerY{"_Shift_Inner_Y"},
       OutlineShiftOuterX{"_Shift_Outer_X"}, OutlineShiftOuterY{"_Shift_Outer_Y"}, BackTex{"_BackTex"};
 
-  // ---- textures, colours and movement of objects in the world
+  // ---- objects in the world
   static inline const ShaderProperty MainColor{"_Color"}, MainTex{"_MainTex"}, UvShift{"_UvShift"},
       Recolor_Color{"_Recolor"}, ReflectionTex{"_ReflectionTex"}, SpeedZ{"_SpeedZ"},
       PulseSelectionIntensity{"_PulseSelectionIntensity"}, PulseSelectionSpeed{"_PulseSelectionSpeed"},

@@ -29,8 +29,8 @@ class BuildingObject final : public Component {
   void SetActiveBorderShadow(bool active);
 
   // ---- the skin
-  // Shows another skin. `newTexture` is the skin's position, in pixels, in the atlas of all skins. The mesh
-  // in the template must show the skin in the atlas's upper left corner.
+  // Shows another skin. `newTexture` is its position in the atlas of all skins, in pixels. The template's
+  // mesh must show the skin in the atlas's upper left corner.
   void ChangeUV(Vector2 newTexture);
   Ref<Material> GetSharedMaterial() const;
   void SetSharedMaterial(const Ref<Material>& sharedMat);

@@ -8,7 +8,7 @@
 #include "game/shop/MapEnums.h"
 #include "game/shop/grid/MapPosition.h"
 
-// These records tell the scene which floor, walls and corners the building has.
+// These records tell the scene what the building consists of.
 namespace shop {
 
 // The part of a skin's picture that a surface shows.
@@ -19,7 +19,7 @@ struct TextureCustomized {
 
 // A rectangle of floor.
 struct SurfaceItemOnGrid {
-  std::vector<MapPosition> mapPositions;  // one element: the tile with the lowest x and y
+  std::vector<MapPosition> mapPositions;  // only the tile with the lowest x and y
   const SurfaceKitTemplate* surfaceTemplate = nullptr;
   Vector3 size;                                          // x and y: width and depth in the world
   std::shared_ptr<TextureCustomized> textureCustomized;  // MeshGenerator::ChangeUV changes it

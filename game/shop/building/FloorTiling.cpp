@@ -16,9 +16,8 @@ struct Span {
 };
 using Lines = OrderedMap<int32_t, Span>;  // for each row (or column): its number, and where it has floor
 
-// Splits the shop's width (or depth) into spans. The first span is the part in which every row (or column)
-// has floor. If there is no such part, the `first` of this span is greater than its `last`. The other spans
-// are the parts in which only some rows (or columns) have floor.
+// Splits the shop's width (or depth) into spans. In the first span, every row (or column) has floor; if there
+// is no such part, its `first` is greater than its `last`. In the other spans, only some rows have floor.
 std::vector<Span> SegmentsOf(const Lines& lines) {
   Span core{INT32_MIN, INT32_MAX};
   for (const auto& [number, line] : lines)
@@ -60,8 +59,7 @@ std::vector<SurfaceItemOnGrid> TileFloor(const Grid<int32_t>& inside, const Surf
 
       std::vector<Span> across = SegmentsOf(rows), along = SegmentsOf(columns);
       if (across[0].first > across[0].last || along[0].first > along[0].last) {
-        // The floor is so irregular that no column has floor in all rows, or no row has floor in all columns.
-        // So each row becomes a rectangle.
+        // No column has floor in all rows, or no row in all columns. So each row becomes a rectangle.
         for (const auto& [y, row] : rows) lay(zone, row, {y, y});
         continue;
       }

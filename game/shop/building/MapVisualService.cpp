@@ -51,7 +51,7 @@ WallPtr MapVisualService::GetNextWallSection(int32_t rotation, Vector2 lastPosit
                                              int32_t direction, bool canReturn) const {
   if (anchorPosition == Vector2()) return _walls.empty() ? nullptr : _walls.front();
 
-  // The next wall begins in the neighbouring sector, 13 tiles away, or around a corner.
+  // The next wall begins around a corner, or in the next sector, 13 tiles away.
   float way = float(direction);
   const Vector2 probes[] = {{13 * way, 0}, {0, 13 * way}, {12 * way, 1}, {1, 12 * way}};
   for (int32_t turns = 0; turns < 4; ++turns) {

@@ -10,7 +10,7 @@ class Mesh;
 
 namespace shop {
 
-// The width and height of the atlas, the texture that holds the pictures of all floors and walls.
+// The width and height of the texture with the pictures of all floors and walls.
 inline constexpr float AtlasSize = 2048;
 
 struct MeshGeneratorParams {
@@ -26,8 +26,8 @@ class MeshGenerator {
   MeshGenerator(Ref<Mesh> mesh, const SettingsTemplate::SurfaceParameters& parameters);
 
   void AddPlane(MeshGeneratorParams plane) { _planes.push_back(std::move(plane)); }
-  // If `shift_center` is (0, 0, 0), the normals are perpendicular to the floor. Otherwise they point along
-  // the z axis, away from z = `shift_center.z / 2`.
+  // If `shift_center` is given, the normals point along the z axis, away from z = `shift_center.z / 2`.
+  // Otherwise they are perpendicular to the floor.
   void MakeMesh(const Vector3& shift_center = {});
   void ChangeUV(Vector2 new_texture);
   void Clear();

@@ -18,14 +18,14 @@ struct AreaSpecification {
 // A rectangle of tiles on the map.
 struct AreaWrapper {
   AreaWrapper() = default;
-  // `tiles` are the ids of two opposite corners: the first and the last tile. With fewer than two ids, the
-  // area is empty. `size_x` is the width of the map.
+  // `tiles` are the ids of two opposite corners; with fewer than two, the area is empty. `size_x` is the
+  // map's width.
   AreaWrapper(std::span<const int32_t> tiles, int32_t size_x, AreaType type = AreaType::Shop,
               int32_t index = 0);
 
   int32_t start_tile = 0, end_tile = 0;
-  AreaSpecification grid, gridInternal;  // in tiles: with the area's walls, and without them
-  AreaSpecification visual;              // in the world's units, with the walls
+  AreaSpecification grid, gridInternal;  // in tiles: with its walls, and without them
+  AreaSpecification visual;              // in the world's units, with its walls
   AreaSpecification visualInternal;      // in tiles, up to the middle of each wall
   AreaType type = AreaType::Shop;
   int32_t index = 0;      // the index of the sector
@@ -42,10 +42,10 @@ struct ExtensionRegionData : AreaWrapper {
   bool expandTimeComplete = false;  // whether the sector is built but not open yet
   bool isFirstExpand = false;
 
-  int32_t time = 0;                                  // how many seconds it takes to build the sector
-  std::vector<PriceContainer> price, instant_price;  // `instant_price` is for a sector that is built at once
+  int32_t time = 0;                                  // seconds of construction
+  std::vector<PriceContainer> price, instant_price;  // `instant_price`: to build at once
   std::optional<Requirement> requirement;
-  // How many pieces of furniture the shop may have now, and with one more sector.
+  // How much furniture the shop may have now, and with one more sector.
   int32_t current_limit = 0, next_limit = 0;
   std::vector<int32_t> exists;  // the indexes of the opened sectors
 };

@@ -28,7 +28,7 @@ class IMapGeometricService {
   Event<> onChangeGrid;  // cells were occupied or freed
 
   virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
-  // The ground for the shop, and the ground outside: `shop_area` and `outside_area` of the map's template.
+  // The ground for the shop, and the ground outside.
   virtual const Areas& internal_area() const = 0;
   virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
@@ -37,13 +37,13 @@ class IMapGeometricService {
     const Grid<std::optional<GridCell>>& cells = BusyGridCells();
     return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
   }
-  // The sum of the heights of all objects on this cell, in the world's units.
+  // The total height of the objects on this cell, in the world's units.
   virtual float GetHeight(Vector2Int cell) const = 0;
   // The point in the world from which PathfinderHelpers measures the positions of cells.
   virtual Vector3 GridStartPosition() const = 0;
 
   // ---- the floor, walls and corners
-  // Replaces the grid by an empty one, and lays the floor.
+  // Makes a new, empty grid and lays the floor.
   virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
                            Areas externalAreas) = 0;
   virtual void GenerateWallsAndCorners() = 0;
@@ -56,27 +56,25 @@ class IMapGeometricService {
   virtual void DestructionCorners() = 0;
 
   // ---- things on the grid
-  // Returns the cells that the item covers at its position and rotation, or nothing if it may not stand
-  // there. If the item is already on the grid, the cells that it occupies count as free.
+  // Returns the cells that the item would cover, or nothing if it may not stand there. An item never blocks
+  // itself.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
-  // Marks the cells that the item covers as occupied. If the item may not stand there, changes nothing and
-  // returns false.
+  // Occupies the cells that the item covers. If it may not stand there, changes nothing and returns false.
   virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
   virtual void RemoveBusyByItemId(const std::string& id) = 0;
   // The middle of the cells that the item covers, or its anchor if it may not stand there.
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // Returns a free tile for new furniture: the tile that a script has set in ScenarioStaticStore, or else
-  // the free tile nearest to `startPoint` (x and z in the world). If possible, avoids tiles where the piece
-  // would block the way from the door to the counter. If no tile is free, returns the tile at `startPoint`.
+  // Returns a free tile for new furniture: the one that a script has set, or else the one nearest to
+  // `startPoint` (x and z in the world). If possible, keeps the way from the door to the counter free. If no
+  // tile is free, returns the tile at `startPoint`.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;
-  // Moves the item along the walls, `step` tiles at a time, until it fits. Returns nothing if it doesn't fit
-  // after 20 moves. If `step` is 0, the item stays where it is if it fits there, and otherwise moves one tile
-  // at a time.
+  // Moves the item along the walls, `step` tiles at a time, until it fits. Returns nothing after 20 moves. If
+  // `step` is 0, the item may also stay where it is.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
 };
 

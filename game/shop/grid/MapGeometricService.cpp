@@ -294,7 +294,7 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
 }
 
 bool MapGeometricService::CutsOffCounter(const Footprint& covered) const {
-  std::vector<Vector2Int> reached;  // the cells that customers can reach from the door
+  std::vector<Vector2Int> reached;  // cells that can be reached from the door
   for (const auto& [id, items] : _occupants)
     for (const MapItemOnGridPtr& item : items)
       if (item->type == MapItemType::Entrance)
@@ -337,7 +337,7 @@ bool MapGeometricService::GetNextWall(int32_t tileStep, MapItemOnGrid& item) con
     item.anchor_position = next;
     return CanAddBusyCells(item);
   }
-  // The wall ends here. Turn the item, so that the next call moves it along the next wall.
+  // The wall ends here. The next call moves the item along the next wall.
   constexpr int32_t forwards[] = {1, 0, 3, 0}, backwards[] = {3, 2, 1, 2};
   item.rotation = (tileStep >= 1 ? forwards : backwards)[item.rotation & 3];
   return false;

@@ -67,7 +67,7 @@ class MapGeometricService : public IMapGeometricService {
   bool CutsOffCounter(const Footprint& covered) const;
 
   LazyInjection<IMapVisualService> _mapVisualService;
-  int32_t _size_x = 0, _size_y = 0;  // the map's tiles are those with 0 < x < _size_x and 0 < y < _size_y
+  int32_t _size_x = 0, _size_y = 0;  // tiles have 0 < x < _size_x and 0 < y < _size_y
   Grid<std::optional<GridCell>> _busyGrid;
   std::unordered_map<std::string, MapItemList> _occupants;  // everything on the grid, by its id
   Areas _shopAreas, _internalAreas, _externalAreas;

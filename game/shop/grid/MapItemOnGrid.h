@@ -17,8 +17,7 @@ struct InternalShopItems {
   static constexpr char Wall[] = "wall";  // the id of every wall and corner
 };
 
-// A piece of furniture, a wall, or an object on a wall, and its place on the grid. Each GridCell that it
-// covers has a pointer to it.
+// A piece of furniture, a wall, or an object on a wall. Each GridCell that it covers has a pointer to it.
 class MapItemOnGrid {
  public:
   // The layer of wall sections. Furniture may overlap furniture on other layers, but never a wall section.
@@ -44,8 +43,8 @@ class MapItemOnGrid {
   float height = 0;  // in tiles
   int32_t rotation = 0;
   AreaType areaType = AreaType::Shop;
-  std::vector<Vector2> cells;  // the cells that the object occupies now
-  // For a wall or a corner: its anchor. For a wall section: its middle. For all other objects: (0, 0).
+  std::vector<Vector2> cells;  // the cells that it occupies now
+  // The anchor of a wall or corner, or the middle of a wall section. Otherwise (0, 0).
   Vector2 position;
 
   // For a corner: the walls that meet there.

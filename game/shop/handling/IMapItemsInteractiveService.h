@@ -15,17 +15,17 @@ class IMapItemsInteractiveService {
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // selected in a build mode; null if the floor was tapped
-  Event<const Piece&> onClickShopItem;     // tapped while no build mode is active
-  Event<const Piece&> onEndPrecessSelect;  // raised again and again while the player drags the piece
+  Event<const Piece&> onSelectedShopItem;  // in a build mode; null if the floor was tapped
+  Event<const Piece&> onClickShopItem;     // outside the build modes
+  Event<const Piece&> onEndPrecessSelect;  // raised repeatedly during a drag
 
-  // If `active` is false, the service ignores the player's touches. It is active at first.
+  // While inactive, the service ignores touches. It is active at first.
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the piece that the player can drag
-  virtual void SelectItem(Piece item) = 0;  // selects the piece as if the player had tapped it
-  // Whether the player is placing a new piece. Until he has finished, he can't select another one.
+  virtual void SelectItem(Piece item) = 0;  // as if the player had tapped it
+  // Whether the player is placing a new piece. Meanwhile he can't select another one.
   virtual bool trialObject() const = 0;
   // Listeners of onEndPrecessSelect call this. `isWrong` is true if the piece may not stand where it is now.
   virtual void SetVerdictPositionOnSelected(bool isWrong) = 0;

@@ -17,7 +17,7 @@ void LockCamera(bool isLocked) {
     camera->ChangeCameraState(scene::CameraStateFlag::Locked, isLocked);
 }
 
-// Returns the point of the floor that is shown at this position of the screen.
+// The point of the floor at this position of the screen.
 Vector3 PointerInWorld(Vector2 position) {
   Ray ray = scene::CameraManager::instance()->MainCamera()->ScreenToRay(position);
   return ray.origin + ray.direction * (ray.origin.y / std::max(-ray.direction.y, 0.05f));
@@ -72,7 +72,7 @@ void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& rou
 
 void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router& router) {
   if (!isPermissibleMode()) return;
-  // A drag that begins on a widget, for example a bubble, moves the camera and not the furniture.
+  // A drag that begins on a widget moves the camera, not the furniture.
   if (router && router->transform().rect()) return LockCamera(false);
   _wasDragged = true;
   if (!isDesignMode() || !canMovePressed()) return;

@@ -10,10 +10,10 @@ namespace shop {
 
 class IMapItemManager;
 
-// A component in the scene of each shop. It locks the camera while the player drags a piece of furniture.
+// A component in each shop's scene. Locks the camera while the player drags furniture.
 class MapItemsInteractiveService : public Component, public IMapItemsInteractiveService {
  public:
-  static constexpr float TimeDelta = 1;  // in seconds; a longer press on the floor doesn't count as a tap
+  static constexpr float TimeDelta = 1;  // seconds; a longer press on the floor isn't a tap
 
   void SetActive(bool active) override;
   void ChangeScreenMode(ShopScreenMode mode) override;
@@ -43,7 +43,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   void OnDrag(Vector2 position, Vector2 delta, const Router&);
   void OnScroll(Vector2);
 
-  // Whether the player may drag the pressed piece. While he is placing a new piece, he can't drag any other.
+  // While the player is placing a new piece, he can't drag any other.
   bool canMovePressed() const;
   void Land();
   void Tap(const Router& router);

@@ -8,8 +8,7 @@
 
 namespace shop {
 
-// The dust that rises when a piece of furniture is put down. In the template, `_points` surround an area of
-// 1 by 1; Init stretches them to the size of the piece.
+// The dust that rises when furniture is put down. `_points` surround an area of 1 by 1; Init stretches them.
 class MovingDownEffect final : public Component {
  public:
   // `size` is in tiles.

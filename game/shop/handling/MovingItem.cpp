@@ -136,7 +136,7 @@ void MovingItem::SetMovingState(bool isActive) {
   _arrowsView->SetColor(isWrong ? colors.wrongMapItemColor : colors.movingArrowsColor);
 }
 
-// ---- lifting the piece and putting it down
+// ---- lifting and putting down
 
 Sequence& MovingItem::NewSequence() {
   _upSequence.Kill();

@@ -21,14 +21,13 @@ struct MovingItemData {
   MapPosition mapPosition;
 };
 
-// Shows how the player selects and drags a piece of furniture: the piece rises and lands, has a highlight and
-// arrows, and follows the finger tile by tile. It also has the collider that the finger hits.
+// Shows a piece of furniture that the player selects and drags: it rises and lands, has a highlight and
+// arrows, and follows the finger tile by tile. Also has the collider that the finger hits.
 class MovingItem final : public Component {
  public:
   MEMBER_ENUM(CurrentAnimation, int32_t, Up = 0, Flying, Down, UpDown, PrepareUp)
 
-  // Moves the piece to `mapPosition`. `size` is in tiles. `sizeExtension`: how many tiles the next level
-  // adds.
+  // Sizes are in tiles. `sizeExtension` is what the next level adds.
   void Init(std::string id, const MapPosition& mapPosition, Vector2 size,
             std::optional<Vector2> sizeExtension, std::string templateName);
   const MovingItemData& data() const { return _movingItemData; }
@@ -36,12 +35,12 @@ class MovingItem final : public Component {
   bool isTrial() const { return _isTrial; }
   void SetTrial(bool isTrial) { _isTrial = isTrial; }
 
-  // ---- following the finger. Each argument is the point of the floor below the finger.
+  // ---- following the finger. Each argument is the point of the floor below it.
   void Bind(const Vector3& bindingPoint);  // remembers where the finger holds the piece
   // Calls Bind, and lifts the piece after a moment.
   void Press(const Vector3& bindingPoint);
-  // Moves the piece by whole tiles towards the finger, and diagonally only if the finger is at least two
-  // tiles away in both directions. Returns the piece's new local position.
+  // Moves the piece by whole tiles towards the finger, and diagonally only if it is at least two tiles away
+  // in both directions. Returns the new local position.
   Vector3 Moving(const Vector3& movingVector);
 
   // ---- highlight, colours and arrows
@@ -51,13 +50,13 @@ class MovingItem final : public Component {
   void StartMoving();
   void StopMoving();
   void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }
-  // `isWrongPos` is true if the piece may not stand where it is now. Then the piece hovers, and its collider
-  // is larger, so that the player touches this piece and not the furniture below it.
+  // In a wrong place, the piece hovers, and its collider is larger, so that the player touches this piece and
+  // not the furniture below it.
   void SetWrongPosition(bool isWrongPos);
   // Lifts the piece if it has moved, and updates its colours.
   void SetActivePosition();
 
-  // ---- lifting the piece and putting it down
+  // ---- lifting and putting down
   CurrentAnimation currentAnimation() const { return _currentAnimation; }
   void AnimateUp(float delay);
   void AnimateOnlyFly(bool instantUp = false);
@@ -76,8 +75,7 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // A tool for designers. Fits the collider around everything except the highlight and the shadow. The
-  // template must stand at the origin.
+  // For designers: fits the collider around all but highlight and shadow. The template must be at the origin.
   void CalculateBoxCollider();
 
  private:

@@ -20,25 +20,23 @@ class IMapItemManager {
   using ItemEvent = Event<const MapItemWrapperPtr&>;
   virtual ~IMapItemManager() = default;
 
-  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;  // a map was loaded with this furniture
-  // A piece was placed, was moved or turned, or was put into storage.
+  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;  // a map was loaded
+  // A piece was placed, was moved or turned, or was stored.
   ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;
-  // Raised one after the other when a piece has got its next level.
+  // Raised in this order when a piece has got its next level.
   ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;
-  // An upgrade has begun, or it has ended and waits for the player to accept it. Until he does, the piece has
-  // its old level.
+  // An upgrade has begun, or its time is over and the player must accept it.
   Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;
   Event<> onClear;  // this map's furniture was removed
 
   virtual std::string mapId() const = 0;
 
-  // ---- queries. "Active" in a name means that the furniture stands on this map, "Hidden" that it is in
-  // storage.
+  // ---- queries. "Active" furniture stands on this map, "Hidden" furniture is in storage.
   virtual MapItemList GetAllMapItems() const = 0;
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
-  // Returns the placed furniture with this tag, also from the player's other maps.
+  // Also returns furniture on the player's other maps.
   virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
   virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;
@@ -46,15 +44,15 @@ class IMapItemManager {
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
   virtual MapItemOnGridPtr GetShopEntrance() const = 0;
-  // Returns the stored piece with this tag that has the highest level, or null. The piece stays in storage.
+  // Returns the stored piece with this tag and the highest level, or null. It stays in storage.
   virtual MapItemOnGridPtr TakeFirstHiddenMapItem(const std::string& typeId) const = 0;
   virtual bool AnyMapItem(const std::string& id) const = 0;
   virtual bool AnyActiveMapItem(const std::string& id) const = 0;
   virtual bool AnyHiddenMapItem(const std::string& id) const = 0;
-  // The sum of `map_item_limit_amount` of all furniture on this map. It counts towards the shop's limit.
+  // The sum of `map_item_limit_amount` of the furniture on this map.
   virtual int32_t GetLimitsShopItems() const = 0;
 
-  // ---- changes. If there is no room for a piece at its new place, it is neither placed nor moved.
+  // ---- changes. If there is no room for a piece, it is neither placed nor moved.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
   virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false if there is no room
@@ -68,7 +66,7 @@ class IMapItemManager {
   // ---- upgrades
   virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
   virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;
-  // Returns whether the piece has a next level, and would fit into its place at that level. Changes nothing.
+  // Whether the piece has a next level, and would fit into its place then. Changes nothing.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;
   // Changes nothing if no upgrade is in progress. Returns false if there is no such piece.

@@ -10,7 +10,7 @@ namespace shop {
 class IShopItemsUnlockBadgeService {
  public:
   virtual ~IShopItemsUnlockBadgeService() = default;
-  // The argument is the name of the unlocked item's template.
+  // Raised with the template's name.
   Event<const std::string&> onMapItemUnlocked, onWallItemUnlocked, onSurfaceItemUnlocked;
 };
 

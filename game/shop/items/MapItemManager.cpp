@@ -123,8 +123,7 @@ int32_t MapItemManager::GetLimitsShopItems() const {
 
 void MapItemManager::Clear() {
   ClearMapItems();
-  // The listeners add the new map's furniture. The caller gets their first error, because a shop without its
-  // furniture must not count as loaded.
+  // The caller gets the listeners' first error: a shop without its furniture must not count as loaded.
   FirstError errors("a new map");
   onClear.RaiseKeeping(errors);
   errors.Throw();
@@ -185,7 +184,7 @@ MapItemWrapperPtr MapItemManager::Place(const std::string& id, int32_t anchor_id
   if (item) {
     std::optional<Placement> before = item->wrapper->mapItem().placement;
     item->ChangePlacement(anchor_id, rotation, mapId());
-    // AddBusyCells also frees the cells that the item has covered until now.
+    // AddBusyCells also frees the item's old cells.
     if (mapGeometricService().AddBusyCells(item)) return item->wrapper;
     if (before)
       item->ChangePlacement(before->anchor_id, before->rotation, before->map_id);

@@ -18,7 +18,7 @@ namespace shop {
 class IMapGeometricService;
 class MapItemStorage;
 
-// Informs the player's goals when furniture is placed, moved, stored or upgraded.
+// Informs the player's goals of changes to the furniture.
 class MapItemsQuestTriggerSource : public Tracked {
  public:
   MapItemsQuestTriggerSource(IMapItemManager& manager, IRKCommandDispatcher& dispatcher);

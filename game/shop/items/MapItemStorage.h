@@ -11,17 +11,16 @@ class ISettingsDict;
 
 namespace shop {
 
-// The furniture and wall items of all the player's maps. The tags of a wall item are its id and its
-// MapItemType. Furniture also has its ShopItemType and the name of its template as tags.
+// The furniture and wall items of all the player's maps. The tags of each are its id and its MapItemType, for
+// furniture also its ShopItemType and its template's name.
 class MapItemStorage final : public inventory::Storage<MapItemOnGrid> {
  public:
-  // Adds the item and returns false. If there is already an item with the same id, replaces it and returns
-  // true.
+  // Returns true if the item replaces one with the same id.
   bool AddItem(const MapItemOnGridPtr& item);
   void RemoveItem(MapItemOnGridPtr item);
   void RemoveItem(const std::string& id);
 
-  // The price of one more piece of this kind. It depends on how many such pieces the player owns.
+  // The price of one more piece, which depends on how many the player owns.
   std::vector<PriceContainer> GetPriceItem(const MapItemTemplate& template_) const;
   static bool HasCountMultiplier(ShopItemType type) {
     return type == ShopItemType::decor || type == ShopItemType::carpet;

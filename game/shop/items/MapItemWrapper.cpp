@@ -151,7 +151,7 @@ void MapItemWrapper::ChangeUpgradeDuration(double duration) {
   Change(_map_item->upgrade_duration, duration, "Before duration ", "After duration ", "Duration delta ");
 }
 
-// ---- when the player can use a workbench again, and the rewards in an arcade machine
+// ---- the waiting time of workbenches, and the rewards of arcade machines
 
 void MapItemWrapper::UpdatePlayerInteractionTimer(double serverTime, double cooldown) {
   _map_item->player_interaction_time = serverTime;

@@ -36,19 +36,18 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const std::string& ident() const { return _template.name; }
   const MapItemTemplate& template_() const { return _template; }
   const MapItem& mapItem() const { return *_map_item; }
-  // The name of the template for the furniture's 3D model.
+  // The template of the piece's 3D model.
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
   int32_t maxLimit() const { return _template.limits.max; }
-  // For a piece in another player's shop: the goods that it displays.
+  // The goods on display, for a piece in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
-  // ---- position. While the player drags the piece, `anchor_position` and `mapPosition` say where the piece
-  // is now, and the server's record says where it was before.
+  // ---- position. While the player drags the piece, the server's record still has the old position.
   Vector2 size;
   Vector2 anchor_position;
-  MapPosition mapPosition;  // the centre of the area that the piece covers
+  MapPosition mapPosition;  // the centre of the piece
 
   bool isHidden() const { return !_map_item->placement; }  // whether the piece is in storage
   bool IsPlacedOn(std::string_view mapId) const {
@@ -67,7 +66,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   int32_t currentLvl() const { return _lvl; }
   int32_t nextLvl() const { return _lvl + 1; }
   const MapItemLevel& currentLvlTemplate() const { return *_currentLvlTemplate; }
-  // Returns null if the piece has its highest level.
+  // Null at the highest level.
   const MapItemLevel* nextLvlTemplate() const { return _template.GetByLevel(nextLvl()); }
   bool IsAvailableForUpgrade() const;
   // The next three functions throw an ArgumentError if there is no such level.
@@ -81,17 +80,16 @@ class MapItemWrapper final : public buffs::IModifyAgent {
     int32_t visualIndex = 0;
   };
   OrderedMap<int32_t, VisualStage> GetVisualTrioLvl() const;
-  // The levels at which the number of slots changes.
+  // The levels that change the number of slots.
   OrderedMap<int32_t, const MapItemLevel*> GetSlotsTrioLvl() const;
 
-  // ---- upgrades. An upgrade is in progress until its time is over. Then it is complete, but the piece gets
-  // its next level only when the player accepts the upgrade.
+  // ---- upgrades. When its time is over, an upgrade is complete. The piece gets its next level when the
+  // player accepts the upgrade.
   bool upgInProgress() const { return HasUpgrade() && *_map_item->upgrade_duration != 0; }
   bool upgComplete() const { return HasUpgrade() && *_map_item->upgrade_duration == 0; }
   std::optional<double> upgStartTime() const { return _map_item->upgrade_start_time; }
   double upgDuration() const { return _map_item->upgrade_duration.value_or(0); }
-  // By how many tiles the piece will grow when the player accepts its finished upgrade. Returns nothing if
-  // the size will stay the same, or if no upgrade is finished.
+  // By how many tiles the piece will grow when its finished upgrade is accepted; empty if it won't grow.
   std::optional<Vector2> GetSizeExtension() const;
   void UpgradeStart(double time, bool isInstant);
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }
@@ -99,7 +97,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void ChangeUpgradeStartTime(double time);
   void ChangeUpgradeDuration(double duration);
 
-  // ---- when the player can use a workbench again, and the rewards in an arcade machine
+  // ---- the waiting time of workbenches, and the rewards of arcade machines
   double last_player_interaction_time() const { return _map_item->player_interaction_time; }
   double next_player_interaction_time() const {
     return _map_item->player_interaction_time + _map_item->player_interaction_cooldown;
@@ -110,8 +108,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void AddRewardStash(std::span<const Reward> rewards);
   void ClearRewardStash() { _map_item->reward_stash = {}; }
 
-  // ---- the duration and price of the next upgrade, as changed by buffs. Both are empty at the highest
-  // level.
+  // ---- the next upgrade's duration and price, with buffs. Empty at the highest level.
   std::optional<economy::ModValue<double>> upgradeDurations;
   std::optional<economy::ModValue<std::vector<PriceContainer>>> upgPrice;
 

@@ -19,11 +19,11 @@ struct MapItemsFilter {
   bool HasSecondaryFilters() const { return level || placement || resourceName; }
   bool FitsSecondaryFilters(const MapItemWrapper& item) const;
 
-  std::vector<std::string> tags;  // selects items with one of these tags; if empty, all items
+  std::vector<std::string> tags;  // items with one of these tags; empty: all items
   std::vector<std::string> idents, types;
   std::optional<int32_t> level;
-  std::optional<bool> placement;            // true: placed furniture, false: stored furniture
-  std::optional<std::string> resourceName;  // furniture without a resource matches every name
+  std::optional<bool> placement;            // true: placed, false: stored
+  std::optional<std::string> resourceName;  // furniture without a resource always matches
 };
 
 }  // namespace shop

@@ -25,8 +25,8 @@
 namespace shop {
 namespace {
 
-// The catalogue is sorted by this number, lowest first. It depends on the `sort_weight`, minus 1 if the
-// player can add the piece. If that is equal for two pieces, the one with more prestige comes first.
+// The catalogue is sorted by this number, lowest first: by `sort_weight`, minus 1 if the player can
+// add the piece. Among equals, the one with more prestige comes first.
 int64_t SortOrderOf(const ShopItemData& entry) {
   constexpr int64_t MAX_WEIGHT = 214748;
   return (int64_t(entry.mapItemTemplate->client.sort_weight) - entry.canAdd) * MAX_WEIGHT -
@@ -87,8 +87,7 @@ void ShopItemsManager::FilledShopItemsStorage() {
     }
     wrappers.push_back(std::move(wrapper));
   }
-  // During a login, PlayerManager has already set the player's prestige and customers to 0. So the values of
-  // the old furniture must not be subtracted again.
+  // During a login, the player's own totals are already 0, so the old furniture must not be subtracted again.
   if (!_dispatcher.syncComplete()) _prestige = _customers = 0;
   ChangePrestigeOnFill(prestige - _prestige);
   ChangeStaticCustomerLimitModifier(customers - _customers);
@@ -202,8 +201,7 @@ void ShopItemsManager::AddNewMapItem(const MapItem& record) {
       if (!isCounted) CountIn(*wrapper, 1);
       return OnNewMapItem(record);
     }
-    // Its place isn't free any more, so the piece goes into storage.
-    SendRemoval(wrapper->id);
+    SendRemoval(wrapper->id);  // its place isn't free any more
     wrapper->HideMapItem();
   }
   _mapItemManager.AddToStorage(wrapper);
@@ -213,7 +211,7 @@ void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t r
   CustomLog::LogDebug(Format("{0} {1}", id, anchor_id));
   MapItemWrapperPtr wrapper = Furniture(id)->wrapper;
   _mapItemManager.MoveMapItem(id, anchor_id, rotation);
-  if (wrapper->IsPlacementChange(anchor_id, rotation)) return;  // the piece hasn't moved: there was no room
+  if (wrapper->IsPlacementChange(anchor_id, rotation)) return;  // there was no room
   _server.SendTransactionToServer(RKMoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name,
                                                         .item_id = id,
                                                         .anchor_id = anchor_id,
@@ -226,8 +224,7 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   MapItemOnGridPtr item = Furniture(id);
   if (item->wrapper->isHidden()) return true;
   _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
-  // This must come before ChangeLevel, because the shop's totals contain the values of the old level.
-  CountIn(*item->wrapper, -1);
+  CountIn(*item->wrapper, -1);  // before ChangeLevel: the totals contain the old level's values
   bool isUpgraded = item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate();
   if (isUpgraded) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id},
@@ -313,7 +310,7 @@ void ShopItemsManager::RunUpgradeTimer(const MapItemWrapperPtr& wrapper) {
   double start = *wrapper->upgStartTime(), end = start + wrapper->upgDuration();
   if (end <= _serverTime->GetTime()) return wrapper->UpgradeEnd();
   auto finish = [this, wrapper](const std::string&) {
-    if (!wrapper->upgInProgress()) return;  // the player has paid to finish the upgrade at once
+    if (!wrapper->upgInProgress()) return;  // the player has paid to finish it at once
     wrapper->UpgradeEnd();
     _mapItemManager.FireEventUpgradeChange(wrapper, false);
   };

@@ -69,7 +69,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
 
  private:
   void FilledShopItemsStorage();
-  // Returns null if the game's data has no template, or no suitable level, for the record.
+  // Null if the game's data has no template or level for the record.
   MapItemWrapperPtr Wrap(const MapItemPtr& record) const;
   // Throws a KeyNotFoundError if no furniture has this id.
   MapItemOnGridPtr Furniture(const std::string& id) const;

@@ -13,7 +13,7 @@ class IOutpostMaps {
  public:
   virtual ~IOutpostMaps() = default;
   virtual void SetOutpostMapData(const std::string& outpostName, MapData mapData) = 0;
-  // For an outpost that the player isn't visiting now. He finds the furniture there at his next visit.
+  // For an outpost that the player isn't visiting. He finds the furniture at his next visit.
   virtual void AddFurniture(const std::string& outpostName, const MapItem& item) = 0;
 };
 

@@ -37,7 +37,7 @@ class IShopBuilderManager {
   using Records = OrderedMap<std::string, MapItemPtr>;  // by id
   virtual ~IShopBuilderManager() = default;
 
-  Event<> onChangeMapData;                               // after each call of Sync
+  Event<> onChangeMapData;                               // after each Sync
   Event<const ExtensionRegionPtr&> onAddShopRegion;      // the sector now belongs to the shop
   Event<> onUpdExtendedRegions;                          // an expansion began or ended
   Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to finish the sector at once
@@ -57,7 +57,7 @@ class IShopBuilderManager {
   virtual int32_t shopAreaItemsCount() const = 0;
 
   virtual void Sync(MapData data) = 0;
-  // For outposts. Does the same as Sync, but keeps the floors and walls that the outpost has now.
+  // Like Sync, but keeps the present floors and walls.
   virtual void SyncOutpost(MapData data) = 0;
   virtual void RecalculateLogicGrid() = 0;
   // Limits the camera to the sectors that are open or being built.
@@ -65,20 +65,19 @@ class IShopBuilderManager {
 
   // ---- expansion
   virtual ItemsListViewModel<ExtensionRegionPtr>& extensionGrid() = 0;  // all sectors
-  // The sector that is being built, or that is built but not open yet. Null if there is none.
+  // The sector that is being built, or is built but not open yet; or null.
   virtual ExtensionRegionPtr currentExtensionInProgress() = 0;
   // Whether a sector is built but not open yet.
   virtual bool isCurrentExtensionInComplete() = 0;
 
-  // Takes the price and begins to build the sector, which takes some time.
+  // Takes the price and begins to build the sector.
   virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
-  // Takes the `instant_price` and builds the sector at once. Returns false if the player can't pay, or if the
-  // sector is already built.
+  // Builds the sector at once, for its `instant_price`. False if the player can't pay or it is already built.
   virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
-  // Takes the price and finishes a sector that is being built. Returns false if the player can't pay.
+  // Finishes a sector that is being built. False if the player can't pay.
   virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;
-  // Tells the server that the player opens the finished sector. After ExpandMapHard or ExpandMapSkip,
-  // `hardExpand` must be true. Then nothing is sent, because those functions have told the server already.
+  // Tells the server that the player opens the finished sector. `hardExpand` must be true after ExpandMapHard
+  // or ExpandMapSkip, which have told the server already.
   virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;
   // Opens the sector. Call it after ExpandMapComplete.
   virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;

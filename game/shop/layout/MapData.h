@@ -13,9 +13,9 @@ struct MapData {
   OrderedMap<std::string, MapItemPtr> map_items, wall_items;
   std::shared_ptr<const OrderedMap<std::string, SurfaceItem>> surfaces;
 
-  // Returns a MapData for each map in the sync, by the map's name. The shop's MapData also gets the items in
-  // storage, and the items on maps that the sync doesn't contain. If the sync lacks the shop's map, `maps` in
-  // the shop's MapData is empty.
+  // Returns a MapData for each map in the sync, by its name. The shop's also gets the items in storage, and
+  // those on maps that the sync doesn't contain. If the sync lacks the shop's map, the shop's `maps` is
+  // empty.
   static OrderedMap<std::string, MapData> Split(const RKMapCommand& command);
 };
 

@@ -15,7 +15,7 @@
 namespace shop {
 namespace {
 
-// Returns a service of the outpost that the player is visiting, or null if he isn't in an outpost.
+// A service of the outpost that the player is visiting, or null.
 template <class Service>
 Ref<Service> OfOutpost() {
   return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<Service>() : nullptr;
@@ -58,13 +58,12 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
     if (const MapData* share = shares.Find(outpost->GetMapName())) outpost->SyncOutpost(*share);
 }
 
-// Adds the map's furniture to MapItemStorage, also for outposts that the player isn't visiting. Goals and
-// prices depend on all furniture that he owns.
+// Also used for outposts that the player isn't visiting: goals and prices depend on all his furniture.
 void MapItemsRouter::AddToStorage(const std::string& mapId, const MapData& share) {
   const MapTemplate* map = _maps[mapId];
   for (const auto& [id, record] : share.map_items) {
     const MapItemTemplate* template_ = _templates.TryGetValue(record->name);
-    // Skip bad records. IShopItemsManager logs an error for each of them when it loads the map.
+    // Skips bad records. They are logged when the map is loaded.
     if (!map || !template_ || template_->LevelUpTo(record->level) == 0) continue;
     if (!record->placement || record->placement->map_id != mapId) continue;
     auto wrapper = std::make_shared<MapItemWrapper>(record, *template_, map->size_x);
@@ -87,7 +86,7 @@ void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
   if (mapId == ShopMapID) return _furniture.AddNewMapItem(item);
   Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>();
   if (outpost && outpost->GetMapName() == mapId) return OfOutpost<IShopItemsManager>()->AddNewMapItem(item);
-  // The player has left the outpost for which he bought the piece. He finds it there at his next visit.
+  // The player has left the outpost for which he bought the piece.
   MapData share;
   share.map_items.Set(item.id, std::make_shared<MapItem>(item));
   AddToStorage(mapId, share);

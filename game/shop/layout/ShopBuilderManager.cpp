@@ -108,8 +108,7 @@ void ShopBuilderManager::RecalculateLogicGrid() {
   _geometry.InitMapGrid(ground.size_x, ground.size_y, _shopAreas,
                         AreasOf(ground.shop_area, ground.size_x, AreaType::Internal),
                         AreasOf(ground.outside_area, ground.size_x, AreaType::External));
-  // Clear must come before GenerateWallsAndCorners. The listeners of IMapItemManager::onClear add the wall
-  // sections again, and the walls depend on these.
+  // Must come before GenerateWallsAndCorners: listeners of onClear add wall sections, which the walls need.
   _mapItemManager.Clear();
   ChangeDynamicBounds();
   _geometry.GenerateWallsAndCorners();
@@ -300,8 +299,7 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
   if (!region || _scheduler.HasTimer(TimerName(region->index))) return;
   auto runOut = [this, region](const std::string&) {
     region->expandTimeComplete = true;
-    // The list of sectors may have been rebuilt since the timer started. Then the list contains a new object
-    // for this sector.
+    // The list of sectors may have been rebuilt, with a new object for this sector.
     if (ExtensionRegionPtr now = RegionOf(region->index); now && now->expire_time != 0)
       now->expandTimeComplete = true;
   };
@@ -323,7 +321,7 @@ void ShopBuilderManager::ApplyExpireTime(ExtensionRegionData& region, double exp
   std::shared_ptr<Timer> timer = _scheduler.GetTimer(TimerName(region.index));
   if (!timer) return;
   CustomLog::LogDebug(Format("New expand delta {0}", expire_time - region.expire_time));
-  // `extend_request` needs the new time, too, because the list of sectors is rebuilt from it.
+  // Sets both times, because the list of sectors is rebuilt from `extend_request`.
   region.expire_time = map().extend_request->expire_time = expire_time;
   timer->UpdateStartTime(expire_time - timer->startDuration());
 }

@@ -32,7 +32,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   ShopBuilderManager(IRKCommandServer& server, IMapGeometricService& geometry, IMapItemManager& items,
                      ISchedulerService& scheduler, ISceneController& scenes, IShopStateManager& state);
 
-  // The name of the scheduler's timer for the work on a sector.
+  // The scheduler's timer for the work on a sector.
   static std::string TimerName(int32_t sector);
 
   std::string GetMapName() const override { return ShopMapID; }
@@ -62,7 +62,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
 
  private:
   Map& map();
-  // The expansion whose sector is being built, or is built but not open yet. Null if there is none.
+  // The expansion that is under way or waits to be opened, or null.
   const ExtendRequest* request();
   void FillShopAreas();
   std::vector<ExtensionRegionPtr> FillExtensionGrid();
@@ -71,7 +71,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   void ReInitExtensionRegions();
   ExtensionRegionPtr RegionOf(int32_t sector);
 
-  // The sector that is being built. Null if there is none, or if the sector is already built.
+  // The sector that is being built, or null.
   ExtensionRegionPtr RunningRegion();
   double GetCurrentExpandDuration();
   void CheckExtensionRegionTimer();

@@ -17,7 +17,7 @@ void CitizenAI::Started() {
 
 void CitizenAI::Frame() {
   Vector3 toGo = _waypoints[_curWaypoint] - transform().localPosition();
-  // In a long frame, the citizen may have walked past the waypoint, which is now behind him.
+  // In a long frame, the citizen may have walked past the waypoint.
   if (toGo.length() < 0.5f || Dot(toGo, transform().forward()) < 0) TurnToNextWaypoint();
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
 }

@@ -25,7 +25,7 @@ class CitizenAI final : public Component {
 };
 
 struct CalculatePathHelper {
-  // The length of the path on the navigation mesh, or 0 if there is no path.
+  // The path's length on the navigation mesh; 0 if there is none.
   static double CalculatePath(const Vector3& startPos, const Vector3& destPos);
 };
 

@@ -14,8 +14,7 @@ class ShopStaticExternalItem;
 
 using ExternalItems = OrderedMap<std::string, DecorVisibility>;
 
-// If `otherUser` is true, shows `externalItems`, the decoration of the shop that the player visits. Otherwise
-// shows the player's own decoration.
+// With `otherUser`, shows `externalItems`, the decoration of a visited shop; otherwise the player's own.
 struct UpdateExternalItemsCommand : Command<"external_items.update"> {
   ExternalItems externalItems;
   bool otherUser = false;

@@ -21,7 +21,7 @@ void EnviromentHide::SetActive(bool active) const {
 
 void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
   if (!_growth.empty()) AssignPlants();
-  // Show everything first. An object may belong to several sectors, and is hidden if one of them is hidden.
+  // Shows everything first, because an object in several sectors is hidden if one of them is hidden.
   for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
   for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);
 }
@@ -31,7 +31,7 @@ void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
 }
 
 void ShopEnvironmentView::AssignPlants() {
-  constexpr Vector2 Reach{0.6f, 0.6f};  // bushes this close to a sector would reach through its walls
+  constexpr Vector2 Reach{0.6f, 0.6f};  // bushes this close would reach through the walls
   _enviromentList.clear();
   const MapTemplate* map = LazyInjection<IMapLibrary>()->GetEntryByName(ShopMapID);
   if (!map) return;

@@ -33,8 +33,8 @@ class ShopEnvironmentView final : public Component {
   SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 
-// An object of the scenery. Without parent objects, it is hidden while it faces away from the camera. With
-// parent objects, it is hidden while all of them are hidden.
+// An object of the scenery. It is hidden while all its parent objects are hidden. Without parent objects, it
+// is hidden while it faces away from the camera.
 class StaticBuildingObject final : public Component {
  public:
   bool isRootObject() const { return _parentObjects.empty(); }
@@ -49,8 +49,7 @@ class StaticBuildingObject final : public Component {
   bool _isHidden = false;
 };
 
-// Returns more than 0 if the object faces away from the camera, less than 0 if it faces the camera. Ignores
-// how high the camera is.
+// Above 0 if the object faces away from the camera, below 0 if it faces the camera. Ignores heights.
 float FacingFromCamera(const Transform& thing);
 
 }  // namespace shop

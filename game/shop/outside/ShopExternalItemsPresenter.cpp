@@ -34,15 +34,14 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   ExternalItems wanted = command.otherUser ? command.externalItems : _manager.activeItems();
   wanted.RemoveIf([](const auto& entry) { return entry.value.visible != 1; });
 
-  // Destroy the items that aren't in `wanted`. Remove all others from `wanted`, so that it only contains the
-  // items that are missing in the scene.
+  // Destroys items that aren't in `wanted`. Afterwards `wanted` only contains what is missing in the scene.
   std::erase_if(_items, [&](const Ref<ShopStaticExternalItem>& item) {
     if (item && wanted.Remove(item->itemName())) return false;
     if (item) item->object().Destroy();
     return true;
   });
   for (const auto& [name, visibility] : wanted) {
-    // The new item is a child of the view, so that it is hidden together with the shop.
+    // The item is a child of the view, to be hidden with the shop.
     Ref<SceneObject> made =
         _instantiateService->InstantiateExternalStaticItem(name, &_shopExternalItemsView->object());
     if (made) _items.emplace_back(made->GetOrAdd<ShopStaticExternalItem>())->Init(name);

@@ -12,7 +12,7 @@ class ShopExternalItemsView final : public Component {
   void Started() override;
 };
 
-// A piece of decoration outside of the shop. Its template sets the position and rotation in the world.
+// A piece of decoration outside the shop. Its template sets its place in the world.
 class ShopStaticExternalItem final : public Component {
  public:
   void Init(const std::string& name);
@@ -25,8 +25,7 @@ class ShopStaticExternalItem final : public Component {
   std::string _itemName;
 };
 
-// Hides scenery while decoration that replaces it is shown. If there are several such components, only the
-// one that was enabled last does this.
+// Hides scenery while decoration that replaces it is shown. Only the component enabled last does this.
 class ShopStaticExternalItemsConfig final : public Component {
  public:
   struct Config {

@@ -5,7 +5,7 @@
 
 namespace shop {
 
-// A piece of furniture that stores a resource. Its model shows whether it is empty, partly filled, or full.
+// Furniture that stores a resource, and shows whether it is empty, partly filled, or full.
 class BucketView final : public Component {
  public:
   ResourceType type = ResourceType::defaultValue;
@@ -14,7 +14,7 @@ class BucketView final : public Component {
     _stateHalf->SetEnabled(!_isTrial && current > 0);
     _stateFull->SetEnabled(!_isTrial && current >= max);
   }
-  // For a piece that the player hasn't added to his shop yet. Such a piece always looks empty.
+  // For a piece that isn't in the shop yet: it always looks empty.
   void TrialInit() {
     _isTrial = true;
     Init(0, 0);

@@ -21,8 +21,7 @@ class IMapItemBubble {
   virtual void Delete() = 0;
 };
 
-// The events of a bubble with a countdown. `onVisualChanged` is raised when the bubble appears, and when the
-// player asks the guild for help.
+// The events of a countdown's bubble. `onVisualChanged`: it appears, or the player asks the guild for help.
 struct UpgradeTimerEvents {
   Event<> onOpenUpgrade, onTimerComplete, onVisualChanged;
 };

@@ -30,19 +30,17 @@ class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
-  // The player has tapped the bubble over a sector. It offers to build the sector (onOpenInfoRegion), or
-  // shows the progress of the construction (onOpenUpgradeRegion).
+  // The player has tapped the bubble that offers to build a sector, or the one that shows its progress.
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   // The player has tapped the bubble of a furniture upgrade.
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
-  // Furniture that stores this resource was added or removed. Only raised in the player's own shop.
+  // Furniture for this resource was added or removed. Only raised in the player's own shop.
   Event<ResourceType> onCheckResource;
 
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
   virtual void SetVisible(bool visible) = 0;
-  // Hides the furniture while the player chooses floors and walls. Shows a grid on the floor while he moves
-  // furniture.
+  // Hides furniture while the player chooses floors and walls. Shows a grid while he moves furniture.
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the floor
@@ -55,21 +53,20 @@ class IShopBuilderScreenView {
   // `windows` may be null.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
-  // Call it after AddWall has added the walls that meet at the corner.
-  virtual void AddWallCorner(const VisualCorner& corner) = 0;
+  virtual void AddWallCorner(const VisualCorner& corner) = 0;  // call it after its walls were added
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
 
-  // These two hide what blocks the camera's view into the shop: at once, or at the end of the frame.
+  // These two hide what blocks the view into the shop: at once, or at the end of the frame.
   virtual void ImmediatelyHideBuildingObjects() = 0;
   virtual void HideBuildingObjects() = 0;
 
-  // ---- the scenery. It is hidden in the sectors that belong to the shop.
+  // ---- the scenery, hidden in sectors that belong to the shop
   virtual void SetHiddenAreas(std::vector<int32_t> indexes) = 0;
   virtual void CutEnvironmentArea(int32_t index) = 0;
   void FillEnvironmentArea() { SetHiddenAreas({}); }
 
-  // ---- the markers on sectors into which the shop can expand
+  // ---- markers on sectors into which the shop can expand
   virtual void UpdateExtensionRegion(const ExtensionRegionPtr& area) = 0;
   virtual Ref<shop_gui::ExtensionRegion> GetExtensionRegion(int32_t index) const = 0;
   virtual void HideExtensionRegions() = 0;
@@ -79,25 +76,23 @@ class IShopBuilderScreenView {
   // ---- furniture
   // Removes all furniture that isn't in the list. Adds none.
   virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
-  // These two move a piece of furniture to its position in `wrapper`. They create the piece if it isn't in
-  // the scene yet.
+  // These two move a piece to its position in `wrapper`, and create it if it isn't in the scene yet.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Call it when the player has cancelled a move. Puts the piece down at its position in `wrapper`.
+  // For a cancelled move: puts the piece down at its position in `wrapper`.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Creates a piece that the player can place before he buys it or takes it out of storage. Returns null in
-  // another player's shop.
+  // Creates a piece that isn't in the shop yet, for the player to place. Null in another player's shop.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
   virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by id
-  virtual void ClearMoveItems() = 0;  // after this, ChangeMapItem creates each piece anew
+  virtual void ClearMoveItems() = 0;  // ChangeMapItem then creates each piece anew
   // Updates the BucketViews of this resource.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
 };
 
-// Provides the view that draws the player's own shop or, during a visit, the other player's.
+// Provides the view of the player's own shop or of the one that he visits.
 class IScreenViewContainer {
  public:
   virtual ~IScreenViewContainer() = default;

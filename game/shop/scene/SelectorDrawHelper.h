@@ -15,15 +15,14 @@ namespace shop {
 
 class MapItemWrapper;
 
-// A rectangle on the floor. `from` and `to` are opposite corners, given as x and z.
+// A rectangle on the floor, given by the x and z of opposite corners.
 struct QuadData {
   Vector2 from, to;
   Color color;
   std::array<Vector2, 4> uvs{};
 };
 
-// Marks the tiles below a selected piece of furniture. If a finished upgrade will make the piece larger,
-// also marks the additional tiles.
+// Marks the tiles below selected furniture, and the additional tiles that it needs for a finished upgrade.
 class SelectorDrawHelper {
  public:
   static void GenerateSelector(Transform& selectorRoot, const MapItemWrapper& wrapper);

@@ -34,7 +34,7 @@ void ShopDrawing::DrawBuilding(const SurfaceKitTemplate* onTrial) {
   };
   const SurfaceKitTemplate* walls = worn(SurfaceItemType::Wall, _surfaces->currentWallSkin());
   const SurfaceKitTemplate* windows = worn(SurfaceItemType::Window, _surfaces->currentWindowSkin());
-  if (walls && !_visuals->walls().empty()) {  // an outpost has no walls, because its scene contains them
+  if (walls && !_visuals->walls().empty()) {  // an outpost's walls are part of its scene
     _shopView->ClearBuilding(*walls, windows);
     for (const WallPtr& wall : _visuals->walls()) _shopView->AddWall(*wall);
     for (const VisualCorner& corner : _visuals->corners()) _shopView->AddWallCorner(corner);

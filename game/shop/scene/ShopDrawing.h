@@ -21,15 +21,14 @@ class IShopBuilderManager;
 class IShopBuilderScreenView;
 class IShopSurfaceKitsModel;
 
-// Draws the player's own shop, one of his outposts, or a shop that he visits. `ioc` has that shop's services.
+// Draws the shop, or the outpost, whose services are in `ioc`.
 class ShopDrawing {
  public:
   ShopDrawing(IIoC& ioc, Ref<IShopBuilderScreenView> view);
 
   // Draws everything except the furniture. Returns false if no map is loaded.
   bool InitShop();
-  // Redraws the building. `onTrial` is the surface kit that the player is trying out, or null. It is shown
-  // instead of the shop's own kit.
+  // Redraws the building. A surface kit that the player tries out is shown instead of the shop's own.
   void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
   // Call it when a sector has become part of the shop.
   void AddRegion(int32_t index);

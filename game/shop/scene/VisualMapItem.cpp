@@ -207,8 +207,8 @@ void VisualMapItem::ChangeRotationNearMassCenter() {
   const AnchorAndRotation& from = *_lastAnchorAndRotation;
   int32_t rotation = (_mapItemWrapper->mapPosition.rotation + 1) % 4;
 
-  // If only one side of the piece has an odd number of tiles, a quarter turn about its exact centre would put
-  // it between tiles. In that case, the centre is moved by half a tile.
+  // If only one side has an odd number of tiles, a quarter turn about the exact centre would end between
+  // tiles. So the centre is moved by half a tile.
   Vector2 center = (size - Vector2{1, 1}) / 2;
   if (ToInt32(size.x + size.y) % 2 != 0 && (rotation + from.rotation) % 2 != 0)
     (0 < center.y && center.y < center.x ? center.y : center.x) -= 0.5f;

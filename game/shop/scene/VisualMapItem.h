@@ -58,11 +58,11 @@ class VisualMapItem final : public Component {
   void PlayAnimation(AnimationType type);
   void ToggleVideo(bool isVisible);
 
-  // ---- while the player moves the piece. These functions change its data, not its object in the scene.
+  // ---- while the player moves the piece. These change its data, not its object in the scene.
   void ChangePosition(const Vector3& newPosition);
   void ChangeAnchorPosition(Vector2 anchorPosition);
   void ResetLastPosition();
-  // Turns the piece by 90 degrees about its centre. After four calls, the piece is in its old place again.
+  // Turns the piece by 90 degrees about its centre. Four calls bring it back to its old place.
   void ChangeRotationNearMassCenter();
 
  protected:

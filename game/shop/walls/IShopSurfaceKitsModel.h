@@ -13,7 +13,7 @@ struct SurfaceKitData;
 
 namespace shop {
 
-// A surface kit in the catalogue: a look for the shop's floor, walls or windows, or a wall section.
+// A kit in the catalogue: a look for floor, walls or windows, or a wall section.
 struct SurfaceItemData {
   const SurfaceKitTemplate* surfaceKitTemplate = nullptr;
   bool isBuyed = false, currentApplied = false;
@@ -29,22 +29,21 @@ class IShopSurfaceKitsModel {
  public:
   virtual ~IShopSurfaceKitsModel() = default;
 
-  // The kits that the shop uses. They can be null, for example before the first Sync.
+  // The kits that the shop uses. Null before the first Sync, for example.
   virtual const SurfaceKitTemplate* currentFloorSkin() const = 0;
   virtual const SurfaceKitTemplate* currentWallSkin() const = 0;
   virtual const SurfaceKitTemplate* currentWindowSkin() const = 0;
 
   virtual const SurfaceKitData& kits() const = 0;  // the kits that the player owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
-  // Returns the items of surfaces(), after checking the requirements of all kits again.
+  // Returns surfaces(), after checking all requirements again.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Uses the kit in the shop, and buys it first if the player doesn't own it. Returns false if the kit is
-  // unknown or the player can't pay.
+  // Uses the kit in the shop, and buys it if need be. False if it is unknown or the player can't pay.
   virtual bool SetSurfaceKit(std::string id) = 0;
-  // Adds a kit that the player has received as a reward.
+  // Adds a kit that is a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;
   virtual void Sync(const RKSurfaceKitsCommand& command) = 0;
 };

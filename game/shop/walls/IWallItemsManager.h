@@ -15,19 +15,17 @@ class IWallItemsManager {
 
   // Returns an entry for each wall item in the game's data.
   virtual std::vector<WallItemData> GetAllWallItems() const = 0;
-  // Returns the wall item that the player gets with this surface kit, or null if the kit is a plain wall.
+  // The wall item that belongs to this surface kit; null for a plain wall.
   virtual const WallItemTemplate* GetWallItemTemplate(const std::string& kitName) const = 0;
 
-  // Puts the wall item of this surface kit into a wall, and the wall's previous item into storage. The player
-  // must own the kit.
+  // Puts the kit's item into a wall, and the wall's previous item into storage. The player must own the kit.
   virtual void AddWallItemOnKit(const std::string& kitName, Vector2 anchor, int32_t rotation) = 0;
   virtual void BuyWallItem(const std::string& templateName, Vector2 anchor, int32_t rotation) = 0;
   // Places an item from storage.
   virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
   virtual void MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
-  virtual void RemoveWallItem(std::string id) = 0;  // puts the item into storage
-  // Puts the item at `position` into storage without informing the server. Called when an expansion has
-  // removed the item's wall.
+  virtual void RemoveWallItem(std::string id) = 0;  // into storage
+  // Puts an item into storage without informing the server, because an expansion has removed its wall.
   virtual void SoftRemoveWallItem(Vector2 position) = 0;
   // Creates an item without adding it to the shop. If `id` is empty, the item gets a new id.
   virtual WallItemWrapperPtr GenerateNewWallItem(std::string id, const WallItemTemplate& template_,

@@ -55,8 +55,7 @@ void SurfaceKitsManager::BindHandlers(Handlers& on) { on(&SurfaceKitsManager::Sy
 void SurfaceKitsManager::Sync(const RKSurfaceKitsCommand& command) {
   _data.surface_kits = command.surface_kits;
   auto old = std::exchange(_skins, {});
-  // A login sets the player's prestige to 0. So the prestige of the old kits must not be subtracted again.
-  if (!_dispatcher.syncComplete()) old = {};
+  if (!_dispatcher.syncComplete()) old = {};  // a login has already set the player's prestige to 0
   for (const SurfaceItemData& entry : GetActualSurfacesList())
     if (entry.currentApplied && !_skins[size_t(entry.type())])
       _skins[size_t(entry.type())] = entry.surfaceKitTemplate;

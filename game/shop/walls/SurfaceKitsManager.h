@@ -23,8 +23,7 @@ class IShopBuilderManager;
 
 class SurfaceKitsManager final : public IShopSurfaceKitsModel, public BaseRKCommandSubscriber {
  public:
-  // For an outpost, `requirements` and `player` are null. There, no kit is locked, and the prestige of kits
-  // isn't counted.
+  // For an outpost, `requirements` and `player` are null: no kit is locked, and none adds prestige.
   SurfaceKitsManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
                      Ref<player::IRequirementService> requirements, LazyInjection<IShopBuilderManager> layout,
                      LazyInjection<player::IPlayerManager> player);

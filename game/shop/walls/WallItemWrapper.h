@@ -11,7 +11,7 @@ namespace shop {
 
 // A section, a door or an ornament that is placed in a wall of the shop.
 struct WallItemWrapper {
-  // `record` must belong to a placed item, not to a stored one.
+  // `record` must belong to a placed item.
   WallItemWrapper(MapItemPtr record, const WallItemTemplate& template_, int32_t size_x);
   void CalculatePosition();
 
@@ -20,7 +20,7 @@ struct WallItemWrapper {
   Vector2 anchor_position;
   const WallItemTemplate* wallItemTemplate;
   MapItemPtr mapItem;
-  std::string salt;  // the text from which the client made the item's id; empty if the server made the id
+  std::string salt;  // the client made the id from it; empty if the server made the id
 };
 
 // A wall item in a catalogue.

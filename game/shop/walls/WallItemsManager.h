@@ -44,7 +44,7 @@ class WallItemsManager : public IWallItemsManager, public BaseRKCommandSubscribe
 
  private:
   Placement PlacementAt(Vector2 anchor, int32_t rotation) const;
-  MapItemPtr PlacedAt(Vector2 anchor) const;  // null if no item is there
+  MapItemPtr PlacedAt(Vector2 anchor) const;  // null if there is none
   template <class Command>
   void Place(const std::string& id, Vector2 anchor, int32_t rotation);
 

@@ -22,12 +22,11 @@ class TownBuildingViewModel final : public Tracked {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
-  // The price of the investments that were already made towards the next level. It is in soft currency,
-  // without discounts.
+  // The price of the investments so far towards the next level, in soft currency without discounts.
   int64_t currenInvProgressSoft() const {
     return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
   }
-  // The price of all investments that the next level needs, in soft currency, without discounts.
+  // The price of all investments that the next level needs, in soft currency without discounts.
   int64_t maxInvProgressSoft() const { return InvestmentsPriceWithoutDiscount(maxInvestments(), true); }
   bool IsReadyToLevelUp() const { return currentInvestmentsProgress() >= maxInvestments(); }
 
@@ -35,7 +34,7 @@ class TownBuildingViewModel final : public Tracked {
   int64_t InvestmentsPriceWithoutDiscount(int32_t countToInvest, bool isSoftPrice) const {
     return _townBuilding->InvestmentsPrice(countToInvest, isSoftPrice);
   }
-  // Whether the player's guild has chosen the building as its goal, which gives a discount.
+  // Whether the building is the goal of the player's guild, which gives a discount.
   bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }
 
   bool HasDiscountPerTick(int32_t countToInvest) const {

@@ -124,7 +124,7 @@ void TownBuildingViewModelsService::RegisterNotification(const std::string& iden
 
 void TownBuildingViewModelsService::ClaimChangeLevelNotification(std::string notificationDataIdent) {
   _notifications.Remove(notificationDataIdent);
-  // Remember the level, so that OnSyncReady doesn't report this change again after a reconnect.
+  // Remembers the level. Otherwise OnSyncReady would report it again after a reconnect.
   if (Ref<ITownBuilding> building = _buildings.TryGetBuilding(notificationDataIdent))
     _buildingsSavedLevels.Set(notificationDataIdent, building->level());
 }

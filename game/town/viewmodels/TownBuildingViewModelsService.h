@@ -54,8 +54,7 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   ITownBuildingsService& _buildings;
   IRKCommandDispatcher& _dispatcher;
   TownBuildingNotificationsLocalStorage _notifications;
-  // The level that each building had at the last call of SaveLevels. Also updated when the player has seen
-  // the building's new level.
+  // Each building's level at the last SaveLevels, or when the player last saw a new level.
   OrderedMap<std::string, int32_t> _buildingsSavedLevels;
   ViewModels _viewModels;
 };

@@ -30,7 +30,7 @@ struct BindTownDefenceHordeCommand : Command<"view.bind.town_def_horde"> {
   Ref<TownDefenceHorde> horde;
 };
 
-// The player has moved supplies into a tower. `supply` is the amount that he has left.
+// The player has moved supplies into a tower. `supply` is what he has left.
 struct RKSupplyChangedCommand : Command<"view.bind.town_def_supply_changed"> {
   int32_t supply = 0, maxSupply = 0;
 };

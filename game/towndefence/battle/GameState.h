@@ -9,8 +9,8 @@
 
 namespace towndefence {
 
-// The state of a battle. TownDefenceGame and its managers write it, and the screen reads it. `currentTime`,
-// `prepareEndTime` and `gameEndTime` are points in time. The other times are durations in seconds.
+// The state of a battle. The managers write it, and the screen reads it. `currentTime`, `prepareEndTime` and
+// `gameEndTime` are points in time, the other times are durations.
 struct GameState : Tracked {
   MEMBER_ENUM(State, int32_t, Prepare = 0, InProgress, GameEnded)
 
@@ -22,7 +22,7 @@ struct GameState : Tracked {
   std::vector<std::shared_ptr<TownDefenceTower>> towers;  // including those that have fallen
   std::vector<std::shared_ptr<TownDefenceHorde>> hordes;  // the oldest first
   float supplies = 0, productionSpeed = 0, maxSupplies = 0;
-  // The characters who aren't in a tower: the strongest first, and those who have to rest last.
+  // The characters outside the towers: the strongest first, then those who have to rest.
   std::vector<std::shared_ptr<TowerHero>> heroes;
   float spawnWarningTime = 0, preparePhaseDuration = 0;
 

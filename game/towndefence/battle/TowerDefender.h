@@ -33,7 +33,7 @@ struct TowerHero : SiegeCharacter {
   bool IsCoolingDown(double now) const { return cooldownEndTime > now; }
 };
 
-// A defender of a tower: a character, the tower's supplies, or the tower itself with its walls and guns.
+// A defender of a tower: its supplies, a character, or the tower itself with its walls and guns.
 struct TowerDefender : SiegeCharacter {
   MEMBER_ENUM(SourceType, int32_t, Supply = 0, Hero, Tower)  // in the order in which they are hit
 
@@ -42,7 +42,7 @@ struct TowerDefender : SiegeCharacter {
   static std::shared_ptr<TowerDefender> CreateFromTower(float hp, float damagePerStrength, float attackRadius,
                                                         float attackSpeed);
 
-  // Returns the part of the damage that this defender took. The tower's next defender takes the rest.
+  // Returns the damage that this defender took. The next defender takes the rest.
   float TakeDamage(float damage);
 
   SourceType source = SourceType::Supply;

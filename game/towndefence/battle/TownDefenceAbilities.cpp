@@ -40,7 +40,7 @@ int32_t NeedClip(const Template& it, const std::string& key) {
 
 // ---- defenders' abilities. They depend on the defender's strength at the start of the battle.
 
-// Lets the tower produce more supplies, if it produces any.
+// A tower that produces supplies produces more of them.
 class TownDefenceTowerProductionAbility final : public TownDefenceTowerAbility {
  public:
   TownDefenceTowerProductionAbility(const Template& it, const TowerDefender& owner)
@@ -111,8 +111,7 @@ class TownDefenceTowerMineFieldAbility final : public TownDefenceTowerAbility {
   std::vector<Ref<TownDefenceHorde>> _slowed;
 };
 
-// Marks the nearest horde, which then takes more damage from every attack. The mark ends when the horde dies
-// or leaves the defender's range.
+// The nearest horde takes more damage from every attack, until it dies or leaves the defender's range.
 class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbility {
  public:
   TowerDefenderDamageToTargetTowerAbility(const Template& it, const TowerDefender& owner)
@@ -225,8 +224,7 @@ class TownDefenceKamikazeAbility final : public RangedAbility {
   const std::string _sound;
 };
 
-// The horde walks for a while, crouches, and leaps at a tower. It does so only once, and prefers towers that
-// produce supplies.
+// The horde walks for a while, crouches, and leaps at a tower, once. It prefers towers that produce supplies.
 class TownDefenceHordeJumpAbility final : public RangedAbility {
  public:
   TownDefenceHordeJumpAbility(const Template& it, TownDefenceHorde& horde)

@@ -22,8 +22,7 @@ class TownDefenceTowerAbility {
   // Called when the character leaves or dies, or when the tower falls.
   virtual void Clear() {}
 
-  // SearchForTargets gets all hordes up to this distance from the tower's edge, and perhaps others that are
-  // farther away.
+  // SearchForTargets gets all hordes up to this distance from the tower's edge, and perhaps others.
   float range = 0;
 };
 
@@ -48,10 +47,10 @@ class TownDefenceAbilityFactory {
   static std::unique_ptr<TownDefenceTowerAbility> CreateEmpty() {
     return std::make_unique<TownDefenceTowerAbility>();
   }
-  // Returns an ability that does nothing if the template has no valid ability for defenders.
+  // Without a valid ability in the template, returns one that does nothing.
   static std::unique_ptr<TownDefenceTowerAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              const TowerDefender& owner);
-  // Returns null if the template has no valid ability for hordes.
+  // Returns null if the template has no valid ability.
   static std::unique_ptr<TownDefenceHordeAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              TownDefenceHorde& owner,
                                                              ITownDefenceGameControls& controls,

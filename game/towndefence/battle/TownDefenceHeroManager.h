@@ -7,8 +7,8 @@
 
 namespace towndefence {
 
-// Chooses the characters who take part in a battle, and moves them between the reserve and the towers. A
-// character who leaves a tower during the battle has to rest before he can enter a tower again.
+// Chooses the characters for a battle, and moves them between the reserve and the towers. Whoever leaves a
+// tower during the battle has to rest before he can enter one again.
 class TownDefenceHeroManager {
  public:
   TownDefenceHeroManager(const TownDefenceTemplate& template_, IRKCommandDispatcher& dispatcher,
@@ -26,13 +26,12 @@ class TownDefenceHeroManager {
   void Prepare(GameState& state);
   // Moves a character from the reserve into a tower. Returns false if he can't go there.
   bool AddHero(const TowerHero& hero, TownDefenceTower& tower);
-  // Moves a character back into the reserve. Returns null if he isn't in the tower.
+  // Moves a character back into the reserve. Null if he isn't in the tower.
   DefenderPtr ExtractHero(uint32_t heroId, TownDefenderCharacterType type, TownDefenceTower& tower);
   void Update();
 
  private:
-  // Empty if the defender doesn't take part in the battle.
-  std::optional<float> StrengthOf(const TownDefender& defender) const;
+  std::optional<float> StrengthOf(const TownDefender& defender) const;  // empty: he doesn't take part
   bool IsWorking(const std::string& building) const;
   void Enlist(const SiegeCharacter& character, float cooldown = 0);
   void Sort();

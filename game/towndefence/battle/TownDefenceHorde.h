@@ -38,7 +38,7 @@ class TownDefenceHorde final : public Tracked {
     _attackAbility = std::move(ability);
   }
 
-  // To save time, the horde looks for towers along its way only if `isPerfomanceTick` is true.
+  // Looks for towers along the way only if `isPerfomanceTick` is true, to save time.
   void Update(const GameState& state, bool isPerfomanceTick);
   void TakeDamage(float damage);
   void WarpPosition(const Vector3& position);

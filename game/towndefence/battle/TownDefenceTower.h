@@ -16,7 +16,7 @@ class TownDefenceTower final : public Tracked {
   TownDefenceTower(const TowerTemplate& template_, TowerView& view, const TownDefenceTemplate& gameTemplate,
                    float supplyCapKoef, IRKCommandDispatcher& dispatcher);
 
-  Event<bool> onDamageTaken;  // true if the walls were damaged, false if only supplies or characters were
+  Event<bool> onDamageTaken;  // true if the walls were damaged
   Event<> onDestroyed, onAddSupplies;
   Event<const DefenderPtr&> onHeroAdd, onHeroRemoved;
 
@@ -38,14 +38,14 @@ class TownDefenceTower final : public Tracked {
   int32_t heroLimit() const { return _heroLimit; }
 
   float SquaredDistanceTo(const Vector3& point) const { return (point - positionCached).squaredLength(); }
-  // Converts `range`, which begins at the tower's edge, to a squared distance from the tower's centre.
+  // The squared distance from the tower's centre, for a range from its edge.
   float SquaredReach(float range) const { return (_size + range) * (_size + range); }
   bool Reaches(const TownDefenceHorde& horde, float range) const;
 
-  // Returns how many supplies were added, rounded up. The tower may not have had room for all of them.
+  // Returns how many supplies the tower had room for, rounded up.
   int32_t AddSupplies(int32_t count);
   bool AddHero(const TowerHero& hero);
-  // Returns null if the tower has fallen, or if the character isn't in the tower.
+  // Null if the tower has fallen or the character isn't in it.
   DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);
 
   void Update(const GameState& state);

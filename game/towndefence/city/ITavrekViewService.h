@@ -6,8 +6,7 @@ namespace towndefence {
 
 class TavrekAICollection;
 
-// Stores the groups of undead outside the city. When the player enters the city, the timers of the guards who
-// shoot the undead start again.
+// Stores the groups of undead outside the city. Restarts their guards' timers when the player enters it.
 class ITavrekViewService {
  public:
   virtual ~ITavrekViewService() = default;

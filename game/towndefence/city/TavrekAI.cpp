@@ -19,7 +19,7 @@ namespace {
 
 constexpr float BodyRadius = 0.4f, SinkingSpeed = 0.5f;
 
-// Returns random numbers that are only for scenery, so that scenery doesn't change the game's random numbers.
+// Random numbers for scenery only, so that it doesn't change the game's random numbers.
 Random& Whim() {
   struct Generator : Random {
     Generator() : Random(uint64_t(TheClock().utcNow())) {}
@@ -40,7 +40,7 @@ void TavrekAI::Init(const TavrekAICollection& group) { _group = &group; }
 void TavrekAI::Frame() {
   if (!_group) return;
   float speed = _state == State::Walk ? _speed : _state == State::Die ? -SinkingSpeed : 0;
-  // A dead creature lies on its back, and its speed is negative. So it sinks into the ground.
+  // A dead creature lies on its back. Its negative speed lets it sink.
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
   if (_state == State::Walk) LookOut();
   if (TheClock().time() < _nextDecisionTime) return;

@@ -39,15 +39,14 @@ class TavrekAI final : public Component {
   double _killTime = 0, _nextDecisionTime = 0;
 };
 
-// A group of undead, and the guards who shoot them. All of them are children of this object. No new undead
-// appear in place of those that were shot.
+// A group of undead and the guards who shoot them, all children of this object. Shot undead don't come back.
 class TavrekAICollection final : public Component {
  public:
   Ref<TavrekAI> GetRandomTavrekTarget() const;  // null if all were shot
   void Kill(TavrekAI& target);
   void Enable();
 
-  // The next four settings are limits for random whole numbers. The maximum itself is never chosen.
+  // Limits for random whole numbers. The maximum itself is never chosen.
   SETTING(int32_t, update_range_min, 5);  // seconds between two decisions
   SETTING(int32_t, update_range_max, 15);
   SETTING(int32_t, update_angle_min, -180);  // degrees of a turn
@@ -63,8 +62,8 @@ class TavrekAICollection final : public Component {
   std::vector<Ref<TavrekAIShot>> _towers;
 };
 
-// A guard. At regular intervals, he shoots a random creature of his group. If the player taps the guard about
-// halfway between two shots, the guard fires an additional shot.
+// A guard who regularly shoots a random creature of his group. If he is tapped about halfway between two
+// shots, he fires an additional one.
 class TavrekAIShot final : public Component {
  public:
   void MakeShot();

@@ -38,8 +38,7 @@ int HordeNavAgent::areaMask() const { return _navAgent->areaMask; }
 
 // ---- HordeJumpAgent
 
-// Looks for ground at the tower's edge. There is also ground at its centre, but there the horde would land
-// inside the tower.
+// Looks for ground at the tower's edge: at its centre, the horde would land inside the tower.
 Vector3 HordeJumpAgent::FindJumpLandingPoint(const TowerView& tower) const {
   const Vector3 centre = tower.transform().position();
   const Vector3 edge = MoveTowards(centre, transform().position(), tower.size + jumpLandingSampleDistance);

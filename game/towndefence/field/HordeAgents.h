@@ -35,7 +35,7 @@ class HordeNavAgent final : public Component {
   Ref<NavigationAgent> _navAgent;
 };
 
-// Moves a horde through the air when it jumps.
+// Moves a horde while it jumps.
 class HordeJumpAgent final : public Component {
  public:
   void PrepareToJump() { inJump = false; }

@@ -29,7 +29,7 @@ class HordeCorpsesSystem final : public Component {
   struct Corpse {
     Vector3 position;
     Quaternion standing, lying;
-    float scale, lerp;  // lerp: 0 is standing, 1 is lying; above 1, the corpse sinks
+    float scale, lerp;  // lerp: 0 is standing, 1 lying, above 1 sinking
   };
   struct MeshCorpseSystem {
     Ref<Mesh> mesh;

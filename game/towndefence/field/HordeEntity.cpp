@@ -21,10 +21,9 @@ namespace {
 
 using scene::VertexAnimator;
 
-// Each creature gets a random place. If the place is too close to another creature, a new one is chosen.
-// After this many attempts that failed, the creatures of the horde may overlap.
+// Creatures get random places that don't overlap. After this many failed attempts, they may overlap.
 constexpr int LayoutBudget = 10000;
-constexpr float ClosingIn = 0.25f;  // attacking creatures cover this share of the way to their target
+constexpr float ClosingIn = 0.25f;  // attackers cover this share of the way to their target
 constexpr float StepsPerSecond = 1.4f;
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {
@@ -51,8 +50,7 @@ void HordeEntity::Init(const Config& config) {
   UpdateFormation(config.checkFormationIntersections);
 }
 
-// A rounding error can make the result slightly larger than a whole number, and `ceil` would then add a
-// creature. Therefore the result is first made a little smaller.
+// Lowers the result a little before `ceil`, which could otherwise add a creature because of a rounding error.
 int32_t HordeEntity::GetTargetTavrekCount(float hp) const {
   return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MaxCreatures);
 }
@@ -109,8 +107,7 @@ bool HordeEntity::IsVisible(std::span<const Plane> planes) {
 void HordeEntity::UpdateWithoutDraw(float deltaTime) {
   if (!isBlending()) return;
   _lerpValue = Clamp01(_lerpValue + formationChangeSpeed * deltaTime);
-  // `_lerpValue` is 0 when an attack begins, and again after its end. Only after the end,
-  // `formationChangeSpeed` is negative.
+  // `_lerpValue` is also 0 when an attack begins, but then the speed is positive.
   _idleMode = _lerpValue == 0 && formationChangeSpeed < 0;
 }
 

@@ -34,8 +34,7 @@ class HordeEntity final : public Component {
   // ---- fighting
   void SetAttackMode(const Vector3& target);
   void CancelTarget() { formationChangeSpeed = -std::abs(formationChangeSpeed); }
-  // A horde in the camera's view can't attack before its creatures have closed in on the target. Outside the
-  // view, it can attack at once.
+  // A visible horde can't attack before its creatures have closed in on the target.
   bool isReadyForAttackingInMelee() const { return !_isVisible || hasClosedIn(); }
   void Attack(Transform& target, double time, const std::string& effectName);
   // While `isBlocked` is true, the creatures stay in their marching formation.
@@ -47,8 +46,8 @@ class HordeEntity final : public Component {
   int32_t animationOverride() const { return _overrideAnimationId; }
 
   // ---- each frame
-  // Checks whether the horde is inside the planes of the camera's view, and stores the result. If `planes` is
-  // empty, the horde isn't visible.
+  // Checks whether the horde is inside the planes of the camera's view, and stores the result. Without
+  // planes, it isn't visible.
   bool IsVisible(std::span<const Plane> planes);
   void Draw(float deltaTime);
   void UpdateWithoutDraw(float deltaTime);
@@ -59,9 +58,9 @@ class HordeEntity final : public Component {
   void ClearPendingCorpses() { _corpseToCollect = 0; }
 
   SETTING(float, radius, 2);
-  // How fast the creatures leave their marching formation to attack. Negative while they return to it.
+  // How fast creatures leave their marching formation to attack. Negative while they return.
   SETTING(float, formationChangeSpeed, 2);
-  // The smallest distance between two creatures, if Config::checkFormationIntersections is true.
+  // The smallest distance between creatures, if Config::checkFormationIntersections is set.
   SETTING(float, formationPositionSize, 0.7f);
   SETTING(Ref<Mesh>, tavrekMesh);
   SETTING(Ref<Mesh>, shadowMesh);
@@ -83,7 +82,7 @@ class HordeEntity final : public Component {
   int32_t _drawCount = 0, _corpseToCollect = 0;
   float _tavrekPerHp = 0, _scale = 1;
   float _lerpValue = 0;  // 0 while marching, 1 while attacking
-  float _stride = 0;     // the progress of the creatures' current step, from 0 to 1
+  float _stride = 0;     // the progress of the current step, from 0 to 1
   bool _drawShadow = false, _idleMode = true, _formationBlocked = false, _isVisible = false;
   int32_t _moveAnimationId = 0, _attackAnimationId = 0, _overrideAnimationId = 0, _currentAnimation = 0;
 };

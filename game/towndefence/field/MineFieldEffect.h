@@ -10,13 +10,13 @@
 
 namespace towndefence {
 
-// Draws the mines around a tower. They lie in straight rows that lead away from the tower.
+// Draws the mines around a tower, in rows that lead away from it.
 class MineFieldEffect final : public Component {
  public:
   // Each sector is a row of mines: its direction in degrees, and the distances where it starts and ends.
   void Setup(const std::vector<Vector3>& sectors);
 
-  SETTING(bool, updateForced, false);  // if true, the mines are laid again in the next frame
+  SETTING(bool, updateForced, false);  // lays the mines again in the next frame
 
  private:
   void UpdateMatrices();

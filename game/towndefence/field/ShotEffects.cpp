@@ -12,7 +12,7 @@ void TowerShotEffect::Fire(Transform& target, const Vector3& from) {
   if (despawn_time > 0) _timeOut = Sequence(this).AppendInterval(despawn_time).Append([this] { Release(); });
 }
 
-// Particles need no call here. They stop because Release deactivates the object.
+// Particles stop because Release deactivates the object.
 void TowerShotEffect::ReleaseImpl() {
   _motion.Kill();
   _timeOut.Kill();

@@ -11,8 +11,8 @@
 
 namespace towndefence {
 
-// The visual effect of a shot. After `despawn_time` seconds, the effect returns to its pool. If
-// `despawn_time` is 0, the code that has started the effect must release it.
+// The visual effect of a shot. It returns to its pool after `despawn_time` seconds; if that is 0, the caller
+// must release it.
 class TowerShotEffect : public PoolObject {
  public:
   void Fire(Transform& target, const Vector3& from);
@@ -53,8 +53,8 @@ class TrailShotEffect final : public TowerShotEffect {
   void ShotAt(Transform& target, const Vector3& from) override;
 };
 
-// Particles that fly to the target. If `moveSpeed` is 0, they appear at the target at once. If `dontMove` is
-// true, they stay at the attacker.
+// Particles that fly to the target, or appear there if `moveSpeed` is 0. With `dontMove`, they stay at the
+// attacker.
 class ParticleShotEffect final : public TowerShotEffect {
  public:
   SETTING(float, moveSpeed, 0);

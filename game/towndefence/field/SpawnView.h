@@ -6,7 +6,7 @@
 
 namespace towndefence {
 
-// A place where hordes appear. The data of a wave contains the name of the scene object with this component.
+// A place where hordes appear. Waves refer to it by the name of its object.
 class SpawnView final : public Component {
  public:
   AUTHORED(Transform, focusPoint);  // the place of the bubble that announces a wave

@@ -12,8 +12,8 @@
 
 namespace towndefence {
 
-// Shows the ranges of a tower's defenders as rings around the tower. A rotating ring previews the range of a
-// defender who isn't in the tower yet. The meshes of the rings must lie flat and have a diameter of 1.
+// Shows the ranges of a tower's defenders as rings. A rotating ring previews the range of a defender who
+// isn't in the tower yet. The rings' meshes must lie flat and have a diameter of 1.
 class TowerRadiusDrawer final : public Component {
  public:
   static constexpr size_t MaxRings = 6;

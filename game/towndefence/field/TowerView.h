@@ -23,15 +23,14 @@ class TowerView final : public Component {
   void SpawnMineField(const std::string& effectTemplate);
   void DeSpawnMineField();
 
-  // After this call, the objects in `_staticActiveViewes` disappear when the tower falls.
+  // Lets the objects in `_staticActiveViewes` disappear when the tower falls.
   void SetStaticActiveView();
-  // After this call, `dynamicActiveView` and the objects in `_staticActiveViewes` disappear when the tower
-  // falls. `dynamicActiveView` is the model of the building that is defended here, or null.
+  // Like SetStaticActiveView, but also for `dynamicActiveView`: the model of the defended building, or null.
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
   SETTING(float, size, 0);  // the tower's radius; ranges are measured from its edge
-  // Where mines can lie. Each Vector3 is a straight row of mines that leads away from the tower: its
-  // direction in degrees, and the distances from the tower's centre where it starts and ends.
+  // Rows of mines that lead away from the tower: the direction in degrees, and the distances from the tower's
+  // centre where the row starts and ends.
   SETTING(std::vector<Vector3>, mineSectors);
 
  private:

@@ -11,8 +11,8 @@ namespace towndefence {
 
 class TowerShotEffect;
 
-// Shows the shots of one attacker, and plays their sounds. If the shots follow each other too quickly, some
-// aren't shown or heard: TowerShotEffect has settings for the shortest time between two effects or sounds.
+// Shows the shots of one attacker, and plays their sounds. Leaves some out if they follow each other faster
+// than TowerShotEffect's settings allow.
 class TownDefenceAttackViewSystem {
  public:
   static constexpr std::string_view SHOT_EFFECTS_PATH = "PoolObjects/TowerDefence/";

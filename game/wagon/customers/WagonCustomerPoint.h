@@ -15,7 +15,7 @@ namespace wagon {
 
 class WagonPlayer;
 
-// The component of the scene that marks a customer's place at the counter.
+// Marks a customer's place at the counter.
 class WagonCustomerPointView final : public WagonFurnitureView {
  public:
   SETTING(int32_t, index, 0);

@@ -62,8 +62,7 @@ class WagonCustomerGoToDespawnState final : public CustomerState {
       view.Journal("Ready for despawn");
       return owner().customer->SetReadyForDespawn();
     }
-    // After 5 seconds on his way out, the customer gets priority over other walkers. A smaller number means a
-    // higher priority.
+    // If leaving takes too long, the customer gets priority. A smaller number is a higher priority.
     _normalTimeToDespawn -= TheClock().unscaledDeltaTime();
     if (_normalTimeToDespawn <= 0 && !std::exchange(_priorityReset, true))
       view.ChangeAgentPriority(-PRIORITY_INCREASE_VALUE);

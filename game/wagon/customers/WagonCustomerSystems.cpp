@@ -87,7 +87,7 @@ void WagonCustomerSystem::ReturnStandToActivePool(WagonCustomerEntity& customer,
   WagonStats().CustomerLeave(customer.model);
 }
 
-// Returns the nearest exit. If the scene has no exits, the customer vanishes where he stands.
+// If the scene has no exits, the customer vanishes where he stands.
 Vector3 WagonCustomerSystem::GetClosestDespawn(const Vector3& forPosition) const {
   auto nearest = std::ranges::min_element(_despawnPoints, {}, [&](const auto& exit) {
     return (exit->transform().position() - forPosition).squaredLength();

@@ -38,8 +38,7 @@ class WagonCustomerSystem final : public WagonSystem {
 
   bool CanSpawnNow() const { return !_activePoints.empty(); }
   void SpawnCustomer(WagonGameState& state, WagonCustomerModel model);
-  // Frees the customer's place at the counter. A new customer can take the place while `customer` is still
-  // leaving.
+  // Frees the customer's place at the counter. A new customer can take it while this one is still leaving.
   void ReturnStandToActivePool(WagonCustomerEntity& customer, bool isOrderCompletedWithScore,
                                bool orderFullyCompleted);
 
@@ -48,7 +47,7 @@ class WagonCustomerSystem final : public WagonSystem {
   Vector3 GetClosestDespawn(const Vector3& forPosition) const;
 
   std::vector<Ref<WagonCustomerDespawnPointView>> _despawnPoints;
-  std::vector<Ref<WagonCustomerPoint>> _activePoints;  // the free places at the counter
+  std::vector<Ref<WagonCustomerPoint>> _activePoints;  // free places at the counter
   Ref<WagonOrderSystem> _orderSystem;
 };
 
@@ -69,8 +68,7 @@ class WagonCustomerSpawnSystem final : public WagonSystem {
   const WagonGameTemplate* _library = nullptr;
   Ref<WagonCustomerSystem> _customerSystem;
   float _walkSpeed = 0, _spawnCooldown = 0;
-  // The seconds between two requests for a customer. At -1 or less the client sends no requests.
-  float _stageSpawnInterval = -1;
+  float _stageSpawnInterval = -1;  // seconds between requests for customers; -1 or less: none
   std::deque<RKWagonGameSpawnCustomerCommand> _pending;
   LazyInjection<IRKCommandDispatcher> _dispatcher;
   LazyInjection<IRKCommandServer> _server;

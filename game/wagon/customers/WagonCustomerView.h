@@ -12,7 +12,7 @@ namespace wagon {
 
 class WagonCustomerEntity;
 
-// A customer's figure in the scene. Its animations show how he likes the service.
+// A customer's figure. It shows how he likes the service.
 class WagonCustomerView final : public WagonMovableCharacter {
  public:
   void Init(WagonCustomerEntity& entity);
@@ -20,8 +20,7 @@ class WagonCustomerView final : public WagonMovableCharacter {
   void PlayProductTakenAnimation() { SetTrigger("interact_order_product_taken"); }
   void PlayCustomerSatisfactionAnimation(CustomerSatisfaction satisfaction);
   void PlayFinishAnimation(bool orderFullyCompleted);
-  // Must be called in each frame after PlayFinishAnimation, because only this call checks the animation.
-  bool IsFinishAnimationPlayed();
+  bool IsFinishAnimationPlayed();  // call it in each frame after PlayFinishAnimation
 
   SETTING(std::string, customerTimeoutWithNegativeSound, "customer_timeout_with_negative");
 

@@ -81,10 +81,9 @@ void WagonOrderEntity::OnTick() {
       WagonGUISettings::GetTimerVisualSettings(GetKoefIndex()).satisfactionEmoji);
 }
 
-// The customer pays only for the products that he has got. GetScoreKoef(1) returns the percentage that a
-// customer pays when his waiting time is over.
+// The customer pays only for what he has got, at the percentage for customers who waited too long.
 void WagonOrderEntity::OnTimeOut() {
-  if (_completed) return;  // the player served the customer in this same frame
+  if (_completed) return;  // served in this same frame
   int32_t koefIndex, koef = _sessionConfig.GetScoreKoef(1, koefIndex);
   for (size_t i = 0; i < products.size(); ++i)
     if (_productState[i]) _totalScore += koef * products[i].score / 100;

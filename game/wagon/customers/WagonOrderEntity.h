@@ -32,17 +32,15 @@ class WagonOrderEntity final : public Tracked {
   const float waitTime;
   WagonTimerComponent timer;
   Event<> orderCompleted;
-  Event<size_t> orderPartCompleted;  // passes the index of the served product in `products`
+  Event<size_t> orderPartCompleted;  // with the product's index in `products`
 
-  // Offers the customer a product. If he takes it, returns the command that reports this to the server. The
-  // caller must set the command's `key`.
+  // If the customer takes the product, returns the report for the server. The caller must set its `key`.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
-  // Returns the index in WagonSessionConfig's `score_tips_coef` for the time that the customer has waited.
-  // For a customer in a hurry, the index is always 1.
+  // The index in `score_tips_coef` for the time that the customer has waited. Always 1 if he is in a hurry.
   int32_t GetKoefIndex() const;
-  // Returns the percentage of `maxScore` that the customer pays if he is served now. For a customer in a
-  // hurry, the number `maxScore` is also the percentage.
+  // The percentage of `maxScore` that the customer pays if he is served now. If he is in a hurry, `maxScore`
+  // is also the percentage.
   int32_t GetScoreKoef() const;
   float GetRelativeTimeLeft() const;
 

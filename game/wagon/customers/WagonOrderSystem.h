@@ -35,7 +35,7 @@ class WagonOrderSystem final : public WagonSystem {
 
   void AddOrder(WagonCustomerEntity& customerEntity);
   void OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint& point);
-  void SwitchOrderTimers(bool isActive);  // for all orders, including those that are added later
+  void SwitchOrderTimers(bool isActive);  // also for later orders
 
  private:
   const WagonGameTemplate* _library = nullptr;
@@ -43,7 +43,7 @@ class WagonOrderSystem final : public WagonSystem {
   WagonGameState* _gameState = nullptr;
   Ref<WagonCustomerSystem> _customerSystem;
   bool _isOrderTimerActive = true;
-  std::set<uint32_t> _completedOrders;  // the uids of the customers whose orders have ended
+  std::set<uint32_t> _completedOrders;  // the uids of their customers
   LazyInjection<IRKCommandDispatcher> _commandDispatcher;
   LazyInjection<IRKCommandServer> _server;
 };

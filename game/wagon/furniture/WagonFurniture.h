@@ -19,8 +19,8 @@ class WagonShelfView;
 class WagonTrashBinView;
 class WagonWorkbenchView;
 
-// Gives the player one kind of product. After `maxCharges` products, the dispenser is blocked for some time.
-// If `maxCharges` is 0, it is blocked after each product.
+// Gives the player one kind of product. After `maxCharges` products (0: after each one), it is blocked for a
+// while.
 class WagonDispenser final : public WagonInteractableEntity {
  public:
   WagonDispenser(const WagonDispenserTemplate& template_, const WagonProductTemplate& product,
@@ -75,7 +75,7 @@ class WagonWorkbench final : public WagonInteractableEntity {
   Ref<WagonWorkbenchView> _view;
 };
 
-// The player can put one product here, and take it again later.
+// Keeps one product for the player.
 class WagonShelf final : public WagonInteractableEntity {
  public:
   WagonShelf(std::string ident, Ref<WagonShelfView> view);

@@ -21,7 +21,7 @@
 namespace wagon {
 namespace {
 
-// Puts a piece of furniture into the kitchen. If it has no template of its own, the template `usual` is used.
+// Puts a piece of furniture into the kitchen. Without a template of its own, it gets the template `usual`.
 template <class View>
 Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, const char* usual) {
   Ref<View> original = FindAsset<View>(WagonFurnitureSpawnSystem::RESOURCE_PATH + config.ident);
@@ -39,8 +39,7 @@ Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, co
   return view;
 }
 
-// Returns the product of a dispenser or a workbench. Returns null if `maker` is null, or if the data or the
-// template of the product is missing.
+// The product of a dispenser or workbench. Null if `maker` is null, or the product lacks data or a template.
 template <class Maker>
 const WagonProductTemplate* ProductOf(const Maker* maker, const WagonGameTemplate& library) {
   const WagonProductTemplate* product = maker ? library.products.Find(maker->product) : nullptr;

@@ -22,14 +22,14 @@ class Transform;
 
 namespace wagon {
 
-// The points where the player can stand to use a piece of furniture.
+// Where the player can stand to use a piece of furniture.
 class WagonPlayerInteractionPoints final : public Component {
  public:
   struct Point {
     Vector3 position, forward;
   };
 
-  // Returns the nearest point that no other furniture blocks, or the first point if all are blocked.
+  // The nearest point that no other furniture blocks, or else the first one.
   Point GetInteractionPointForPlayer(const Vector3& playerPos);
 
  private:
@@ -88,7 +88,7 @@ class WagonFurnitureView : public Component {
 
 class WagonDispenserView final : public WagonFurnitureView {
  public:
-  // Shows one indicator for each charge. The first call must pass the maximum, as it creates the indicators.
+  // The first call must pass the maximum, because it creates an indicator for each charge.
   void ChangeCharges(int32_t charges);
 
   SETTING(std::string, dispenserRefillEndSound, "dispenser_refill_end");

@@ -35,7 +35,7 @@ class WagonProductAnimationPlayer final : public Component {
   Ref<ClipPlayer> _animation;
 };
 
-// A dish or an ingredient in the scene. Its object is a child of the object that holds it.
+// A dish or an ingredient. Its object is a child of its holder's.
 class WagonProductView final : public Component {
  public:
   const WagonProductTemplate& product() const { return _product; }
@@ -45,7 +45,7 @@ class WagonProductView final : public Component {
   void PutAt(const Ref<SceneObject>& holder);
   void MoveTo(const Ref<SceneObject>& holder);
 
-  // Each of these functions starts an animation, and ends the one that is still running.
+  // Each of these animations ends the one that is still running.
   void PlaySpawnAnimation();
   void PlayTakeFromFurnitureAnimation();
   void MoveAnimated(const Vector3& targetPos);

@@ -15,8 +15,7 @@ class WagonPlayerView;
 class WagonProductView;
 struct WagonPlayerModel;
 
-// The player's figure in the wagon. It can carry one product. While it walks to a piece of furniture, the
-// player can already tap the next piece.
+// The player's figure, which carries one product. While it walks to furniture, he can tap the next piece.
 class WagonPlayer final : public WagonEntity {
  public:
   using Piece = Ref<WagonInteractableEntity>;

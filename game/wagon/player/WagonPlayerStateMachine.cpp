@@ -60,7 +60,7 @@ class WagonPlayerInteractState final : public PlayerState {
     WagonPlayer& player = *owner().player;
     WagonInteractableEntity& piece = *player.currentUsingEntity();
     owner().Log("player used entity " + NameOfType(typeid(piece)));
-    // The player must leave this state even if Use raises an error.
+    // The player must leave this state even after an error.
     CatchAndLog("a wagon entity's use", [&] { piece.Use(player); });
     player.CancelUsingEntity();
     ChangeTo(owner().rotateState);

@@ -40,7 +40,7 @@ class WagonGameDebugModule final : public BaseRKCommandSubscriber {
   IRKCommandServer& _commandServer;
   Ref<WagonGameMainModule> _wagonGameMainModule;
   std::vector<std::string> _allLevels;
-  std::string _debugLevel;  // the level to start as soon as there is an event
+  std::string _debugLevel;  // to start as soon as there is an event
   bool _autoloadLevelDebugFlag = false;
 };
 

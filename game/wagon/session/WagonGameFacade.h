@@ -53,7 +53,7 @@ class WagonGameFacade final : public IWagonGameFacade, public BaseRKCommandSubsc
   void FinishGame(int32_t starsCount) override { _main->FinishGame(starsCount); }
   void Clear() override { _main->Clear(); }
 
-  // Enables the functions below, which are for developers. The game itself never calls this.
+  // Enables the functions below, for developers. The game never calls it.
   void CreateDebugModule();
   const std::vector<std::string>* AllLevels() const override;
   void LoadRandomGameDebug() override;

@@ -88,7 +88,7 @@ void WagonGameMainModule::OnUpdate(const RKWagonGameUpdateCommand& update) {
   _wagonGameData->extra_time = update.extra_time;
 }
 
-// Ends the event. A round that is still being played goes on until its time is over.
+// Ends the event, but not a round that is being played.
 void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   CustomLog::Log("[WagonGame] On destroy received!");
   _wagonGameData.reset();
@@ -145,8 +145,8 @@ void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& i
   SendInitGame(false);
 }
 
-// If the wagon's server can't be reached, the request is dropped and not sent later. A late answer would
-// open the round's start window while the player is doing something else.
+// Drops the request if the wagon's server can't be reached. A late answer would open the start window while
+// the player is doing something else.
 void WagonGameMainModule::SendInitGame(bool isRetry) {
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
     _asksUntil = 0;
@@ -168,7 +168,7 @@ void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   onSessionDataReady.Shoot();
 }
 
-// The scene is loaded in a later frame. If the player has left the wagon by then, no round begins.
+// The scene is loaded in a later frame. The player may have left the wagon by then.
 void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   if (!_sessionConfig || _visit) return CustomLog::LogError("game not ready");
   if (_sessionConfig->level.empty()) {
@@ -185,7 +185,7 @@ void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   _sceneController.ChangeScene(SceneType::wagonScene);
 }
 
-// If the round can't be built, the player returns to his shop, because he could do nothing in the wagon.
+// If the round can't be built, the player returns to his shop.
 void WagonGameMainModule::BeginRound() {
   bool isBuilt = CatchAndLog("a round of the wagon game", [this] {
     _visit->scene = WagonSceneSettings::Find();
@@ -207,9 +207,8 @@ void WagonGameMainModule::ActivateGameLogic() {
   WagonGameManagerLocalData::SaveInstanceKey(_sessionConfig->key);
 
   if (_sessionConfig->level_data.is_tutorial != 1) return StartGame();
-  // The game starts when the tutorial's window is closed. A reconnect closes this window too, but must not
-  // start the game. Therefore the callback belongs to gameLoop(): the reconnect destroys gameLoop() first,
-  // and then the callback isn't called.
+  // A reconnect closes the tutorial's window too, but must not start the game. Therefore the callback belongs
+  // to gameLoop(), which the reconnect destroys first.
   _screens.ShowTutorial({gameLoop(), [this] { StartGame(); }});
 }
 
@@ -218,8 +217,7 @@ void WagonGameMainModule::StartGame() {
   gameLoop()->Start();
 }
 
-// Tells the wagon's server that the round begins. If this server can't be reached, the player returns to his
-// shop, and can try again later.
+// If the wagon's server can't be reached, the player returns to his shop, and can try again later.
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
@@ -246,7 +244,7 @@ void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
   if (!_visit) return;
   _buy = std::move(buy);
   _visit->stars = std::make_shared<DefaultCancellable>();
-  // While the screen is blocked, the player can cancel the waiting.
+  // The player can cancel the waiting.
   _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);
   _commandDispatcher.DispatchCommand(
       gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _visit->stars});
@@ -265,7 +263,7 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
   _commandServer.SendCommandToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
       BackName::WagonGame);
-  // If the wagon's server can't be reached, it gets the stars later. The player doesn't wait for that.
+  // If the wagon's server can't be reached, it gets the stars later, and the player doesn't wait.
   if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();
 }
 

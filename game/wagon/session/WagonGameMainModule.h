@@ -33,7 +33,7 @@ class WagonSceneSettings;
 struct WagonBuyAdditionalTimeGameCommand;
 struct WagonExitGameCommand;
 
-// The key of the round that the player has begun. It is stored on this device until he finishes the round.
+// The key of the round that the player has begun, stored on this device until he finishes it.
 struct WagonGameManagerLocalData {
   static constexpr std::string_view InstanceKey = "WagonGameManagerLocalData_InstanceKey";
 
@@ -42,8 +42,8 @@ struct WagonGameManagerLocalData {
   static void ClearAllData();
 };
 
-// Stores the data of the event and of the current round. Controls all steps of a round: from the request to
-// the server until the player is back in his shop.
+// Stores the data of the event and the round. Leads a round from the request to the server until the player
+// is back in his shop.
 class WagonGameMainModule final : public BaseRKCommandSubscriber {
  public:
   static constexpr const char *LevelSceneName = "wagon_0", *WagonBubbleKey = "wagon_bubble_key";
@@ -60,8 +60,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
   TavrekEventWrapper<> onStarsAwarded;  // the server has confirmed a round's stars
 
-  // wagonGameData returns null if there is no event, sessionConfig if the server has sent no round, and
-  // gameLoop if no round is being played.
+  // Null without an event, without a round from the server, and while no round is being played, respectively.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }
   const WagonSessionConfig* sessionConfig() const { return _sessionConfig ? &*_sessionConfig : nullptr; }
   WagonGameLoop* gameLoop() const { return _visit ? _visit->round.get() : nullptr; }
@@ -69,22 +68,20 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   void LoadGame();
   void RunLoadedGame(Delegate<> onComplete);
-  // Blocks the screen until the server has confirmed the round's stars. Then calls `buy` and returns the
-  // player to his shop. He can also cancel the waiting and leave earlier. In that case, `buy` is called
-  // when he is back in his shop and the server has confirmed the stars.
+  // Blocks the screen until the server has confirmed the stars. Then calls `buy` and returns the player to
+  // his shop. If he cancels the waiting and leaves earlier, `buy` is called later, in the shop.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
-  // Shows an error and returns the player to his shop. Called when the event has ended before he got his
-  // stars.
+  // Shows an error and returns the player to his shop, if the event has ended before he got his stars.
   void LoseStars();
   void Clear();
 
  private:
   // The player's visit to the wagon. Its members are null at first, and are set one after the other.
   struct Visit {
-    Ref<WagonSceneSettings> scene;              // set when the scene is loaded
-    std::shared_ptr<WagonGameLoop> round;       // set when the round is built
-    std::shared_ptr<DefaultCancellable> stars;  // set when the server has to confirm the round's stars
+    Ref<WagonSceneSettings> scene;              // once it is loaded
+    std::shared_ptr<WagonGameLoop> round;       // once it is built
+    std::shared_ptr<DefaultCancellable> stars;  // while the server has to confirm the stars
   };
   bool awaitsStars() const { return _visit && _visit->stars; }
 
@@ -108,8 +105,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);
-  // Returns the player to his shop if he is waiting for the server to confirm his stars.
-  void LeaveWithoutStars();
+  void LeaveWithoutStars();  // only if the player is waiting for them
   void Leave();
 
   ISceneController& _sceneController;

@@ -28,8 +28,7 @@ class WagonShopModule {
         _mainModule(std::move(mainModule)) {}
 
   void BuyAdditionalTime();
-  // Buys rewards of the event's store. `lotIndexes` are indices in WagonGameData::store. If the player can't
-  // buy all of these rewards, he gets none, and the function returns false.
+  // Buys rewards by their indices in WagonGameData::store. Buys none and returns false if it can't buy all.
   bool TryBuyShopItems(const std::vector<int32_t>& lotIndexes);
 
  private:

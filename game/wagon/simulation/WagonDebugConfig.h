@@ -7,9 +7,8 @@
 
 namespace wagon {
 
-// While the player's figure walks to a piece of furniture, the player can tap another piece. The figure goes
-// there when it has used the first piece. With `interrupt_on_second_click`, a second tap on the other piece
-// makes the figure go there immediately.
+// While the player's figure walks to a piece of furniture, a tap on another piece sends it there afterwards.
+// With `interrupt_on_second_click`, a second tap on that piece sends it there immediately.
 ENUM(PathInputStrategy, int32_t, no_interruption = 0, interrupt_on_second_click)
 
 struct WagonDebugConfig : SettingsAsset {

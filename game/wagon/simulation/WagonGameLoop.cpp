@@ -40,7 +40,7 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
-  // The wagon's server sends the customers. If it can't be reached, the player gets a warning.
+  // Warns the player if the wagon's server, which sends the customers, can't be reached.
   _server->TellIfClosed(BackName::WagonGame, 30);
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();

@@ -22,8 +22,7 @@ namespace wagon {
 class WagonSceneSettings;
 class WagonSystems;
 
-// One round in the wagon. If the client loses its connection to the game's server, the round can't continue.
-// If only the wagon's server can't be reached, the round continues.
+// One round in the wagon. It continues without the wagon's own server, but not without the game's server.
 class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
  public:
   WagonGameLoop();
@@ -42,14 +41,13 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddScore(int32_t scoreAmount);
   void CompleteCurrentLevel();
 
-  // PauseGame stops the whole round. AddTime gives the round more time and lets the player move again, but
-  // the clock doesn't run yet. Continue lets the clock run again, and lets new customers come. The waiting
-  // times of the customers run again too.
+  // PauseGame stops the whole round. After AddTime, the player can move again. After Continue, the clock and
+  // the customers' waiting times run again, and new customers come.
   void PauseGame();
   void AddTime(float time);
   void Continue();
 
-  // Ends the round. A system may call this while it is being updated.
+  // Ends the round. Systems may call it in their Update.
   void Clear();
 
  private:

@@ -46,7 +46,7 @@ struct WagonGameState final : IQVGameState {
 
   bool isOver() const override { return isPaused; }
 
-  // The id of the last event in which this device has shown the end of a round. -1 if there was none.
+  // The last event in which this device has shown the end of a round, or -1.
   static int64_t lastShownWagonEventId();
   static void SetLastShownWagonEventId(int64_t id);
 };

@@ -13,7 +13,7 @@ namespace wagon {
 
 struct WagonGameState;
 
-// The kitchen's floor, a grid of square cells. Cell (0, 0) lies at the position of this component's object.
+// The kitchen's floor, a grid of square cells. Cell (0, 0) lies at its object's position.
 class WagonGridView final : public Component {
  public:
   SETTING(Vector2Int, gridSize);  // columns and rows
@@ -38,7 +38,7 @@ class WagonGridSystem final : public WagonSystem {
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest cell of the grid
   static Vector3 GetGridRotation(int32_t rotation);
 
-  // `position` comes from the level's data, and is [column, row, facing]. Missing numbers count as 0.
+  // `position` is [column, row, facing] from the level's data. Missing numbers count as 0.
   static Vector2Int CellOf(const std::vector<int32_t>& position);
   static Vector3 DirectionOf(const std::vector<int32_t>& position);
 

@@ -31,7 +31,7 @@ class WagonSceneSettings final : public Component {
   SETTING(std::vector<CameraDistanceSettings>, cameraDistanceSettings);
 };
 
-// Artists mark objects of the wagon's scene with this component. The code doesn't use it.
+// Artists mark objects of the scene with it. The code doesn't use it.
 class WagonEntityView final : public Component {};
 
 }  // namespace wagon

@@ -28,7 +28,7 @@ struct WagonGameSetup {
 
 class WagonSystem : public QVGameSystem<WagonGameState> {
  public:
-  // Sets this system up. The systems that stand before it in WagonSystems are already set up.
+  // Called when the systems before it in WagonSystems are already set up.
   virtual void Create(const WagonGameSetup& setup) = 0;
 
   bool updatable() const override { return true; }

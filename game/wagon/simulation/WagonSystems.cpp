@@ -12,7 +12,7 @@ WagonSystems::WagonSystems(WagonGameState& state, const WagonDebugConfig& debugC
       _setup{state, *this, debugConfig, sessionConfig.level_data, library, sessionConfig} {}
 
 void WagonSystems::RegisterSystems() {
-  // WagonGameLoop::RunGame activates these two systems when the countdown before the round is over.
+  // WagonGameLoop::RunGame activates these two after the countdown.
   lifetimeSystem.SetActive(false);
   spawnSystem.SetActive(false);
   for (WagonSystem* system : std::initializer_list<WagonSystem*>{

@@ -13,8 +13,7 @@ class ICustomerScreens;
 
 namespace goals {
 
-// Creates the bubbles over the customers who appear in a quest's script. The player taps a bubble to make a
-// deal or to open a dialog.
+// Creates the bubbles over the customers of a quest's script, which open deals and dialogs.
 class QuestBubblesFactory final {
  public:
   static constexpr std::string_view QuestBubbleType = "quest", DialogBubbleType = "dialog";

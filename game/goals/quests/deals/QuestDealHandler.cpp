@@ -32,11 +32,11 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
     camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
 }
 
-// The player has accepted the deal. Until the server has answered, the customer's bubble isn't in `_bubbles`.
-// So the arrow buttons in the counter's window skip this customer.
+// Until the server has answered, the customer's bubble isn't in `_bubbles`, so that the arrow buttons in the
+// counter's window skip him.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  // If the quest was cancelled while the player was asked to confirm the payment, the bubble is already gone.
+  // The quest may have been cancelled while the player was asked to confirm the payment.
   if (_bubble) _bubble->SetVisible(false);
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
@@ -47,7 +47,7 @@ void QuestDealHandler::OnConfirm() {
                                }});
 }
 
-// OnBuy removes the bubble. It is called first, because cancelling the quest may destroy this handler.
+// OnBuy removes the bubble. This comes first, because cancelling the quest may destroy this handler.
 void QuestDealHandler::OnCancel() {
   OnBuy();
   _questService.CancelQuest(QuestPtr(_quest)->ident());

@@ -18,7 +18,7 @@ class IQuestActivityPendingService {
   virtual ~IQuestActivityPendingService() = default;
 
   Event<const QuestInfo&> onPopupQuestUpdate;
-  // Returns the first quest with new progress for which `predicate` is true. Doesn't remove it.
+  // Returns the first quest with new progress for which `predicate` is true, without removing it.
   virtual std::optional<QuestInfo> TakeOneQuestInChanged(
       const std::function<bool(const QuestInfo&)>& predicate) const = 0;
   virtual void RemoveQuestFromChanged(const std::string& ident) = 0;

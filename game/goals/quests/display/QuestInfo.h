@@ -10,7 +10,7 @@ namespace goals {
 
 class Quest;
 
-// A copy of the data that small views show of a quest. The copy doesn't follow later changes of the quest.
+// A copy of a quest's data for small views. It isn't updated.
 struct QuestInfo {
   QuestInfo() = default;
   explicit QuestInfo(const Quest& quest);
@@ -19,8 +19,7 @@ struct QuestInfo {
   QuestType questType = QuestType::common;
   std::string title;
   bool isComplete = false;
-  // For a quest of the type multi_task, these are the numbers of achieved and of all objectives. For other
-  // quests, they are the progress and the target of the first objective.
+  // The first objective's progress and target; for multi_task, the numbers of met and of all objectives.
   int32_t currentProgress = 0, maxProgress = 0;
   std::optional<Rarity> rarity;
   std::optional<QuestObjective> objective;  // the first objective

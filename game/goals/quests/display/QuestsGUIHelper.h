@@ -19,18 +19,17 @@ namespace goals {
 class IGoal;
 class Quest;
 
-// The texts, the progress and the rarity that windows show of a quest.
+// The texts, the progress and the rarity with which quests are shown.
 struct QuestsGUIHelper {
   static constexpr std::string_view MultitaskTitle = "quest/quest/{0}/title",
                                     QuestObjectiveDescription = "quest/objective/{0}/title",
                                     QuestObjectiveDescriptionWithGoal = "quest/objective/{0}/many/title";
 
   static std::string GetLocalizedTitle(const Quest& quest);
-  // Returns the text that describes an objective. If `customObjectiveDescriptionKey` is empty, the
-  // objective's own text is used or, if it has none, the text for its type. Each type has one text for a
-  // target of 1 and another for higher targets. With `forceNotUseGoalValue`, the text for a target of 1 is
-  // always used. In the text, {0} is replaced by the target, {1} by the result of
-  // GetQuestObjectiveLocalizedNameInjection, and {2} by the result of GetCustomInjectValueForObjectiveTitle.
+  // The text that describes an objective: from `customObjectiveDescriptionKey` or, if that is empty, from
+  // the objective itself or its type. Each type has one text for a target of 1, which `forceNotUseGoalValue`
+  // always chooses, and one for higher targets. In the text, {0} is the target, {1} the result of
+  // GetQuestObjectiveLocalizedNameInjection, and {2} that of GetCustomInjectValueForObjectiveTitle.
   static std::string GetLocalizedDescription(const QuestObjective& questObjective,
                                              bool forceNotUseGoalValue = false,
                                              std::string_view customObjectiveDescriptionKey = {});
@@ -41,8 +40,7 @@ struct QuestsGUIHelper {
   }
 
   // The current and the maximum value for a progress bar like "3/5". For GoalStrategy::less and
-  // GoalStrategy::more, these values are the change of the progress since the start, and the change that is
-  // needed to achieve the goal.
+  // GoalStrategy::more, these are the change since the start, and the change that is needed.
   static std::pair<int32_t, int32_t> ConvertToProgressBarProgress(const IGoal& goal);
 
   static std::optional<Rarity> TryGetQuestRewardRarity(const Reward& reward);

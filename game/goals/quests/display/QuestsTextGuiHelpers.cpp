@@ -44,8 +44,8 @@ inventory::InventoryFilter QuestGUIInternalHelpers::GetInventoryFilter(const Que
   inventory::InventoryFilter filter;
   CatchAndLog("the filters of an objective",
               [&] { filter = inventory::InventoryFilter(questObjective.filters); });
-  // An objective can name several goods, but texts show only the first. So goods that the player can no
-  // longer craft, because a better blueprint has replaced theirs, are moved to the end.
+  // Texts show only the first of an objective's goods. So goods that the player can no longer craft, because
+  // a better blueprint has replaced theirs, are moved to the end.
   if (filter.idents)
     std::ranges::stable_partition(*filter.idents, [](const std::string& ident) {
       auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(ident);

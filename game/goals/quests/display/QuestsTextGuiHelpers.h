@@ -29,8 +29,7 @@ struct QuestGUIInternalHelpers {
   static inventory::InventoryFilter GetInventoryFilter(const QuestObjective& questObjective);
 };
 
-// These functions return the localised name of an objective's item, building or dungeon. If there is no such
-// name, they return an empty text.
+// The localised name of an objective's item, building or dungeon, or an empty text.
 struct QuestsTextGuiHelpers {
   static std::string GetResourceTitle(const QuestObjective& questObjective);
   static std::string GetReagentTitle(const QuestObjective& questObjective);

@@ -115,7 +115,7 @@ void DestroyQuestActorStep(const StepLine&, Customer customer) {
   LazyInjection<customers::ICustomerViewSystem>()->UnregisterCustomerAndDestroy(*customer);
 }
 
-// ---- finding positions in the shop
+// ---- positions in the shop
 
 Vector2Int CounterCell() {
   LazyInjection<customers::IShopItemsInfoProvider> areas;
@@ -186,7 +186,7 @@ class MovingStep : public BaseScenarioStep {
   Pathfinder _pathfinder;
 };
 
-// The customer walks to a cell. If there is no path, he waits a second and then tries a cell nearby.
+// The customer walks to a cell. If there is no path, he tries a cell nearby every second.
 class MoveToPositionStep final : public MovingStep {
  public:
   using MovingStep::MovingStep;
@@ -240,16 +240,15 @@ class MoveToPositionStep final : public MovingStep {
   }
 };
 
-// The customer walks to a cell. If there is no path, he walks through the furniture. If he can't reach the
-// cell in this way either, he is placed on it at once.
+// The customer walks to a cell. If there is no path, he walks through the furniture. If that fails, too, he
+// is placed there.
 class MoveIgnoreDecorStep final : public MovingStep {
  public:
   static constexpr int32_t TryLeaveCount = 10, TryLeaveIgnoreDecorCount = 3;
   using MovingStep::MovingStep;
 
   void Execute() override {
-    // If the customer already stands on the target cell, he needs no path. The pathfinder would find none,
-    // because it finds no path to an occupied cell.
+    // The pathfinder finds no path to an occupied cell, even if this customer stands on it.
     if (_pathfinder->GetRoundGridPosition(_customer->position()) == _target) return Complete();
     _strategy.SetDestination(PathfinderHelpers::GetWorldPosition(_target, {}));
     _strategy.pathFounded.Add(this, &MoveIgnoreDecorStep::OnPath);

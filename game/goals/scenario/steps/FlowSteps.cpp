@@ -1,4 +1,4 @@
-// Steps by which a story's script saves its milestones, reports that it is completed, or ends early.
+// Steps that save the script's milestones, report that it is completed, or end it early.
 #include "game/goals/scenario/Scenario.h"
 #include "game/goals/scenario/StepCatalogue.h"
 #include "libs/logging/CustomLog.h"

@@ -28,8 +28,8 @@ class WaitCompleteCraftStep final : public BaseScenarioStep {
   WaitCompleteCraftStep(StepLine line, std::string itemId)
       : BaseScenarioStep(std::move(line)), _itemId(std::move(itemId)) {}
 
-  // If the player ends a craft early, the product can be claimed in the same frame, and this step never sees
-  // a complete slot. So the step also completes when a slot with this product has become empty.
+  // If the player ends a craft early, the product can be claimed in the same frame. So the step also
+  // completes when a slot with this product is empty again.
   void UpdateStep() override {
     auto slots = craft::CraftHelpers::CraftSlotsByProduct(*_crafts, _itemId);
     bool isOneGone = slots.size() < std::exchange(_seen, slots.size());

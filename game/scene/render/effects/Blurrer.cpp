@@ -26,7 +26,7 @@ std::vector<float> Bell(int size, double sigma) {
   return kernel;
 }
 
-// The narrowest bell curve in which the outermost pixel still has a noticeable weight.
+// The narrowest bell curve that gives the outermost pixel a noticeable weight.
 std::vector<float> FittingBell(int size) {
   for (double sigma = 1, step = 1; sigma <= 1000; sigma += step) {
     std::vector<float> kernel = Bell(size, sigma);

@@ -11,8 +11,7 @@ namespace scene {
 // Blurs pictures, and tints them with the global "_BlurTintColor".
 class Blurrer {
  public:
-  // The shader reads the picture `offset` pixels away from the middle, on both sides. Each point lies between
-  // two pixels, so the shader gets a mix of them.
+  // The shader reads the picture at this offset to both sides: between two pixels, to get their mix.
   struct Tap {
     float weight, offset;
   };
@@ -23,7 +22,7 @@ class Blurrer {
   ~Blurrer();
   Blurrer(const Blurrer&) = delete;
 
-  // `source`, `temp` and `dest` must be three different textures.
+  // The three textures must differ.
   void Blur(BlurSettings::BlurFilter filter, const Ref<Texture>& source, const Ref<RenderTexture>& temp,
             const Ref<RenderTexture>& dest);
 

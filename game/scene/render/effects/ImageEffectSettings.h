@@ -30,7 +30,7 @@ struct LUTSettings {
 
 struct OutlineSettings {
   MEMBER_ENUM(OutlineQuality, int32_t, Low = 0, Mid, High)
-  // The width of outlines in windows, and in the world. With 0 the engine chooses the width.
+  // The width of outlines in windows and in the world. 0: the engine's default.
   float previewSize = 0, normalSize = 0;
   Color color = Color::Clear();  // transparent: each outline is a darker shade of the object's colour
   Color color1, color2, color3, color4;

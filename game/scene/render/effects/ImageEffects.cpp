@@ -19,7 +19,7 @@ struct TheImageEffects {
   Ref<ImageEffects> instance;
 };
 
-// Resizes the texture instead of replacing it, because windows may be showing it.
+// Resizes the same texture, because windows may be showing it.
 void FitToScreen(Ref<RenderTexture>& texture, int divisor, const char* name) {
   int width = std::max(TheScreen().width() / divisor, 1),
       height = std::max(TheScreen().height() / divisor, 1);
@@ -149,12 +149,11 @@ Routine ImageEffects::RestoreLighting() {
 
 // ---- the blurred background
 
-// Draws the world and blurs it, for the background of a window. Draws at once instead of with the frame,
-// because frames aren't drawn while the game isn't visible.
+// Draws and blurs the world for a window's background. Doesn't wait for the next frame, because none is drawn
+// while the game isn't visible.
 void ImageEffects::BakeIfWanted() {
   if (_blurBakeState != Bake::WaitForBlur || !_shopCamera) return;
-  // The light may be set for the models in a window, so the world's own light is used while this picture is
-  // drawn.
+  // Uses the world's own light, because the present one may be for models in a window.
   SceneLight light = TheFrameRenderer().light;
   if (const RenderSettings* world = RenderConstants::sceneSettings())
     TheFrameRenderer().light = world->light();

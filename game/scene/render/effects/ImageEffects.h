@@ -37,12 +37,11 @@ class ImageEffects final : public Component {
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
-  // Prepares the cameras and the effects, and shows the world without blur. With `clearCache`, the textures
-  // are also resized to fit the screen.
+  // Shows the world without blur. With `clearCache`, also resizes the textures to fit the screen.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
   void LoadSceneSettingDefault() { LoadSceneSettings({}); }
-  // Blurs the picture in GetMainRT, and writes the result to GetDownsampleRT, which is shown behind windows.
+  // Blurs the picture in GetMainRT into GetDownsampleRT, which is shown behind windows.
   void InstantBakeToBackTexture();
 
  protected:
@@ -68,8 +67,7 @@ class ImageEffects final : public Component {
 
   AUTHORED(Camera, _shopCamera);
   AUTHORED(Camera, _previewCamera);
-  // This camera draws nothing. The effects are applied when the renderer comes to this camera, right after
-  // the main camera.
+  // Draws nothing. The effects are applied when its turn comes, right after the main camera.
   AUTHORED(Camera, _imageEffectsCamera);
   SETTING(BlurSettings, _blurSettings);
   SETTING(LUTSettings, _lutSettings);

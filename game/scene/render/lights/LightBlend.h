@@ -16,7 +16,7 @@ struct VolumeEffect {
   Color ambientColor = Color::Clear();
 };
 
-// A lit area of the floor. The light fades out in a border along the edge, `borderSize` wide.
+// A lit area of the floor. The light fades out in a border along the edge.
 struct LightVolumeData {
   int32_t id = 0;
   VolumeShape volumeShape = VolumeShape::Box;

@@ -20,7 +20,7 @@ class LightMask final : public Component {
   void Disabled() override;
 };
 
-// The glow of a lamp, drawn by the Renderer of the same object. The glow doesn't turn when the lamp turns.
+// The glow of a lamp, drawn by the same object's Renderer. It doesn't turn with the lamp.
 class LightFlare final : public Component {
  public:
   const Color& flareColor() const { return _color; }
@@ -35,7 +35,7 @@ class LightFlare final : public Component {
   SETTING(Color, _color);
 };
 
-// Makes the LightMask of the same object flicker. After each pause, the light goes down and up twice.
+// Makes the same object's LightMask flicker twice after each pause.
 class LightMaskAnimator final : public Component {
  public:
   float GetMaskAlpha() const { return _lMask->color.a; }
@@ -48,7 +48,7 @@ class LightMaskAnimator final : public Component {
  private:
   SETTING(Vector2, _alphaMinMax, 0, 1);
   SETTING(float, _migDelay, 1);    // seconds before the mask flickers
-  SETTING(float, _migTime, 0.1f);  // seconds for each change of the brightness
+  SETTING(float, _migTime, 0.1f);  // seconds for each change of brightness
   Ref<LightMask> _lMask;
   Sequence _seq;
 };
@@ -76,8 +76,8 @@ class LightMaskContainer {
   std::vector<Ref<LightFlare>> _flares;
 };
 
-// Draws the spots of light of all LightMasks, for the camera of the same object. Each spot is a mesh on the
-// floor, because the engine's materials can't take their light from a texture.
+// Draws the light of all LightMasks for the same object's camera: as meshes on the floor, because the
+// engine's materials can't take light from a texture.
 class LightMaskSystem final : public Component {
  public:
   const Ref<Camera>& GetActualCamera() const { return _gameCamera; }

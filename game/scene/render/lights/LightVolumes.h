@@ -9,8 +9,8 @@ namespace scene {
 
 class VolumeLightableObject;
 
-// An area whose light falls on the figures in it, for example the glow of a forge. If `isGlobal` is true, the
-// light has no area: it falls on all figures that the other volumes light only partly or not at all.
+// An area whose light falls on the figures in it, for example the glow of a forge. A global light falls on
+// all figures that the others light only partly or not at all.
 class LightVolume final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
@@ -36,8 +36,8 @@ class LightVolume final : public Component {
   int32_t _volumeId = 0;
 };
 
-// The light volumes of one LightSector, and the objects that they light. While this component's object is
-// inactive, the light on those objects doesn't change.
+// The light volumes of one LightSector, and the objects that they light. The objects keep their light while
+// this component is inactive.
 class LightVolumeSector final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);

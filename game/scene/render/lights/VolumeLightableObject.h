@@ -14,7 +14,7 @@ struct VolumeEffect;
 
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
-  // Contains the renderers at or below `target` that are active now.
+  // The renderers at or below `target` that are active now.
   explicit SimpleRenderContainer(const SceneObject& target);
   explicit SimpleRenderContainer(Renderers renderers) : _renderers(std::move(renderers)) {}
   const Renderers& renderers() const override { return _renderers; }
@@ -23,8 +23,7 @@ class SimpleRenderContainer final : public IRenderContainer, public Tracked {
   Renderers _renderers;
 };
 
-// Lights an object, for example a figure, by the light volumes of the place where the object is. Works only
-// while the object is active.
+// Lights an active object, for example a figure, by the light volumes around it.
 //
 //   VolumeLightableObject::SetupLightForObject(customer, LightSector::Shop);
 class VolumeLightableObject : public Component {

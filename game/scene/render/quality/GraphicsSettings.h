@@ -35,7 +35,7 @@ struct GraphicsSettings {
 
   // The settings of the current level; null until a level is set.
   const Data* CurrentSettings() const { return SettingLevels.Find(currentLevel); }
-  // A level that isn't in the settings file gets the default values.
+  // An unknown level gets the default values.
   void SetQualityLevel(const std::string& level) { SettingLevels[currentLevel = level]; }
 };
 

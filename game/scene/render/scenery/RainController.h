@@ -27,7 +27,7 @@ class RainController final : public Component {
   SETTING(Vector3, _size, 1, 1, 1);
   SETTING(float, _fallingSpeed, 20);
   SETTING(float, _particleSize, 0.2f);
-  SETTING(float, _flakeRandom, 0.1f);  // the random extra length of a streak
+  SETTING(float, _flakeRandom, 0.1f);  // random extra length of a streak
   SETTING(Ref<Material>, _material);
   OPTIONAL(Transform, _followObject);
   std::vector<Ref<Transform>> _buffer;

@@ -12,7 +12,7 @@ void CharacterShadow::Frame() {
   transform().SetLocalPosition({anchor.x, 0, anchor.z});
 }
 
-// Starts to count the frames at a random number, so that these components don't all work in the same frame.
+// Starts at a random number, so that these components don't all work in the same frame.
 void ParticleSystemVelocityPass::Started() { _frame = Chance().Range(0, 10); }
 
 void ParticleSystemVelocityPass::Frame() {

@@ -24,8 +24,7 @@ class ParticleSystemVelocityPass final : public Component {
   int _frame = 0;
 };
 
-// In the run game (see game/rungame), the road curves away from the camera. Translate takes a point of the
-// straight road, and returns where this point is on the curved road.
+// In the run game, the road curves away from the camera. Translate bends a point of the straight road.
 struct BendWorld {
   static Vector3 Translate(const Vector3& worldPosition, Vector2 bend, const Vector3& cameraPosition) {
     float depth = worldPosition.z - cameraPosition.z;
