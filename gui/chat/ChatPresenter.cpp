@@ -31,7 +31,7 @@ namespace {
 
 constexpr float Spacing = 12;
 
-// The assumed height of a message that wasn't shown yet. Its real height depends on its text.
+// The assumed height of a message that wasn't shown yet.
 float EstimatedSizeOf(ChannelType kind) {
   return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
 }
@@ -85,8 +85,7 @@ void ChatPresenter::BeginAnew() {
 
 bool ChatPresenter::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
 
-// Most windows use the class Carousel for their lists. This list doesn't, because it must not move when a new
-// message comes while the player reads old messages.
+// Not a Carousel, because the list must not move when a new message comes while the player reads old ones.
 void ChatPresenter::CreateList() {
   const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
   _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
@@ -101,8 +100,8 @@ void ChatPresenter::CreateList() {
   view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
-// Selects the channel to begin with: the guild's chat or log if it has unread messages, otherwise the
-// world's chat. If a channel was already selected before a reconnect, the player stays there.
+// Selects the guild's chat or log if it has unread messages, otherwise the world's chat. After a reconnect,
+// the player stays in his channel.
 void ChatPresenter::Start() {
   if (!isOpen()) return;
   if (!_selectedChannel.empty()) return SelectChannel(*_kind);
@@ -154,7 +153,7 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
 
 // Shows whether the player may write. Returns whether he is banned.
 bool ChatPresenter::ShowBan() {
-  // IsInGuild is checked too, because after a reconnect the guild's channel is known before the guild itself.
+  // After a reconnect the guild's channel is known before the guild itself.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
   _isBanned = isWritable && _chat.CheckBan(_selectedChannel);
@@ -188,8 +187,7 @@ void ChatPresenter::ShowMessages() {
 }
 
 void ChatPresenter::Send(const std::string& text) {
-  // Without a connection to the chat's server, the player gets a warning, and his text stays in the input
-  // field.
+  // Without a connection to the chat's server, the player gets a warning and keeps his text.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
     return _chatWindow->SetMessage(text);
@@ -249,8 +247,7 @@ void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (row != _carouselPresenter->visibleViews().end()) _carouselPresenter->ReloadData();
 }
 
-// The server can send the name of the guild's channel together with the channel's messages. If the name is
-// new, the channel must be selected again.
+// The name of the guild's channel may arrive with its messages. The channel must then be selected again.
 void ChatPresenter::OnUpdateHistory() {
   if (isOpen()) {
     if (_selectedChannel == NameOfChannel(*_kind))
@@ -263,7 +260,7 @@ void ChatPresenter::OnUpdateHistory() {
 // ---- scrolling and highlights
 
 void ChatPresenter::FollowScrolling() {
-  if (_isBanned) ShowBan();  // updates the remaining time of the ban, and notices the end of the ban
+  if (_isBanned) ShowBan();  // updates the remaining time of the ban, and ends it
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;
@@ -286,7 +283,7 @@ void ChatPresenter::Highlight() {
   }
 }
 
-// Does nothing if the message was removed meanwhile, because the player has muted its sender.
+// Does nothing if the message was removed because the player has muted its sender.
 void ChatPresenter::MarkViewed(const std::string& messageId) {
   if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
 }

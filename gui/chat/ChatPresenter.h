@@ -27,9 +27,9 @@ class BaseChatViewItem;
 class ChatSenderPresenter;
 class ChatWindow;
 
-// Shows the chat. The newest message has index 0 in the list and is drawn at the bottom. Unread messages are
-// highlighted. The visible highlights fade one after the other, beginning with the oldest message. A message
-// counts as viewed when its highlight has faded.
+// Shows the chat. The newest message has index 0 in the list and is drawn at the bottom. The highlights of
+// unread messages fade one after the other, beginning with the oldest visible one. A message counts as viewed
+// when its highlight has faded.
 class ChatPresenter final : public Presenter {
  public:
   ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
@@ -75,7 +75,7 @@ class ChatPresenter final : public Presenter {
   std::shared_ptr<ListDataSource<ChatMessagePtr>> _dataSource;
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
-  std::string _selectedChannel;  // the name of the channel; empty if the player has no channel of `_kind`
+  std::string _selectedChannel;  // empty if the player has no channel of `_kind`
   bool _isBanned = false;        // whether the player was banned from the channel at the last check
   bool _carouselShowed = false;  // whether the list has scrolled to where the player stopped reading
   Ref<BaseChatViewItem> _highlighted;

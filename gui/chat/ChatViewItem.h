@@ -22,8 +22,7 @@ namespace chat_gui {
 // Invalid UTF-8 is replaced.
 std::string ShortName(std::string_view name);
 
-// Returns "now", "3h 5m ago", "yesterday", "the day before yesterday", or the date. Both parameters are times
-// of the server's clock, in seconds.
+// "now", "3h 5m ago", "yesterday", "the day before yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);
 
 // A row of the chat or of the guild's log. It is highlighted if the player hasn't read it yet. PlayAnimation
@@ -32,8 +31,7 @@ class BaseChatViewItem : public BaseScrollElement {
  public:
   Delegate<> onClick;
 
-  // Fades the highlight. `onFinished` is called when the highlight has faded, or when the row is removed
-  // before that. After StopAnimation, `onFinished` isn't called.
+  // `onFinished` is called when the highlight has faded or the row is removed, but not after StopAnimation.
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
@@ -66,8 +64,7 @@ class BaseChatViewItem : public BaseScrollElement {
   Delegate<> _onFinished;
 };
 
-// A row with a message of the world's or the guild's chat. The user's messages are on the right, those of
-// other players on the left.
+// A message of the world's or the guild's chat. The user's own messages are on the right.
 class ChatViewItem final : public BaseChatViewItem {
  public:
   static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;

@@ -39,10 +39,9 @@ class ChatWindow final : public GUIDialog {
 
   void Init(ChannelType channel, int32_t messageLengthLimit);
   void SetChannelTitle(const std::string& title);
-  // Shows a text in place of the messages. To remove this text, pass an empty string.
+  // Shows a text in place of the messages. An empty string removes it.
   void ShowInstead(const std::string& text);
-  // `isOpen`: whether the channel is one in which players can write. `isBanned`: whether this player is
-  // excluded from writing there.
+  // `isOpen`: players can write in this channel. `isBanned`: this player can't.
   void SetActiveChannel(bool isOpen, bool isBanned);
   void UpdateBanTime(const std::string& time);
   void ShowScrollPosition(bool scrollToLast, bool topVisible, bool bottomVisible, bool unread);

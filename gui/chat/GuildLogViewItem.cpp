@@ -25,7 +25,7 @@ std::string BuildingOf(const GuildLogData& data) {
   return Localized(LocalizationUtils::GetBuildingTitleKey(data.building_ident));
 }
 
-// The localised name of the item that the log entry is about. Empty if the library doesn't have this item.
+// The localised name of the log entry's item. Empty if the library doesn't have it.
 template <class Library>
 std::string ItemOf(const GuildLogData& data) {
   const auto* item = LazyInjection<Library>()->GetEntryByName(data.item_ident);

@@ -5,13 +5,13 @@
 
 namespace chat_gui {
 
-// Shows the contents of an entry in the guild's log. Each subclass has a different layout.
+// The layout for some kinds of entries in the guild's log.
 class PatternGuildLog : public Component {
  public:
   virtual void Init(const GuildLogData& data) = 0;
 };
 
-// The layout for log entries that are one sentence.
+// A log entry that is one sentence.
 class EasyPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _text);
@@ -40,7 +40,7 @@ class RankPatternGuildLog final : public PatternGuildLog {
   AUTHORED(Text, _rankName);
 };
 
-// The layout for log entries about a member who was removed. It shows his rank, name and level.
+// A log entry about a removed member, with his rank, name and level.
 class KickPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _kickedText);

@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// Registers the services of gui/common, such as those for badges and for the splash screen.
+// Registers the services of gui/common.
 namespace gui {
 
 class CommonGuiServices final : public IServiceInitializer {

@@ -21,7 +21,7 @@ struct SkillHelpers {
   static SkillValueType GetSkillValueType(std::string_view skillId);
   static int32_t GetSkillDescriptionValue(std::string_view skillId, int32_t level);
   static std::string FromSkillValueToString(int32_t value, SkillValueType type);
-  // The strength of the effects, such as "+10%". All effects of one level have the same strength.
+  // The strength of the level's effects, such as "+10%". All are equally strong.
   static std::string GetValueText(std::string_view skillId, int32_t level) {
     return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
   }

@@ -5,8 +5,7 @@
 
 namespace gui {
 
-// Why a button is locked. A click on the button shows a warning whose code is the reason's name. Only `none`
-// has no warning.
+// Why a button is locked. A click on the button shows the warning with the reason's name as its code.
 ENUM(ButtonLockReasons, int32_t, none, feature_lock, capacity_reached, no_slots, requirement_not_met,
      character_unavailable, craft_locked_tab, class_locked_tab, no_consumables, equip_lock,
      no_characters_to_heal, character_in_dungeon, not_enouh_champ_exp, temp_building_max_level,

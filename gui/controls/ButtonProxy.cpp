@@ -109,7 +109,7 @@ void ButtonProxy::StartAnimatedClick(const Delegate<>& handler) {
 void ButtonProxy::ActionClick(const Delegate<>& handler) {
   HoldSceneInput(false);
   try {
-    // `info` is read before the handler is called, because the handler may remove the button.
+    // The handler may remove the button.
     const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);
     CallInvoke(handler);
     if (info.statSend)

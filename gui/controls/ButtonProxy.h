@@ -39,7 +39,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // The look of a locked button: grey, hidden, or defined by a derived class.
   MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
 
-  // ---- listeners. The button stops calling a listener when the listener's object is destroyed.
+  // ---- listeners. Each is removed when its object is destroyed.
   void AddClickListener(Delegate<> handler);
   template <class Object, class Method>
     requires std::constructible_from<Delegate<>, Object*, Method>
@@ -48,21 +48,19 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   }
   void AddClickListener(Tracked* owner, const Event<>& event);
   void RemoveClickListener(const Delegate<>& handler);
-  // `holdStart` is called when the player has pressed the button for some time. Such a press isn't a click.
-  // `holdEnd` is called at the end of every press, even of a short one.
+  // `holdStart` is called when a press becomes long. Then it isn't a click. `holdEnd` follows every press.
   void AddHoldListener(Delegate<> holdStart, Delegate<> holdEnd);
-  // Removes the listeners of clicks and of long presses, and cancels a click whose animation still runs.
+  // Removes the listeners of clicks and long presses, and cancels a click whose animation still runs.
   void ClearAllListners();
 
-  // Does the same as a click by the player, if the button's object is active. This works even after
-  // SetInteractive(false).
+  // Does the same as a click by the player, if the button's object is active.
   void InvokeClickIfActive(std::string_view statMetaData = {});
   // Cancels a click whose animation still runs.
   void EndClickProcess();
 
   // ---- locks
-  // Adds a lock, or removes it if `active` is false. A click shows the warning of the oldest lock. `context`
-  // and `color` (such as "FF6332FF") are for this warning.
+  // Adds a lock, or removes it if `active` is false. A click shows the warning of the oldest one, with its
+  // `context` and `color` (such as "FF6332FF").
   void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
   virtual void ClearLocks();
   void TryClearLocks();
@@ -82,7 +80,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void SetAnimationClickType(AnimationClickType type) { _animationType = type; }
   virtual bool useActiveClickAlways() const { return false; }
 
-  // ---- the engine's Button, on this object or below it. If there is none, one is added to this object.
+  // ---- the engine's Button on this object or below it. If there is none, one is added.
   Button& button();
   Transform& GetButtonTransform();
   Ref<Graphic> GetTargetGraphic();
@@ -92,7 +90,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void SetStatMeta(std::string statMeta) { _statMeta = std::move(statMeta); }
 
  protected:
-  // Carries out a click. If the click has an animation, this function is called at the animation's end.
+  // Carries out a click, after its animation.
   virtual void ActionClick(const Delegate<>& handler);
   virtual bool IsNeedToUseAnimationWithCommit() { return false; }
   virtual void OnBeforeClickAnimationStart() {}

@@ -45,7 +45,7 @@ const typename Library::Entry* Find(std::string_view ident) {
   return LazyInjection<Library>()->GetEntryByName(ident);
 }
 
-// Returns the name of the worker's 3D model. Workers without their own model share the four models below.
+// The worker's 3D model. Workers without their own model share the four below.
 std::string FigureOf(const WorkerTemplate& worker) {
   static constexpr std::array Ours{"smith", "tailor", "herbalist", "tinker"};
   if (TheTemplates().HasOwn("Characters/Template/" + worker.ident)) return worker.ident;

@@ -85,8 +85,7 @@ class GUIConstants {
   static const std::vector<LibAnimationEntry>& animationPacks();
 
   static Color GetReagentIntervalColor(double percents);
-  // If the settings have no colour for the difficulty, GetDifficultyColor returns red, and
-  // GetCheckDifficultyColor returns white.
+  // Without a colour for the difficulty, GetDifficultyColor returns red, and GetCheckDifficultyColor white.
   static Color GetDifficultyColor(Difficulty difficulty);
   static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);
   static const FitComponentsLayoutTable* GetLayoutForFitComponentsTable(std::string_view layoutName);
@@ -189,8 +188,7 @@ class GUIConstants {
   // If the flag's picture is missing, LoadFlagIcon and LoadLanguageIcon show a neutral flag.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
-  // Shows a portrait of the worker `name`, or of the person who works in the building `name`. The portrait is
-  // a photo of the person's 3D model, or a picture from the game's files.
+  // Shows a portrait of the worker `name`, or of the person who works in the building `name`.
   static void LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name);
   static std::optional<scene::CharacterLooks> GetWorkerLooks(std::string_view name);
   static void LoadAvatarStub(const Ref<RawImage>& rawImage);
@@ -207,8 +205,8 @@ class GUIConstants {
   static std::string ToSmallIconName(std::string_view name) {
     return std::string(name).append(SMALL_ICON_NAME_POSTFIX);
   }
-  // Returns the address of an icon whose path stands in the game's data. If the path is empty, the address is
-  // empty too, and an error is logged. `isSmall` has an effect only on the icons of resources.
+  // The address of an icon whose path stands in the game's data. An empty path gives an empty address, and an
+  // error is logged. `isSmall` only matters for resources.
   static std::string ValidatePath(std::string_view spritePath, bool isSmall = false);
 };
 

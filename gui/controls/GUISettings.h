@@ -19,8 +19,8 @@ struct PriceContainer;
 struct Reward;
 }  // namespace data
 
-// The colours, materials and timings that windows share. GUIConstants::settings() reads them from
-// assets/resources/Settings/GUISettings.json. Times are in seconds.
+// The colours, materials and timings (in seconds) that windows share: GUIConstants::settings(), from
+// assets/resources/Settings/GUISettings.json.
 namespace gui {
 
 // A colour from a number such as 0xFF6332.
@@ -51,8 +51,7 @@ struct WarningColors {
   FIELDS(standart, neutral, workerLevel, rebooting)
 };
 
-// Says where warnings appear in one WarningMode. `position` is negative: -260 means 260 units below the top
-// of the screen.
+// Where warnings appear in one WarningMode. A `position` of -260 is 260 units below the screen's top.
 struct WarningSettings {
   WarningMode mode = WarningMode::top;
   int32_t position = 0;
@@ -76,13 +75,12 @@ struct PatternPalette {
   std::vector<PatternColors> colors;
   FIELDS(colors)
 
-  // These functions return null if they find no colours.
+  // Null if there are no colours.
   const PatternColors* GetColor(PatternName name) const;
   const PatternColors* GetRandomColor() const;
 };
 
-// Font sizes for texts of different lengths. A number, such as the length of a price, selects the row with
-// the font sizes.
+// Font sizes for different conditions, such as the length of a price.
 struct FitComponentsLayoutTable {
   MEMBER_ENUM(Column, int32_t, PriceFontSize = 0, DiscountFontSize)
   struct ColumnValue {
@@ -99,8 +97,8 @@ struct FitComponentsLayoutTable {
   std::vector<Row> rows;
   FIELDS(name, rows)
 
-  // Returns the row with the highest `condition` that isn't above the parameter. If the table has no such
-  // row, returns the row with the lowest `condition`. If the table is empty, returns null.
+  // Returns the row with the highest `condition` up to the parameter, or else the row with the lowest one.
+  // Null if the table is empty.
   const Row* GetRow(int32_t condition) const;
 };
 
@@ -138,8 +136,7 @@ struct ResourceIcons {
          NormalDarkenColor, minProgressToUseRedColor)
 
   Color GetRewardColor(RewardType rewardType, std::string_view item) const;
-  // Returns the colour of the price's currency. If `useNoEnoughColor` is true and the player can't pay the
-  // price, returns NoEnoughColor.
+  // The colour of the price's currency, or NoEnoughColor if the player can't pay the price.
   Color GetPriceColor(const PriceContainer& price, bool useNoEnoughColor = true) const;
   Color GetPriceColor(const PriceContainer& price, bool* canPay) const;
 };
@@ -245,7 +242,7 @@ struct DefenceDifficultyColors {
   Color GetColor(Difficulty difficulty) const;
 };
 
-// Colours and timings for two widgets in the side bar: one for the next siege, one for the food wagon.
+// The widgets in the side bar for the next siege and the food wagon.
 struct TowerDefenceWidgetSettings {
   struct ProgressBarColor {
     Color notEnoughColor = Rgb(0x4174AC), normalColor = Rgb(0x4EB1FB), blinkAnimationColor;
@@ -284,7 +281,7 @@ struct GUICityDefenceSettings : SettingsAsset {
   std::vector<DefenderTypeSettings> defenderTypes;
   FIELDS(defenderTypes)
 
-  // Returns null if there are no settings for this type.
+  // Null if there are no settings for this type.
   const DefenderTypeSettings* GetDefenderSettings(TownDefenderCharacterType type) const;
 };
 

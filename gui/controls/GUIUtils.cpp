@@ -18,8 +18,7 @@
 namespace gui {
 namespace {
 
-// Returns the positions of all fingers. The mouse counts as a finger while its button is down, and in the
-// frame in which the button is released.
+// The positions of all fingers. A pressed mouse button counts as a finger, also in the frame of its release.
 std::vector<Vector2> Fingers() {
   std::vector<Vector2> fingers;
   if (TheInput().isMouseHeld() || TheInput().mouseWentUp()) fingers.push_back(TheInput().mousePosition());

@@ -33,8 +33,8 @@ struct TwoButtonsPopup {
   std::string title, message, okButton, cancelButton;
   Delegate<> onOk, onCancel, onClose;
   bool closeButtonState = true;
-  bool closeOnAction = true;  // if false, the popup stays open after a click on OK
-  bool cancelOnClose = true;  // onCancel is also called if the popup is closed without an answer
+  bool closeOnAction = true;  // OK closes the popup
+  bool cancelOnClose = true;  // closing without an answer calls onCancel
 };
 
 class GUIUtils {
@@ -57,7 +57,7 @@ class GUIUtils {
   static void ShowRefillResources(std::span<const PriceContainer> prices) { ShowNotEnoughResources(prices); }
 
   // ---- placing rectangles
-  // Each function sets the distance between one edge of the rectangle and the anchor of this edge.
+  // Each function sets the distance between an edge and its anchor.
   static void SetLeft(RectTransform& rt, float left);
   static void SetRight(RectTransform& rt, float right);
   static void SetTop(RectTransform& rt, float top);
@@ -65,18 +65,15 @@ class GUIUtils {
   // Copies the anchors, the position and the size.
   static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
   static void PositionCenter(RectTransform& target);
-  // Puts the target outside its parent, at a corner of the parent: on the left if `part.x` is negative, and
-  // at the bottom if `part.y` is negative.
+  // Puts the target outside a corner of its parent: left if `part.x` is negative, bottom if `part.y` is.
   static void PositionCorner(RectTransform& target, Vector2 part);
-  // How FillParent uses its `offset`. Beginning moves the target's upper right corner by `offset`. Ending
-  // moves the lower left corner by `offset`. Center moves both corners towards the middle.
+  // Which corners of the target FillParent moves by its `offset`: the upper right one, both (towards the
+  // middle), or the lower left one.
   MEMBER_ENUM(Slouch, int32_t, Beginning = 0, Center, Ending)
-  // Makes the target as large as its parent. If `byScale` is true, only scales the target to the
-  // parent's width, and puts it into the middle.
+  // Makes the target as large as its parent. `byScale` only scales it to the parent's width and centres it.
   static void FillParent(RectTransform& target, bool byScale = false, Vector2 offset = {},
                          Slouch at = Slouch::Center);
-  // Shrinks the target on screens that are wider than the screen for which windows are designed. On narrower
-  // screens, aligns the target vertically.
+  // Shrinks the target on screens wider than the windows' design. On narrower ones, aligns it vertically.
   static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
 
   // ---- the screen. Positions are measured from the middle of `rootCanvas`. If `rootCanvas` is empty,
@@ -89,9 +86,8 @@ class GUIUtils {
   static bool IsUp(ScreenPart part) { return !IsDown(part); }
   static Vector2 GetScreenPosition(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static ScreenPart GetScreenPart(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  // Returns in which part of the outermost canvas `rt` is. `minOverlap` receives the distance between the
-  // lower left corners of the canvas and of `rt`. `maxOverlap` receives the distance between their lower
-  // right corners.
+  // Returns in which part of the outermost canvas `rt` is, and the distances between their lower left
+  // (`minOverlap`) and lower right corners (`maxOverlap`).
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static float screenRatio();  // width divided by height
@@ -101,8 +97,7 @@ class GUIUtils {
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- touches
-  // Returns the point of the 3D scene that is under the player's finger, and `forwardOffest` away from the
-  // camera. If several fingers touch the screen, the newest touch counts.
+  // Returns the point of the 3D scene under the newest finger, `forwardOffest` away from the camera.
   static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
   static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
                             const std::function<bool(SceneObject&)>& predicate);
@@ -117,7 +112,7 @@ class GUIUtils {
   static Ref<T> Dupe(const Ref<T>& target) {
     return Copy(target, target->object().parent());
   }
-  // Returns the outermost component of type T that the target or one of its parents has.
+  // The outermost component of type T on the target or its parents.
   template <class T>
   static Ref<T> FindRoot(Ref<SceneObject> target) {
     Ref<T> outermost;
@@ -129,15 +124,13 @@ class GUIUtils {
   static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
 
   // ---- colours and texts
-  // Reads colours such as "FF6332", "#FF6332" and "0xFF633280". If `hex` is no colour, logs a warning and
-  // returns white.
+  // Reads "FF6332", "#FF6332" and "0xFF633280". Any other text gives white, and a warning is logged.
   static Color HexToColor(std::string_view hex);
   static std::string ColorToHex(const Color& color);  // "FF6332FF"
   static std::string ColorToHexWithoutAlpha(const Color& color);
   static Color AlphaTo(const Color& color, float a) { return color.WithAlpha(a); }
   static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
-  // Puts a blank between the thousands: "1 234". If `ignoreSixDigit` is true, numbers above 99999 get no
-  // blanks.
+  // Puts a blank between the thousands: "1 234". With `ignoreSixDigit`, numbers above 99999 get none.
   static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
   // Colours the first place in `startText` where `highlight` occurs, ignoring case. If `highlight` doesn't
   // occur, returns an empty text. Tags in `startText` are shown literally.

@@ -33,8 +33,7 @@ class LongClickButtonBehaviourStrategy final : public Component,
 
   float _pointerDownTimer = 0;
   bool _pointerDown = false, _holdingState = false;
-  // The frame in which the press ended. After a long press, isHolding() stays true until the next frame. So
-  // the button knows that the press wasn't a click.
+  // After a long press, isHolding() stays true in this frame, so that the release doesn't count as a click.
   std::optional<int64_t> _releasedInFrame;
 };
 

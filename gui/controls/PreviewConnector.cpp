@@ -36,8 +36,7 @@ void PreviewConnector::Init() {
 }
 
 void PreviewConnector::LateFrame() {
-  // While no preview is shown, the texture contains the scene behind the windows. The image is then switched
-  // off, so that a closing window doesn't show this scene.
+  // Without a preview, the texture shows the world, which must not appear a second time in a closing window.
   if (Ref<scene::ImageEffects> effects = scene::ImageEffects::instance(); effects && _targetImage)
     _targetImage->SetEnabled(effects->previewCamera()->isWorking());
   if (_targetImage && _targetImage->texture()) AdjustPreviewRatio(*_targetImage->texture());
@@ -63,8 +62,7 @@ void PreviewConnector::AdjustPreviewRatio(const Texture& texture) {
                                {1 / uv.width, 1 / uv.height, uv.x, uv.y});
 }
 
-// Passes a click on the image to the preview. The click's position is converted, because the image may show
-// only a part of the preview.
+// Converts the click's position for the preview, because the image may show only a part of the preview.
 void PreviewConnector::OnBackgroundClick(PointerEvent& pointer) {
   Rect shown = RectTransformToScreenSpace(*transform().rect());
   Vector2 part = (pointer.position - shown.min()) * Vector2{1 / shown.width, 1 / shown.height};

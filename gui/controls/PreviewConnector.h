@@ -12,19 +12,18 @@ struct PointerEvent;
 
 namespace gui {
 
-// Shows the 3D preview in the RawImage on the same object. On a phone, the image shows the preview's full
-// width, and as much of the height as fits. On a wider screen, an image that is narrower than the screen
-// doesn't show the left and right sides of the preview.
+// Shows the 3D preview in the RawImage on the same object: its full width, and as much of its height as fits.
+// On screens wider than a phone's, the sides are cut off if the image is narrower than the screen.
 class PreviewConnector final : public Component {
  public:
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);
 
   void Init();
   void ReInit();
-  // Sets whether taps on the image reach the models in the preview. To enable taps, call this before Init.
+  // Whether taps on the image reach the models. To enable them, call this before Init.
   void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
 
-  // Converts a point of the preview's 3D scene into the position where the window shows this point.
+  // Where the window shows this point of the preview's 3D scene.
   Vector3 GetWorldUIPosition(const Vector3& previewCameraPosition) const;
   static Rect RectTransformToScreenSpace(const RectTransform& rect);
 

@@ -20,8 +20,7 @@ struct RarityHelpers {
   static std::string Colored(std::string_view text, Rarity rarity);  // "<color=#57C3FF>text</color>"
   // Reads a rarity's exact name; any other text raises an ArgumentError.
   static Rarity GetRarity(std::string_view text);
-  // Shows the background for items of this rarity in `image`. Common items have no background, so `image` is
-  // switched off for them.
+  // Shows the background for items of this rarity. Common items have none, so `image` is switched off.
   static void ShowBadge(const Ref<Image>& image, Rarity rarity);
 };
 

@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Shows or hides a scene object, or the object of a component. If `part` is null, this does nothing.
+// Shows or hides an object, or the object of a component. `part` may be null.
 template <class Part>
 void SetShown(const Ref<Part>& part, bool isShown) {
   if (!part) return;
@@ -16,12 +16,10 @@ void SetShown(const Ref<Part>& part, bool isShown) {
     part->object().SetActive(isShown);
 }
 
-// Adds the next object to a row, such as "slot3" after "slot1" (`previous`) and "slot2" (`last`). The new
-// object is a copy of `last`. The distances between the three objects are the same.
+// Adds the next object to a row: a copy of `last`, at the same distance, with the next number in its name.
 Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous);
 
-// If there are fewer than `count` parts, adds copies of the last part. The caller must add listeners to the
-// copies. If `parts` is empty, it stays empty.
+// Adds copies of the last part until there are `count`. The caller must add listeners to the copies.
 template <class Part>
 void MakeAsMany(std::vector<Ref<Part>>& parts, size_t count) {
   while (!parts.empty() && parts.size() < count) {

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Passes settings of the user interface on to 3D previews and portraits.
+// Gives 3D previews and portraits the settings of the user interface.
 class WindowLooks final : public scene::IWindowLooks {
  public:
   float screenAdjustRatio() const override { return GUIUtils::screenAdjustRatio(); }

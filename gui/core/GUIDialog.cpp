@@ -62,8 +62,7 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
     button->SetButtonActive(false);
 }
 
-// Called when the player taps beside the window. Clicks the close button if there is one, because that button
-// may have listeners of its own.
+// Clicks the close button if there is one, because it may have listeners of its own.
 void GUIDialog::OnTapBeside() {
   if (wayOut())
     ClickWayOut();
@@ -132,7 +131,7 @@ void GUIDialog::Hide() {
     FinishHiding();
 }
 
-// Does nothing if the window was shown again during its hiding animation.
+// Does nothing if the window was shown again meanwhile.
 void GUIDialog::FinishHiding() {
   if (std::exchange(_isHiding, false)) GUIView::Hide();
 }

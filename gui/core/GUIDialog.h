@@ -72,13 +72,12 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
  protected:
   virtual bool allowAnimation() const { return true; }
-  // Whether Hide plays an animation. If so, Show plays the opening animation even if the window is visible,
-  // because it may be fading out.
+  // Whether Hide is animated. Show then plays the opening animation even if the window is still visible.
   virtual bool animateChangeVisible() const { return false; }
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);
   virtual void PlayHideAnimation(Delegate<> onComplete);
-  // Called just before onClosing is raised. If onClosing has no listeners, this function isn't called.
+  // Called just before onClosing is raised, but only if that has listeners.
   virtual void CloseImpl() {}
 
   // Fit the window to the part of the screen that no notch covers. See IUISafeAreaManager for the parameters.
@@ -100,7 +99,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
   OPTIONAL(SceneObject, _loading);
   OPTIONAL(ButtonProxy, _closeButton);
-  OPTIONAL(ButtonProxy, _backCloseButton);  // lies behind the window, and gets the taps outside the window
+  OPTIONAL(ButtonProxy, _backCloseButton);  // gets the taps outside the window
   AUTHORED_LIST(ButtonProxy, _backKeyButtons, 0);
   SETTING(bool, _isCloseOnBack, true);
   SETTING(bool, _fitSafeArea, false);
@@ -114,7 +113,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   bool _isClosing = false, _isTellingClosing = false, _isHiding = false;
 };
 
-// The base of windows with many pictures. When such a window closes, unused assets are removed from memory.
+// A window with many pictures. When it closes, unused assets are removed from memory.
 class BulkyWindow : public GUIDialog {
  public:
   bool isCleanup() const override { return true; }

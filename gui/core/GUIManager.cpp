@@ -220,7 +220,7 @@ void GUIManager::UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority
       .action = HasFlag(mode, UIMode::HideTutorialCanvas) ? Tutorial::Action::Hide : Tutorial::Action::Show});
   UpdateLayers(mode);
 
-  // While a popup controls the top bar, other windows don't change it, unless `force` is set.
+  // While a popup controls the top bar, other windows don't change it.
   if (force || isHighPriority || !_currentUITopBarIsHighPriority) {
     _currentUITopBarIsHighPriority = isHighPriority;
     if (window)

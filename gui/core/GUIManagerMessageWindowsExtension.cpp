@@ -45,8 +45,7 @@ void GUIManagerMessageWindowsExtension::OnShow(GUIDialog& window) {
   onWindowChanged.Raise();
 }
 
-// Called when a popup begins to close, and again when it is destroyed. The second call only matters for a
-// popup that was destroyed without closing.
+// Called when a popup begins to close, and when it is destroyed, which may happen without closing.
 void GUIManagerMessageWindowsExtension::Remove(const GUIDialog& window) {
   size_t removed = std::erase(_messagesDequeued, &window) +
                    std::erase_if(_waiting, [&](const auto& entry) { return entry.second == &window; });
@@ -75,8 +74,7 @@ void GUIManagerMessageWindowsExtension::Reset() {
   auto closesSoftly = [](const auto& entry) { return !entry.second || !entry.second->isHardClose(); };
   while (std::ranges::any_of(_waiting, closesSoftly))
     if (Ref<GUIDialog> window = Dequeue()) window->CloseWith({});
-  // The visible popup is the last in the list. If it were closed first, the popup before it would be shown
-  // again.
+  // If the visible popup, the last one, closed first, the one before it would be shown again.
   for (const Ref<GUIDialog>& window : std::vector(_messagesDequeued))
     if (window) window->CloseWith({});
   _messagesDequeued.clear();

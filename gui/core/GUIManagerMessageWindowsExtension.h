@@ -15,16 +15,15 @@ class IGUIManagerInternal {
  public:
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual void SetCanvasAlpha(float alpha) = 0;
-  // Applies the window's UIMode to the screen. `isHighPriority` means that the window is a popup. Once a
-  // popup has set the top bar, only another popup or a call with `force` can change it.
+  // Applies the window's UIMode to the screen. `isHighPriority`: the window is a popup. After a popup, only
+  // another one or `force` changes the top bar.
   virtual void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) = 0;
 
  protected:
   ~IGUIManagerInternal() = default;
 };
 
-// Keeps a queue of popups, such as rewards, offers and news, and shows one at a time. A popup interrupts a
-// less urgent one that is being shown.
+// Shows one popup at a time, such as a reward, an offer or news. A more urgent one interrupts it.
 class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tracked {
  public:
   explicit GUIManagerMessageWindowsExtension(IGUIManagerInternal& manager) : _manager(manager) {}
@@ -33,8 +32,7 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
   Event<> onWindowChanged;
 
   Ref<GUIDialog> currentWindow() const;
-  // Whether popups make the other windows invisible. The windows disappear when a popup is shown and no other
-  // popup is waiting. They reappear when all popups have closed.
+  // Whether popups hide the other windows. This begins when no more popups are waiting.
   bool showMessage() const { return _showMessage; }
 
   void Enqueue(const Ref<GUIDialog>& window, MessagePriority priority);
@@ -54,7 +52,7 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
 
   IGUIManagerInternal& _manager;
   MessageWindowsPriorityQueue _waiting;
-  // The last popup is the current one. The others were interrupted by more urgent popups.
+  // Only the last popup is shown. More urgent ones interrupted the others.
   std::vector<Ref<GUIDialog>> _messagesDequeued;
   bool _startHandlingMessages = false, _showMessage = false;
 };

@@ -19,16 +19,16 @@ namespace gui {
 class NavigationAreaContext;
 class NavigationButtonWidget;
 
-// Shows a short warning over the current window. If no window is open, the warning isn't shown.
+// Shows a short warning over the current window, if there is one.
 //
 //   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::inventory_is_full));
 struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   std::string code;                    // the name of a WarningCode or ButtonLockReasons, or the text itself
   std::any context;                    // data for the text, such as a Requirement or an int32_t
-  std::vector<std::string> injection;  // the first entry replaces "{0}" in the key of the text
+  std::vector<std::string> injection;  // the first entry replaces "{0}" in the text's key
   std::string customColor;             // empty for the usual colour
   std::string localizedInjection;      // added to the end of the text
-  std::vector<std::string> localizedInjections;  // the entries replace "{0}", "{1}" and so on in the text
+  std::vector<std::string> localizedInjections;  // replace "{0}", "{1}" and so on in the text
 
   static ShowWarningTrigger Of(WarningCode code) { return {.code = NameOf(code)}; }
   static ShowWarningTrigger Of(ButtonLockReasons reason, std::any context = {}) {
@@ -66,8 +66,7 @@ struct HideCameraResetTrigger : Command<"gui.trigger.camera_hide_reset"> {};
 
 // ---- the navigation menu
 
-// Makes `navigationMenuButton` open the navigation menu. Sent by the main window of each area, such as the
-// town.
+// Makes this button open the navigation menu. Sent by the main window of each area, such as the town.
 struct BindNavigationMenuTrigger : Command<"gui.trigger.bind_navigation_menu"> {
   NavigationAreaType navigationAreaType = NavigationAreaType::Shop;
   Ref<NavigationButtonWidget> navigationMenuButton;

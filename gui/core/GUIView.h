@@ -16,18 +16,16 @@ class GUIView : public UIElement, public virtual IGUIView {
   bool isActive() const final { return isAlive() && object().isActive(); }
   bool isAlive() const final { return !_isDestroyed; }
 
-  // If this is true, Close only hides the view, so that it can be shown again. The view's SceneObject stays
-  // active while the view is hidden.
+  // Whether Close only hides the view, to show it again later. A hidden view's SceneObject then stays active.
   bool isHighPriority() const final { return _isHighPriority; }
   void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
-  // Whether the view belongs to a pool. Close neither hides nor destroys such a view.
+  // Whether the view belongs to a pool. Close then does nothing.
   bool isPoolObject() const { return _isPoolObject; }
   void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
 
   void Show() override;
   void Hide() override;
-  // Makes the view inactive at once, and destroys it in the next frame. Views with `isHighPriority` or
-  // `isPoolObject` aren't destroyed.
+  // Makes the view inactive at once, and destroys it in the next frame, unless it is kept for reuse.
   void Close() override;
   void OnBackButton() override {}
 

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// The names of windows that are only hidden when they close, so that they can be used again.
+// The windows that are only hidden when they close, to be used again.
 struct HighPriorityGuiCatalogue : SettingsAsset {
   static constexpr std::string_view LoadPath = "Settings/HighPriorityGuiCatalogue";
 

@@ -20,8 +20,8 @@ struct CloseOptions {
 // The interface of all windows. See GUIDialog.
 class IGUIDialog : public virtual IGUIView {
  public:
-  // onShow is raised before the window appears, onShown after its opening animation, and onHide when the
-  // window is hidden, for example behind another window.
+  // onShow is raised before the window appears, onShown after its opening animation, and onHide when it is
+  // hidden, for example behind another window.
   Event<> onShow, onShown, onHide;
   // Raised when the window begins to close. Each listener is called once, then removed.
   Event<> onClosing;
@@ -35,12 +35,12 @@ class IGUIDialog : public virtual IGUIView {
   virtual bool hidePrevious() const = 0;
   virtual bool isCleanup() const = 0;  // whether closing the window unloads unused assets
 
-  virtual bool isModal() const = 0;  // whether the window ignores Hide, and so stays visible behind others
-  // If this is true, CloseWindowsInStack leaves the window open, except when a window below must close.
+  virtual bool isModal() const = 0;  // whether the window ignores Hide
+  // Whether CloseWindowsInStack leaves the window open, unless a window below must close.
   virtual bool isHardClose() const = 0;
   virtual bool isClosing() const = 0;
   virtual MessagePriority messagePriority() const = 0;
-  // The layer for markers on the window's controls, such as the padlock on a locked tab.
+  // The layer for markers on the window's controls, such as padlocks.
   virtual Ref<SceneObject> uiMarkersRoot() const = 0;
 
   virtual void ShowWith(bool isModal) = 0;

@@ -11,8 +11,7 @@ namespace gui {
 
 ENUM(UIType, int32_t, Dialog = 0, Widget, SubDialog)
 
-// The class of a view, as a parameter for functions that aren't C++ templates. `find` returns the component
-// of this class on an object.
+// The class of a view, for functions that aren't C++ templates. `find` returns its component on an object.
 struct ViewClass {
   std::string_view name;
   Ref<Component> (*find)(const SceneObject& object);
@@ -24,13 +23,12 @@ struct ViewClass {
 };
 
 // Copies windows and widgets from their templates in GUI/GUIDialog and GUI/GUIWidget. A template has the name
-// of the view's class, unless `uiName` is given. If there is no such template, an error is logged, and the
-// result is empty.
+// of the view's class, unless `uiName` is given. If it is missing, the result is null.
 class IGUILoader {
  public:
   virtual ~IGUILoader() = default;
 
-  // The view is hidden at first. If no parent is given, the view is added to the layer of the windows.
+  // The view is hidden at first. Without a parent, it is added to the layer of the windows.
   template <class T>
   Ref<T> LoadDialog(const Ref<SceneObject>& parent = {}, std::string_view uiName = {}) {
     return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Dialog).template As<T>();
@@ -47,7 +45,7 @@ class IGUILoader {
 
   virtual Ref<Component> LoadUI(ViewClass view, std::string_view uiName, Ref<SceneObject> parent,
                                 UIType type) = 0;
-  // Copies the template `uiName`. The template is in the folder for `type`, or in the folder `path`.
+  // Copies the template `uiName` from the folder for `type`, or from the folder `path`.
   virtual Ref<SceneObject> Load(std::string_view uiName, UIType type, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> Load(std::string_view uiName, std::string_view path,
                                 const Ref<SceneObject>& parent) = 0;

@@ -8,12 +8,11 @@
 
 namespace gui {
 
-// Manages the stack of windows, and a queue of popups. The window on top decides the UIMode and gets the back
+// Manages the stack of windows and a queue of popups. The top window decides the UIMode and gets the back
 // key.
 //
-// Windows are copied from templates. A template has the name of the window's class, unless `customUIName` is
-// given. If there is no such template, an error is logged, and the result is empty. Inside a Presenter, call
-// its own LoadWindow and EnqueueMessageWindow instead.
+// Windows are copied from templates with the name of their class, unless `customUIName` is given. Without a
+// template, the result is empty. Inside a Presenter, call its own LoadWindow and EnqueueMessageWindow.
 class IGUIManager {
  public:
   virtual ~IGUIManager() = default;
@@ -28,14 +27,13 @@ class IGUIManager {
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return LoadWindow(ViewClass::Of<T>(), customUIName).template As<T>();
   }
-  // Puts a new popup into the queue. Fill the popup, but don't show it: the queue does that.
+  // Puts a new popup into the queue, which also shows it. The caller only fills the popup.
   template <class T>
   Ref<T> EnqueueMessageWindow(MessagePriority priority = MessagePriority::normal,
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // Loads a window as a part of `rootWindow`. When `rootWindow` closes, the new window closes, too. The new
-  // window isn't on the stack.
+  // Loads a window as a part of `rootWindow`. It isn't on the stack, and closes with `rootWindow`.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {
@@ -69,7 +67,7 @@ class IGUIManager {
     };
     (close(GetAllWindows<Windows>()), ...);
   }
-  // Whether there is a window whose class is exactly T, not one derived from T.
+  // Whether there is a window of exactly the class T.
   template <class T>
   bool WindowInStack() const {
     for (const Ref<IGUIDialog>& window : windows())
@@ -84,17 +82,15 @@ class IGUIManager {
   virtual void SetBlockWindowQueue(bool block) = 0;
   // Closes windows from the top of the stack down. Stops when all remaining windows have `isHardClose`.
   virtual void CloseWindowsInStack() = 0;
-  // Calls CloseWindowsInStack and SetBlockWindowQueue(false). Closes the current popup, and the popups that
-  // it has interrupted. Also closes waiting popups, the most urgent first, until all remaining ones have
-  // `isHardClose`.
+  // Closes the windows of the stack and the popups, and calls SetBlockWindowQueue(false). Waiting popups are
+  // closed in their order, until only those with `isHardClose` remain.
   virtual void Reset() = 0;
 
   // ---- popups
   virtual Ref<IGUIDialog> currentMessage() const = 0;
   // The popup that is shown, or else the current window.
   Ref<IGUIDialog> topDialog() { return currentMessage() ? currentMessage() : currentWindow(); }
-  // Whether the windows of the stack are hidden behind popups. They are hidden as soon as the last waiting
-  // popup is shown, and reappear when all popups have closed.
+  // Whether popups hide the other windows: from when the last waiting popup is shown until all have closed.
   virtual bool isShowingMessage() const = 0;
   // Called when the splash screen has gone. Until then, no popup is shown.
   virtual void StartHandlingMessages() = 0;

@@ -11,9 +11,9 @@ namespace gui {
 class IGUIView {
  public:
   // Raised when the view has started. Windows raise these events again each time that they are shown.
-  // Listeners of onReadyOnce are called once, then removed.
+  // Listeners of onReadyOnce are called only once.
   Event<> onReady, onReadyOnce;
-  // Raised while the view is being destroyed. Its components and child objects still exist then.
+  // Raised while the view is being destroyed. Its components and children still exist.
   Event<> onClosed;
 
   virtual const std::string& name() const = 0;
@@ -21,7 +21,7 @@ class IGUIView {
   virtual bool isReady() const = 0;
   virtual bool isShowed() const = 0;  // active, and not hidden
   virtual bool isActive() const = 0;
-  virtual bool isAlive() const = 0;  // false as soon as the view is being destroyed
+  virtual bool isAlive() const = 0;  // false once the view is being destroyed
 
   virtual void Show() = 0;
   virtual void Hide() = 0;

@@ -14,8 +14,8 @@ namespace gui {
 // The names under which a window or a control is reported to the statistics.
 struct UIStatInfo {
   std::string statName;
-  bool statSend = false;  // whether each use of the window or control is reported
-  std::string rootName;   // the name of the window around the control
+  bool statSend = false;  // whether each use is reported
+  std::string rootName;   // the window around the control
   FIELDS(statName, statSend, rootName)
 };
 
@@ -29,9 +29,8 @@ class IStatInfo {
   ~IStatInfo() = default;
 };
 
-// Fills in the empty names of `own`, and returns the result. An empty `statName` becomes the name of
-// `control`. An empty `rootName` becomes the name of the window or HUD that contains the control. If the
-// control is in no window or HUD, `rootName` becomes the name of the outermost object.
+// Fills in the empty names of `own`: `statName` is the name of `control`, and `rootName` that of the window
+// or HUD around it, or else of the outermost object.
 UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own);
 
 }  // namespace gui

@@ -12,8 +12,7 @@ namespace gui {
 // Features whose popups open by themselves. If several wait, the feature with the lowest value comes first.
 ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
 
-// A feature's request to open its popup when the player isn't busy. Either the action of OnReady or that of
-// OnCancel is called, and only once.
+// A feature's request to open its popup when the player isn't busy. One of its callbacks is called, once.
 class UserActivitySchedulerHandle {
  public:
   explicit UserActivitySchedulerHandle(UserActivitySchedulerSenderType senderId) : _senderId(senderId) {}
@@ -52,7 +51,7 @@ class UserActivitySchedulerHandle {
 };
 
 // Popups that the game opens by itself must not disturb the player. They wait here until the main window of
-// the shop or the town has been on top for a second. Then one popup opens, and the others go on waiting.
+// the shop or the town has been on top for a second. Then one popup opens.
 //
 //   _scheduler.TryScheduleForSafeTime(UserActivitySchedulerSenderType::DailyBonus)
 //       ->OnReady({this, &DailyBonus::ShowWindow});

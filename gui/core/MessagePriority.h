@@ -5,8 +5,7 @@
 
 namespace gui {
 
-// The priority of a popup. A popup with a lower value is shown before those with higher values, and
-// interrupts them.
+// The priority of a popup. Lower values are shown first, and interrupt higher ones.
 ENUM(MessagePriority, int32_t, mergeAccountFlow = -4, battle_pass_rewards, battle_pass, offers, high, normal,
      low)
 

@@ -17,7 +17,7 @@ class LivingPresenters final : public Tracked {
 
  private:
   void Sweep() {
-    // Destroying a presenter may add a new one to `_all`. So `ended` destroys them after the loop.
+    // Destroying a presenter may add a new one to `_all`, so it is done after the loop.
     std::vector<std::shared_ptr<Presenter>> ended;
     for (std::shared_ptr<Presenter>& presenter : _all) {
       std::erase_if(presenter->_holders, [](const AliveFlag& holder) { return !holder.alive(); });

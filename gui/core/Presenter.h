@@ -10,13 +10,12 @@
 
 namespace gui {
 
-// Fills a window, and reacts to the events of the window. The caller needn't store the presenter:
+// Fills a window and reacts to its events. The caller needn't store the presenter:
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
-// A presenter lives until all windows that it has loaded are destroyed. If it hasn't loaded any, it ends
-// before the next frame is drawn. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove
-// them.
+// A presenter lives until all windows that it has loaded are destroyed. Without any, it ends before the next
+// frame is drawn. Its listeners, ticks, tasks and callbacks end with it.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
   // These functions call IGUIManager's functions of the same name, and keep the presenter alive until the
@@ -32,9 +31,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   }
   static IGUIManager& guiManager();
 
-  // LiveWith keeps the presenter alive as long as `thing` exists. `thing` may be a widget, a bubble, or a
-  // window that other code has loaded. LetGoOf undoes LiveWith, for example when another presenter takes over
-  // the window.
+  // LiveWith keeps the presenter alive as long as `thing` exists: a widget, a bubble, or a window that other
+  // code has loaded. LetGoOf undoes this, for example when another presenter takes over the window.
   template <class T>
   void LiveWith(const Ref<T>& thing) {
     AddHolder(thing.life());

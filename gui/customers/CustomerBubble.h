@@ -8,8 +8,7 @@
 
 namespace customers_gui {
 
-// The base of all bubbles over customers and furniture. The code in game/customers uses a bubble through
-// `Interface`.
+// The base of all bubbles over customers and furniture. game/customers uses them through `Interface`.
 template <class Interface>
 class CustomerBubble : public UIBubble, public Interface {
  public:

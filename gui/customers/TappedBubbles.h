@@ -19,7 +19,7 @@ namespace customers_gui {
 template <class Interface = ITappedBubble>
 class TappedBubble : public CustomerBubble<Interface> {
  public:
-  // Acts as if the player had tapped the bubble, even while the bubble is hidden.
+  // Acts like a tap, even while the bubble is hidden.
   void FireClick() { OnTap(); }
 
  protected:
@@ -46,7 +46,7 @@ class QuestBubbleWidget final : public TappedBubble<> {
 // Shows what a customer says or thinks, or what he hasn't found in the shop.
 class EmotionBubbleWidget final : public TappedBubble<> {
  public:
-  // `spriteName` is the name of an emotion's icon. For NoItem, it is the kind of product that the customer
+  // `spriteName` is the name of an emotion's icon or, for NoItem, the kind of product that the customer
   // hasn't found, such as "blade".
   void SetState(BubbleEmotionState emotion, const std::string& spriteName);
 

@@ -43,7 +43,7 @@ class PlayerCustomizationItemView final : public BaseScrollElement {
   AUTHORED(NotificationView, _notification);
   SETTING(Ref<Sprite>, _selectedBack);
   SETTING(Ref<Sprite>, _notSelectedBack);
-  // Names of the icons for the choices "wear nothing" and "no colour".
+  // Icons for "wear nothing" and "no colour".
   SETTING(std::string, _emptySlotPreview);
   SETTING(std::string, _emptyColor);
   SETTING(Color, _emptySlotNormalColor);
@@ -51,8 +51,7 @@ class PlayerCustomizationItemView final : public BaseScrollElement {
   bool _isEmpty = false;
 };
 
-// A tab of the wardrobe with the items for one slot, for example hats. The tab has a badge while one of the
-// items is new.
+// A tab of the wardrobe for one slot, such as hats. It has a badge while one of its items is new.
 class PlayerCustomizationTypeBtnWidget final : public GUIView {
  public:
   Event<> onTypeSelected;
@@ -71,8 +70,7 @@ class PlayerCustomizationTypeBtnWidget final : public GUIView {
   CustomisationSlot _type = CustomisationSlot::None;
 };
 
-// One of the two sub-tabs of the wardrobe. The first lists the items for a slot. The second lists the colours
-// for the chosen item, and shows the colour that the item has now.
+// A sub-tab of the wardrobe: either the items for a slot, or the colours for the chosen item.
 class PlayerCustomizationSubTabBtnWidget final : public GUIView {
  public:
   Event<> onSubTypeSelected;

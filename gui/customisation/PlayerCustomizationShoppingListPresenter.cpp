@@ -54,11 +54,9 @@ void PlayerCustomizationShoppingListPresenter::Refresh() {
 
 void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
-  // `true` also removes the colour that the player has chosen for the item. Otherwise the colour would stay
-  // on the shopping list.
+  // `true` also removes the item's chosen colour, which would otherwise stay on the shopping list.
   _tryOn.UnSetPreviewItem(entry, true);
-  // The figure wears the avatar's saved item for this slot again. The figure gets a copy, because trying on
-  // colours must not change the saved item.
+  // The figure wears a copy of the slot's saved item, because trying on colours must not change that item.
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
     if (worn->slot() == entry->slot())
       _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
@@ -72,9 +70,8 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // After a successful purchase, only free colours may be left on the shopping list. If an item with a price
-  // is left, the payment has failed. This can happen when an item costs neither soft nor hard currency,
-  // because the checks above cover only these two.
+  // After a purchase, only free colours may be left on the list. If an item with a price is left, the payment
+  // has failed. The checks above cover only soft and hard currency.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

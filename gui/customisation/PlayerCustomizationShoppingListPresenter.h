@@ -18,8 +18,8 @@ class IGUIManager;
 
 namespace customisation_gui {
 
-// The checkout of the avatar's editor. It lists the items that the player has tried on but doesn't own. He
-// can remove items from the list, or buy all of them at once.
+// The checkout of the avatar's editor. Lists the items that the player has tried on but doesn't own. He can
+// remove some, or buy them all at once.
 class PlayerCustomizationShoppingListPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)

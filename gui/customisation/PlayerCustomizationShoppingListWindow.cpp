@@ -45,8 +45,7 @@ void PlayerCustomizationShoppingListWindow::SetTotalPrice(const PriceContainer& 
     _commitButtonBackDecoration->Init();
   }
 
-  // If some items cost hard currency, the button is never locked: a click may open the bank, which sells that
-  // currency.
+  // If some items cost hard currency, the button is never locked, because a click may open the bank.
   bool hasSoft = _priceService->CanPay(soft), hasHard = _priceService->CanPay(hard);
   _commitButton->SetLock(ButtonLockReasons::not_enough_currencies, !hasSoft && !costsHard);
   _softGroup->SetAlpha(hasSoft && !hasHard ? DisabledAlpha : NormalAlpha);

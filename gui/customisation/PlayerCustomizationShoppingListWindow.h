@@ -38,8 +38,7 @@ class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _removeButton);
 };
 
-// Lists the items that the player has tried on but doesn't own. The button for buying them shows their total
-// price, and whether the player can pay it.
+// Lists the items that the player has tried on but doesn't own, and their total price.
 class PlayerCustomizationShoppingListWindow final : public GUIDialog {
  public:
   struct CommitButtonVisualSettings {

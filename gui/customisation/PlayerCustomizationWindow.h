@@ -14,7 +14,7 @@ class ScrollRectCarouselView;
 
 namespace customisation_gui {
 
-// The wardrobe: a tab for each slot of the avatar, and a grid of the items for the selected slot.
+// The wardrobe: a tab for each slot, and a grid of the items for the selected one.
 class PlayerCustomizationWindow final : public GUIDialog {
  public:
   using State = CustomisationCategory;
@@ -36,7 +36,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // Init selects the first tab, and InitSubTabs the first sub-tab. They raise onSelectTab and onSelectSubTab.
+  // These select the first tab or sub-tab, and raise onSelectTab or onSelectSubTab.
   void Init(std::span<const CustomisationSlot> tabs, bool isMale);
   void InitSubTabs(bool enableSubTabs);
 

@@ -33,7 +33,7 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
   using Item = CustomisationItemPtr;
   using SubTypes = PlayerCustomizationWindow::SubTypes;
 
-  Item ChosenIn(CustomisationSlot slot) const;  // null if nothing is chosen for the slot
+  Item ChosenIn(CustomisationSlot slot) const;  // null if nothing is chosen
   Item Listed(std::string_view ident) const;    // null if there is no such item
   CustomisationItems ListedFor(CustomisationSlot slot) const;
   CustomisationItems Available(CustomisationItems items) const;
@@ -57,8 +57,7 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
 
   Ref<PlayerCustomizationWindow> _window;
   std::optional<Carousel<Item, PlayerCustomizationItemView>> _cells;
-  // All items that the avatar can wear, each in the colour that the player last gave it. The second list has
-  // only the items of the selected tab.
+  // All items that the avatar can wear, each in the colour last chosen for it, and those of the selected tab.
   CustomisationItems _avatarCustomizationsList, _selectedCustomizationsList;
   CustomisationSlot _selectedTab = CustomisationSlot::None;
   SubTypes _selectedSubType = SubTypes::Model;

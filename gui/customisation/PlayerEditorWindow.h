@@ -11,7 +11,7 @@ class NumberNotificationView;
 
 namespace customisation_gui {
 
-// Shows the avatar with the items that the player tries on. Has buttons to open the wardrobe, to save and to
+// Shows the avatar with the items that the player tries on, and buttons to open the wardrobe, save and
 // cancel.
 class PlayerEditorWindow final : public GUIDialog {
  public:

@@ -83,8 +83,7 @@ void PlayerEditorWindowPresenter::AskToCancel() {
                                  .onOk = {this, cancel}});
 }
 
-// Saves the chosen items. `hidden` is taken from the figure in the preview, because only the figure knows
-// which items conflict with each other.
+// Saves the chosen items. Only the figure in the preview knows which of them are `hidden` by others.
 void PlayerEditorWindowPresenter::SetCustomisationItems() {
   CustomisationItems items = _tryOn.choosedItems();
   _customisationManager.SetCustomisationItems(items);
@@ -104,7 +103,7 @@ void PlayerEditorWindowPresenter::Finish() {
 }
 
 void PlayerEditorWindowPresenter::MakePhoto(bool forceClose) {
-  // Taking the portrait needs a few frames. The player can't press any buttons during that time.
+  // Taking the portrait needs a few frames, in which no button may be pressed.
   _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);
   auto close = [this, forceClose](const Ref<Texture>&) {
     if (_window) _window->CloseWith({.withAnimation = !forceClose});

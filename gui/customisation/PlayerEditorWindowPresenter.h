@@ -18,15 +18,14 @@ namespace customisation_gui {
 class PlayerEditorWindow;
 
 // The editor of the player's avatar. The wardrobe and the checkout share one set of chosen items, which the
-// figure in the preview wears. The avatar itself gets these items only when the player saves or buys them.
-// Before a button closes the editor, a new portrait is taken.
+// figure in the preview wears. The avatar gets them only when the player saves or buys them. Before a button
+// closes the editor, a new portrait is taken.
 class PlayerEditorWindowPresenter final : public Presenter {
  public:
   PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, IServerTimeModel& time,
                               player::IUserInfoService& users, scene::IPhotoService& photoService);
 
-  // `onCommit` is called when the player saves, or leaves without changes. It isn't called when he buys items
-  // or discards his changes.
+  // `onCommit` is called when the player saves, or leaves without changes, but not after a purchase.
   void Show(Delegate<> onCommit = {});
 
  private:

@@ -7,9 +7,8 @@
 
 namespace dungeons_gui {
 
-// Opens the list of dungeons. When the player has chosen a place there, opens the window in which he prepares
-// a dungeon run. Each run takes a slot. If no slot is free, the player can buy another one. If slots aren't
-// for sale yet, he only gets a warning.
+// Opens the list of dungeons, and then the window in which the player prepares a run. If no slot for runs is
+// free, he can buy one, or gets a warning.
 class DungeonEntrancePresenter final : public Presenter {
  public:
   DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,
@@ -17,11 +16,11 @@ class DungeonEntrancePresenter final : public Presenter {
       : _dungeons(dungeons), _features(features), _dispatcher(dispatcher) {}
 
   Event<> OnOpenDungeonList;  // the list is about to open
-  // Raised when the player has bought a slot, and also when he continues without buying one.
+  // Raised when the player has bought a slot, or continues without one.
   Event<> onSlotsChanged;
 
   void OpenDungeons();
-  // Opens the list of dungeons, and closes `window` when the list opens.
+  // Opens the list of dungeons, and then closes `window`.
   static void OpenDungeonsInPlaceOf(const Ref<GUIDialog>& window);
 
  private:

@@ -63,7 +63,7 @@ void RegisterDungeonGuiComponents(ComponentList& list) {
   list.Add<DungeonSelectCharacterWindow, DungeonSelectedCharacterView, DungeonCharacterCarouselView,
            BaseCharacterClassNoSelector, DungeonCharacterCard, CharacterDungeonCardStatWidget>();
   list.Add<RunGameSelectCharacterWindow, RunGameCharacterCard>();
-  // the slots for runs, shown as tiles
+  // the slots for runs
   list.Add<RunQueueWidget, RunSlotWidget, HideIfNotDungeonSlots, BuyDungeonSlotWindow, SkipRunWindow>();
   // the replay of a run
   list.Add<DungeonRunWalkthroughWindow, DynamicHorizontalRewardLine, DungeonRunDroppedRewardSlot,

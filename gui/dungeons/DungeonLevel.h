@@ -7,12 +7,12 @@ namespace dungeons_gui {
 // The level of a dungeon, and its progress.
 struct DungeonLevel {
   int32_t level = 0;
-  float progress = 0;  // towards the next level, from 0 to 1
+  float progress = 0;  // to the next level, from 0 to 1
   bool atMaxLevel = false;
 
   static DungeonLevel Of(const Dungeon& dungeon);
 
-  // Returns a text like "Level 3".
+  // Such as "Level 3".
   static std::string Wording(int32_t level) { return Wording(std::to_string(level)); }
   static std::string Wording(const std::string& level);
   std::string maxLevelWording() const;

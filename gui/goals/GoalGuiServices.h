@@ -12,8 +12,7 @@ class ComponentList;
 
 namespace goals_gui {
 
-// Registers the services that play the game's scripts, for example the tutorial, and those that show dialogs,
-// markers and cutscenes.
+// Registers the services for scripts, such as the tutorial, and for dialogs, markers and cutscenes.
 class GoalGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

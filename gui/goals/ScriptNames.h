@@ -10,18 +10,16 @@ namespace engine {
 class SceneObject;
 }
 
-// With these functions, the tutorial's scripts find objects on the screen by name. All functions accept empty
-// Refs. The Find functions return an empty Ref if there is no such object.
+// Finds objects on the screen by name, for the tutorial's scripts. All Refs, given or returned, may be empty.
 namespace goals_gui {
 
-// Returns the name of the variant of template `id` that is made for the size of this screen. If there is
-// none, returns `id`.
+// The name of the variant of template `id` for this screen's size, or else `id`.
 std::string TemplateName(std::string_view id);
 bool IsCurrentWindow(std::string_view id);
 
-// Finds the window, popup or bubble in `layer` that was made from template `id`. Hidden ones are ignored.
+// Finds the visible window, popup or bubble in `layer` that was made from template `id`.
 Ref<SceneObject> FindTemplateCopy(const Ref<SceneObject>& layer, std::string_view id);
-// Finds the first active object with this name: `root` itself, or an object below it at any depth.
+// Finds the first active object with this name: `root` or an object below it.
 Ref<SceneObject> FindActive(const Ref<SceneObject>& root, std::string_view name);
 // Whether the object is active. False if the window that contains it is hidden or closing.
 bool IsShown(const Ref<SceneObject>& object);

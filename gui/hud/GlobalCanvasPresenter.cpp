@@ -36,8 +36,7 @@ GlobalCanvasPresenter::GlobalCanvasPresenter(IGUIManager& guiManager, IRKCommand
   dispatcher.onSyncReady.Add(_view.get(), &GlobalCanvasView::HideRebootWarning);
 }
 
-// Calls DestroyNow and not Destroy, because the HUD's widgets use services that are destroyed together with
-// this presenter.
+// DestroyNow, because the HUD's widgets use services that are destroyed with this presenter.
 GlobalCanvasPresenter::~GlobalCanvasPresenter() {
   if (_view) _view->object().DestroyNow();
 }

@@ -21,9 +21,8 @@ class TopBarSlot;
 class WarningView;
 class WorkerWarningView;
 
-// The HUD: the top bar, the side bar, warnings and the navigation menu. Windows come and go, but the HUD
-// exists until the game ends. The members of the type BaseSidebarElement are widgets of other features, such
-// as OfferWidgetView.
+// The HUD: the top bar, the side bar, warnings and the navigation menu. Each BaseSidebarElement belongs to
+// another feature.
 class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
@@ -31,7 +30,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   // ---- the top bar, and the widgets below it
   const std::vector<Ref<TopBarSlot>>& slots() const { return _resourceSlots; }
   void SetPanels(TopBarMode mode);
-  void ShowMainPanelGroup(bool show);  // false makes the top bar transparent, but its object stays active
+  void ShowMainPanelGroup(bool show);  // a hidden top bar is transparent, but active
   void AnimateShow();
   void AnimateHide();
 
@@ -67,7 +66,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   AUTHORED(GUIAnimationSetter, _hideTopBar);
 
   AUTHORED(SceneObject, _sidebarRoot);
-  AUTHORED(BaseSidebarElement, _defenceWidgetView);  // shows what effect the last siege has on trade
+  AUTHORED(BaseSidebarElement, _defenceWidgetView);  // the last siege's effect on trade
   AUTHORED(BaseSidebarElement, _offerWidgetView);
   AUTHORED(BaseSidebarElement, _defenceWidget);
   AUTHORED(BaseSidebarElement, _wagonGameEventWidget);

@@ -5,15 +5,14 @@
 
 namespace gui {
 
-// Gives access to a few objects of the HUD, for example to let a tutorial point at them. To change what the
-// HUD shows, send the commands of GUITriggers.h. A window chooses its top bar by overriding `uiTopBarMode`.
+// Gives access to a few objects of the HUD, for example for tutorials. To change what the HUD shows, send the
+// commands of GUITriggers.h. A window chooses its top bar by overriding `uiTopBarMode`.
 class IGlobalCanvas {
  public:
   virtual ~IGlobalCanvas() = default;
 
   virtual TopBarModeSetName GetCurrentTopBarModeSet() const = 0;
-  // Returns the slot of the top bar that can show `element`, or an empty Ref if there is none. For `quests`,
-  // returns the quest bar, which isn't in a slot.
+  // The slot that can show `element`, or the quest bar for `quests`; empty if there is none.
   virtual Ref<SceneObject> GetSlotTransform(TopBarMode element) const = 0;
   Ref<SceneObject> GetAnchorResourceSlot() const { return GetSlotTransform(TopBarMode::hard); }
   // The card that announces progress in an achievement; empty if the HUD no longer exists.

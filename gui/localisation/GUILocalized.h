@@ -42,8 +42,7 @@ class GUILocalized : public Component {
     return localized(target.object(), pathInjections);
   }
   std::string localized(std::string_view localizationPath) const;
-  // Fills the placeholders in the label's key with `pathInjections`, and writes the translation into the
-  // label.
+  // Writes the translation of the label's key, completed by `pathInjections`, into the label.
   Ref<Text> translate(const Ref<Text>& target, const Injections& pathInjections = {});
   bool translated(const SceneObject& targetGO) const;
 

@@ -44,8 +44,7 @@ class FontCallbackManager final : public IFontCallbackManager {
     return {};
   }
 
-  // The font for characters that the main font lacks; "" if the language needs none. Not set before the first
-  // call of CheckFontCallback.
+  // The font for characters that the main font lacks; "" if none is needed, nullopt before CheckFontCallback.
   std::optional<std::string_view> _callbackAsset;
 };
 

@@ -14,8 +14,7 @@ namespace gui {
 // Shows the amount of a price. Only the first call of Init sets the number's style.
 class PriceText final : public Component {
  public:
-  // The number has the colour of the currency. If `useNotEnoughColor` is true and the player can't pay the
-  // price, the number has a warning colour.
+  // Uses the currency's colour or, with `useNotEnoughColor`, a warning colour if the player can't pay.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});

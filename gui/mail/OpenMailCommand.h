@@ -4,8 +4,7 @@
 
 namespace mail_gui {
 
-// Opens the mailbox. The menu sends this command, because the menu's code must not include the headers
-// of the mail windows.
+// The menu sends this, because it must not include the mail windows' headers.
 struct OpenMailCommand : Command<"gui.trigger.open_mail"> {};
 
 }  // namespace mail_gui

@@ -4,8 +4,7 @@
 
 namespace news_gui {
 
-// Opens the news. The menu sends this command, because the menu's code must not include the headers of
-// the news windows.
+// The menu sends this, because it must not include the news windows' headers.
 struct OpenNewsCommand : Command<"gui.trigger.open_news"> {};
 
 }  // namespace news_gui

@@ -11,7 +11,7 @@ class ComponentList;
 
 namespace offers_gui {
 
-// These functions register the bank, the popups of special offers, and the side bar's widget for offers.
+// Register the bank, the popups of special offers, and the side bar's widget for offers.
 void RegisterOffersGuiSubscribers(SubscriberList& list);
 void RegisterOffersGuiComponents(ComponentList& list);
 

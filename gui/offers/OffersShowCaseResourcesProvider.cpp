@@ -29,8 +29,8 @@ const LayoutData& LayoutOf(const RKOfferItem& offer) {
   return offer.client.layout ? *offer.client.layout : none;
 }
 
-// Returns the names of the offer's templates for this player, each with its marker. First comes the template
-// for a marker that the server has given to the player, then the template for all players. Both are optional.
+// The offer's templates with their markers: first the one for a marker that the player has, then the one for
+// all players. Both are optional.
 std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& offer,
                                                          LayoutData::TemplateNames LayoutData::* place) {
   const LayoutData::TemplateNames& names = LayoutOf(offer.offerItem()).*place;

@@ -16,13 +16,13 @@ struct OffersShowCaseResourcesProvider {
   static Ref<SceneObject> GetOfferTemplate(const ProductWrapper& offer);
   static Ref<SceneObject> GetSpecialPackTemplate(const ProductWrapper& offer);
 
-  // The name of the template for the popup that advertises the offer.
+  // The template of the offer's popup.
   static std::string GetFullScreenTemplateName(const ProductWrapper& offer);
   // The template of the offer's card in the side bar.
   static Ref<SceneObject> GetWidgetTemplate(const RKOfferItem& offer);
 };
 
-// Returns the subscription that the offer sells, or none if it sells something else.
+// The subscription that the offer sells, if any.
 std::optional<SubscriptionType> SubscriptionOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

@@ -65,8 +65,7 @@ bool ProductRewardsQueue::TryShowNextReward() {
 }
 
 void ProductRewardsQueue::OnRewardClosing() {
-  // The reward's window also closes when the window around it closes. In this case _rootDialog is null, and
-  // there is nothing more to do.
+  // If the host has closed, and the reward with it, _rootDialog is null.
   if (!_rootDialog || TryShowNextReward()) return;
   ShowTopBar(true);
   _showingRewards = false;

@@ -12,8 +12,8 @@ class GUIDialog;
 
 namespace offers_gui {
 
-// Shows the rewards of purchases that the player makes in a window (the host). The rewards appear inside the
-// host, one after the other, and the top bar is hidden until the last one is closed.
+// Shows the rewards of purchases inside the window where they are made (the host), one after the other.
+// Meanwhile the top bar is hidden.
 class ProductRewardsQueue final : public Tracked {
  public:
   explicit ProductRewardsQueue(payments::IPaymentManager& paymentManager);

@@ -14,7 +14,7 @@ class CustomProgressBar;
 
 namespace outposts_gui {
 
-// Shows how much of one resource an outpost has gathered, and how much of it the outpost can store.
+// Shows how much of one resource an outpost has gathered, and how much it can store.
 class ResourceGrowItem final : public UIElement {
  public:
   void Init(const std::string& iconPath);

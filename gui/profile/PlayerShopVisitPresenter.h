@@ -20,7 +20,7 @@ class PlayerShopVisitPresenter final : public Presenter {
   explicit PlayerShopVisitPresenter(IServerTimeModel& time) : _time(time) {}
 
   Event<> onReturn;
-  // `id` and `userInfo` belong to the shop's owner. `guildInfo` is his guild, or null.
+  // `id`, `userInfo` and `guildInfo` (may be null) are those of the shop's owner.
   void ShowWindow(int64_t id, const RKUserInfo& userInfo, const guild::GuildDataWrapper* guildInfo);
 
  private:

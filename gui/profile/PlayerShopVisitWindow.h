@@ -16,8 +16,7 @@ struct ProfileViewData;
 
 namespace profile_gui {
 
-// The window that is open while the player visits another player's shop. It shows who owns the shop, and has
-// a button to return home.
+// Open while the player visits another player's shop. Shows the owner, and a button to return home.
 class PlayerShopVisitWindow final : public GUIDialog {
  public:
   Event<> onReturnFromNeighbor;

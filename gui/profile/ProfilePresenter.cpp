@@ -113,8 +113,7 @@ void ProfilePresenter::UpdateInformation() {
   _users.UpdateCurrentUserInfo();
 }
 
-// Shows the data of the player's own profile. The level, the prestige and the limit of customers are up to
-// date. The rest comes from the server's last answer, and may be older.
+// The level, prestige and limit of customers are up to date. The rest is from the server's last answer.
 void ProfilePresenter::ShowOwnData() {
   if (!_window || !isCurrentUser()) return;
   const RKUserInfo* told = _users.userInfo();
@@ -131,7 +130,7 @@ void ProfilePresenter::ShowOwnData() {
 void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
-  // `infos` may be the answer to another request, which didn't ask for this player.
+  // `infos` may be the answer to another request, without this player.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
   if (!info->guild_id)
     ShowGuild(nullptr);
@@ -151,8 +150,7 @@ void ProfilePresenter::OnUserDataUpdated(const RKUserInfo& info) {
   uint32_t version = VersionHelper::ToInt(info.last_version);
   CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
   if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
-  // There is only one camera for the characters in all windows. If another window hides the profile, that
-  // window may need the camera.
+  // The window that covers the profile may need the camera, which all windows share.
   if (!_window->isShowed()) return;
   ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
 }
@@ -166,7 +164,7 @@ void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-// Updates the profile, because the buttons in another player's profile depend on the player's own guild too.
+// The buttons in another player's profile also depend on the player's own guild.
 void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
@@ -177,7 +175,7 @@ void ProfilePresenter::ShowGuild(GuildPtr guild) {
   if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
 }
 
-// ---- the buttons. They do nothing until the other player's data has arrived from the server.
+// ---- the buttons. They do nothing until the other player's data has arrived.
 
 void ProfilePresenter::GoToShop() {
   if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);

@@ -58,7 +58,7 @@ struct StatSettings {
   FIELDS(statType, titleLocale, tooltipTitleLocale, tooltipDescriptionLocale, tooltipIconPath, isShortValue)
 };
 
-// Shows one number of a profile, for example the prestige. A tap opens a tooltip that explains the number.
+// Shows one number of a profile, for example the prestige. A tap explains it.
 class ProfileStatWidget final : public Component {
  public:
   void SetProfileData(const ProfileViewData& data);

@@ -16,8 +16,7 @@ class GuildDataWrapper;
 
 namespace profile_gui {
 
-// A player's profile. It shows his character, his guild and some numbers, such as his prestige. Buttons let
-// the player visit another player's shop, for example.
+// A player's profile: his character, guild and numbers, and buttons, for example to visit his shop.
 class ProfileWindow final : public GUIDialog {
  public:
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
@@ -25,14 +24,13 @@ class ProfileWindow final : public GUIDialog {
 
   // Must be called first for each new profile, because it resets the buttons.
   void SetUserState(bool isCurrentUser);
-  // Shows how much experience the player has. This is visible only in his own profile.
+  // Shows the player's experience, only in his own profile.
   void SetPlayerData(const player::PlayerViewData& data);
 
   void SetProfileData(const ProfileViewData& data);
-  // `data` is null if the profile's owner is in no guild, or if his guild isn't known yet.
+  // `data` is null if the profile's owner has no guild, or if it isn't known yet.
   void SetGuildData(const guild::GuildDataWrapper* data, int64_t userId, bool canInvite);
-  // If `active`, tells the player that the other player has a newer version of the game. The other player's
-  // shop and character can't be shown then.
+  // If `active`, says that the other player's game is newer, so that his shop and character can't be shown.
   void ShowLowVersion(bool active);
   void SetPreviewFrameVisibility(bool isVisible);
   void SetArrowsEnabled(bool isEnabled) { _arrowsRoot->SetActive(isEnabled); }

@@ -7,8 +7,7 @@
 
 namespace rewards_gui {
 
-// Each of these commands opens a window. They are for code in lower layers, which may not include the headers
-// of windows.
+// Each command opens a window, for code that may not include the window's header.
 struct OpenAchievementsCommand : Command<"gui.trigger.open_achievements"> {};
 struct OpenDailyBonusCommand : Command<"gui.trigger.open_daily_bonus"> {};
 struct OpenRetargetingRewardCommand : Command<"gui.trigger.open_retargeting_reward"> {

@@ -11,8 +11,7 @@ class ComponentList;
 
 namespace rewards_gui {
 
-// Both functions register the windows of the battle pass, of the daily bonus and of the gift for returning
-// players.
+// The windows of the battle pass, the daily bonus and the gift for returning players.
 void RegisterProgrammeGuiSubscribers(SubscriberList& list);
 void RegisterProgrammeGuiComponents(ComponentList& list);
 

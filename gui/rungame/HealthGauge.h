@@ -17,10 +17,10 @@ class HealthGauge {
  public:
   void Init(Ref<CustomProgressBar> bar, Ref<Text> text, float hp, float maxHp);
   void SetHp(float hp);
-  void Step();  // moves the bar; call this function once in each frame
+  void Step();  // moves the bar; call it once in each frame
   bool isEmpty() const { return _currentHp == 0; }
 
-  // Returns the hit points to display: at least 1 while the unit is alive.
+  // The displayed hit points: at least 1 while the unit is alive.
   static float Readable(float hp) { return hp > 0 && hp < 1 ? 1 : hp; }
 
  private:

@@ -50,8 +50,8 @@ void ShellGamePresenter::Show() {
   _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
   _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
-    // This handler is called after the button's animation. During the animation, the player may have opened
-    // the window with the last warning, which has its own button for a retry.
+    // This comes after the button's animation. Meanwhile the player may have opened the last warning, which
+    // has its own button for a retry.
     if (!_lastWarning) OnRetryClick();
   });
   _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);
@@ -99,8 +99,7 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   HideLossEffects();
-  // Don't call SetInteractive(false) here, because it turns off the protection against double taps. The boxes
-  // appear at once, so a quick second tap would open one of them.
+  // No SetInteractive(false) here: it would allow double taps, and a second tap would open a box.
   manager.PayForRetry();
 }
 

@@ -23,8 +23,8 @@ class ShellGameRewardWidget;
 class ShellGameWindow;
 class ShellVisualState;
 
-// Controls the windows of the shell game, from the start window until the player leaves the arcade. Shows the
-// events of IShellGameManager one after the other, each with a ShellVisualState.
+// Controls the shell game's windows until the player leaves the arcade. Shows IShellGameManager's events one
+// after the other, each with a ShellVisualState.
 class ShellGamePresenter final : public Presenter {
  public:
   ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library);
@@ -37,7 +37,7 @@ class ShellGamePresenter final : public Presenter {
   // ---- used by the subclasses of ShellVisualState
   IShellGameManager& manager;
   ShellGamePreviewPresenter preview;
-  economy::StackableRewardCollection rewards;  // the rewards of this game that were shown so far
+  economy::StackableRewardCollection rewards;  // this game's rewards that were shown so far
   ShellGameState state = ShellGameState::InProgress;
   ShellGameWindow& window() const { return *_window; }
 

@@ -56,7 +56,7 @@ class ShellGameRewardCarouselItem : public BaseScrollElement {
  public:
   Event<const Ref<SceneObject>&, const Reward&> onClick;
 
-  // `looseState` is true if the player is about to lose the reward.
+  // `looseState`: the player is about to lose the reward.
   virtual void Init(const Reward& reward, bool looseState);
   const Reward& reward() const { return _reward; }
   const Ref<ShellGameRewardPreview>& rewardPreview() const { return _rewardPreview; }

@@ -42,7 +42,7 @@ class ShellGameRewardListPresenter final : public Presenter {
   void ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& rootWindow,
                       std::vector<Reward> rewards, ShellGameState gameState,
                       const std::optional<PriceContainer>& retryPrice);
-  static int32_t GetSortWeight(const Reward& reward);  // rewards with a low weight come first
+  static int32_t GetSortWeight(const Reward& reward);  // the lowest comes first
 
  private:
   void Answer(const Event<>& answer);

@@ -30,7 +30,7 @@ void ShowBoxes(ShellGamePreviewPresenter& preview, const RKShellGameLevel& level
   preview.ShowBoxes(int32_t(level.shells.size()), int32_t(opened), resetAnimation);
 }
 
-// The base of all visual states. `Kind` is the type of the event that the state shows.
+// The base of all visual states, for events of the type `Kind`.
 template <class Kind>
 class StateOf : public ShellVisualState {
  public:
@@ -84,8 +84,7 @@ class ShellVisualStateChangeLevel final : public StateOf<ShellLevelChanging> {
   }
 };
 
-// If the level is new, shows what the boxes contain, and then shuffles the boxes. Otherwise the player can
-// pick the next box at once.
+// If the level is new, shows what the boxes contain and shuffles them.
 class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   using StateOf::StateOf;
 
@@ -156,8 +155,7 @@ class ShellVisualStateOpenEndedShell final : public StateOf<ShellGameShellOpenEn
   void Cancel() override { Finish(); }
 };
 
-// Shows the first reward from the opened box in the middle of the screen, and then lets it fly to the panel
-// that counts the rewards. The player can skip both steps.
+// Shows the first reward in the middle of the screen, then lets it fly to the panel that counts rewards.
 class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
   using StateOf::StateOf;
 
@@ -181,8 +179,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
       return Finish();
     }
     preview.HideBoxes(false);
-    // The reward is added to the panel when it arrives there. If the player taps before that, the next event
-    // is shown at once, while the reward goes on flying.
+    // The panel counts the reward when it arrives, even if the player has skipped the animation.
     widget->Hide(window.GetDumpPositionFor(event.rewards.front()),
                  {&window, [&window = window, reward = event.rewards.front(), self = Ref(this)] {
                     window.AddReward(reward);

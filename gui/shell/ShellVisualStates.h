@@ -9,8 +9,8 @@ namespace shell_gui {
 
 class ShellGamePresenter;
 
-// Shows one event of the shell game. Raises onCancel when the animation has ended or was skipped. Until then,
-// the following events wait.
+// Shows one event of the shell game. The next ones wait for onCancel, which is raised when the animation has
+// ended or was skipped.
 class ShellVisualState : public Tracked, public std::enable_shared_from_this<ShellVisualState> {
  public:
   virtual ~ShellVisualState() = default;

@@ -41,12 +41,11 @@ class ShopBuilderPresenter final : public Tracked {
   void ExpandShop();
   void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
   void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
-  // If the payment succeeds, these two functions call CompleteExpandFinish. TryUpdateHard buys the sector at
-  // once, and TrySkip ends an expansion that is in progress.
+  // TryUpdateHard buys the sector at once, TrySkip ends a running expansion. After the payment, both call
+  // CompleteExpandFinish.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
-  // Completes the expansion, and opens the window that presents the sector. `isHardExtend` is true if the
-  // player has paid gems instead of waiting.
+  // Completes the expansion, and presents the sector. `isHardExtend`: gems were paid instead of waiting.
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
 
  private:

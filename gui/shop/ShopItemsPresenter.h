@@ -75,9 +75,9 @@ class ShopItemsPresenter : public Tracked {
 
   // Shows all furniture that is currently on the grid.
   void ShowAll();
-  // Returns the world position of the piece of furniture `id`, or none if the scene has no such piece.
+  // The world position of the piece of furniture `id`, or none if it isn't in the scene.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;
-  // Opens the catalogue at the tab for `type`. If `type` is none, ShopItemTypeFirstOpen chooses the tab.
+  // Opens the catalogue at the tab for `type`. By default, ShopItemTypeFirstOpen chooses it.
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
   // Cancels the placing of furniture, and clears the selection.
@@ -130,7 +130,7 @@ class ShopItemsPresenter : public Tracked {
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
-  // Returns whether the piece fits where it is. Also locks or unlocks the button that places the piece.
+  // Returns whether the piece fits where it is. Also updates the button that places it.
   bool CheckPosition(const Piece& piece);
   // Calls CheckPosition, and shows on the piece whether it fits.
   void CheckPositionWithVerdict(const Piece& piece);

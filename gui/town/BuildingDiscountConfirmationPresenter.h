@@ -11,8 +11,7 @@ class IGuildManager;
 
 namespace town_gui {
 
-// Asks a guild's leader or officer to confirm his choice of a building. The guild's members can then invest
-// in this building at a discount.
+// Asks a guild's leader or officer to confirm the building in which members can invest at a discount.
 class BuildingDiscountConfirmationPresenter final : public Presenter {
  public:
   explicit BuildingDiscountConfirmationPresenter(guild::IGuildManager& guild) : _guild(guild) {}

@@ -23,15 +23,15 @@ class SlicedFilledImage;
 // main fill, the text, and a second fill that shows the value before or after a change.
 class CustomProgressBar : public Component {
  public:
-  // How the bar looks during an animation. With SetToStart, the second fill shows the start value, otherwise
-  // the end value. With None, the main fill has its usual sprite, otherwise `_newProgressSprite`.
+  // How the bar looks during an animation. The second fill shows the start value with SetToStart, otherwise
+  // the end value. The main fill has its usual sprite with None, otherwise `_newProgressSprite`.
   MEMBER_ENUM(OldProgressSetup, int32_t, None = 0, SetToStart, SetToEnd)
 
   // ---- without an animation. If `progressText` is empty, the text is like "1,200/5,000".
   void SetProgress(int64_t currentValue, int64_t maxValue, const std::string& progressText = {},
                    bool resetAnimated = true);
   void SetProgress(float progress);  // doesn't change the text
-  // Show a change before it happens: the main fill shows the higher value, and the second fill the lower one.
+  // Show a change before it happens: the main fill has the higher value, the second fill the lower one.
   void SetProgressPreviewModeIncrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
                                       bool showOldProgress, const std::string& progressText = {});
   void SetProgressPreviewModeDecrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
@@ -39,8 +39,7 @@ class CustomProgressBar : public Component {
 
   // ---- animated. A new animation ends the previous one.
 
-  // Moves the fill from `currentValue` to `toValue`, and shows the current number in the text. Filling the
-  // whole bar takes `duration` seconds, filling half of it takes half as long.
+  // Moves the fill, and counts the number in the text up or down. `duration` is the time for the whole bar.
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});

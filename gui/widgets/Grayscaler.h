@@ -20,7 +20,7 @@ class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)
   struct Settings {
-    std::vector<Ref<SceneObject>> objects, except;  // both include all objects below the given ones
+    std::vector<Ref<SceneObject>> objects, except;  // both include all objects below these
     FIELDS(objects, except)
   };
 

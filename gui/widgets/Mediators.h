@@ -17,8 +17,8 @@ class Text;
 
 namespace gui {
 
-// Shows a new value after `frameWait` frames. If the value changes again meanwhile, only the latest one is
-// shown. ForceSetValue shows a value at once, and drops the value that is still waiting.
+// Shows a new value after `frameWait` frames, and only the latest one if it changes again meanwhile.
+// ForceSetValue shows a value at once, and drops a waiting one.
 class AbstractMediator : public Tracked {
  public:
   virtual ~AbstractMediator();
@@ -33,7 +33,7 @@ class AbstractMediator : public Tracked {
   Routine WaitChange();
 
   int _frameCount;
-  std::shared_ptr<ICoroutineState> _currentCoroutine;  // null if no value is waiting to be shown
+  std::shared_ptr<ICoroutineState> _currentCoroutine;  // null if no value is waiting
 };
 
 class ImageMediator final : public AbstractMediator {

@@ -5,9 +5,8 @@
 
 namespace gui {
 
-// Covers its rectangle except for a hole. The sprite's border frames the hole. The cover has the colour of
-// the lower left corner of the sprite's texture. With type `simple`, or if the sprite has no border, this is
-// an ordinary image without a hole.
+// Covers its rectangle except for a hole, which the sprite's border frames. The cover has the colour of the
+// texture's lower left corner. With type `simple` or without a border, this is an ordinary image.
 class QVHoleMesh final : public Image {
  public:
   // Gives the hole the position and size of `sourcePosition`.

@@ -7,8 +7,7 @@
 
 namespace gui {
 
-// Tells the object that owns the agent whether a feature is unlocked. `onStatusChanged` is called by Bind,
-// and whenever the feature is locked or unlocked.
+// Tells its owner whether a feature is unlocked. `onStatusChanged` is called by Bind, and at each change.
 //
 //   _unlockable.Bind(FeatureType::guild, {this, &MenuItemView::OnStatusChanged});
 class UnlockableFeatureAgent {

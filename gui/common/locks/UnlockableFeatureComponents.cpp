@@ -67,8 +67,7 @@ ButtonLockReasons UnlockableFeatureProxyButton::GetButtonLockReason() const {
   return _customLockReason;
 }
 
-// The button can only be unlocked with the reason with which it was locked. `_lockedFor` stores this reason,
-// because GetButtonLockReason may return another reason later.
+// GetButtonLockReason may return another reason later, but the button must be unlocked with the same one.
 void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   Ref<ButtonProxy> button = object().Get<ButtonProxy>();
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();

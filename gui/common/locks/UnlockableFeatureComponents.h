@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// The base of components that lock a button or hide an object until a feature is unlocked. If the template
-// names a feature that the game's data doesn't contain, nothing is locked or hidden.
+// Locks a button or hides an object until a feature is unlocked. If the game's data doesn't contain the
+// feature, nothing is locked or hidden.
 class UnlockableFeatureComponent : public Component {
  public:
   Event<bool> onStatusChanged;  // true: the feature is unlocked
@@ -40,8 +40,7 @@ class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   OPTIONAL(SceneObject, _unlockTarget);
 };
 
-// Locks the ButtonProxy of the same object while the feature is locked. A tap on the locked button shows a
-// warning with the reason.
+// Locks the ButtonProxy of the same object until its feature is unlocked. A tap then shows the reason.
 class UnlockableFeatureProxyButton final : public UnlockableFeatureComponent {
  public:
   void SetupCustomLockReason(ButtonLockReasons reason);

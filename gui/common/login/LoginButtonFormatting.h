@@ -5,8 +5,7 @@
 
 namespace gui {
 
-// Fits the caption of a login button into the button. A caption that is too wide gets a line break after its
-// second word, and a smaller font if it is still too wide.
+// Fits the caption of a login button: if it is too wide, it is broken after its second word, and then shrunk.
 class LoginButtonFormatting final : public Component {
  private:
   void Frame() override;

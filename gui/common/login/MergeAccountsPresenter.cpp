@@ -45,7 +45,7 @@ void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
   _window->SetHardClose(true);
 }
 
-// The old window closes before `onSelect` is called, because `onSelect` may open a new one.
+// The window closes first, because `onSelect` may open a new one.
 void MergeAccountsPresenter::OnSelectAccount(const std::string& userId) {
   const ShowMergeVariantsTrigger question = std::exchange(_mergeVariants, {});
   auto chosen = std::ranges::find(question.variants, userId, &Variant::UserId);

@@ -24,7 +24,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  // Opens a new MergeAccountsWindow, which the caller must fill. If an earlier one is still open, closes it.
+  // Opens a new window, which the caller must fill, and closes an earlier one.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);
 

@@ -14,7 +14,7 @@ struct GameNotification {
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
   std::string pattern;
 
-  // The text after the last dot of `pattern`. For most badges it is the id of an object, such as a quest.
+  // The text after the last dot of `pattern`, usually the id of an object, such as a quest.
   std::string_view name() const { return std::string_view(pattern).substr(pattern.rfind('.') + 1); }
 };
 

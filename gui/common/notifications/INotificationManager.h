@@ -9,15 +9,14 @@
 
 namespace gui {
 
-// Manages the badges, which are red marks on buttons. Active badges are saved when the game ends. After each
-// sync with the server, badges that are no longer needed are removed. NotificationHelper makes the keys of
-// the badges.
+// Manages the badges, which are red marks on buttons. Active badges are saved, and checked again after each
+// sync with the server. NotificationHelper makes their keys.
 class INotificationManager {
  public:
   using Notifications = std::map<std::string, GameNotificationCheckFunc, std::less<>>;
   virtual ~INotificationManager() = default;
 
-  Event<> onSyncReady;  // raised after each sync, when all badges have been checked
+  Event<> onSyncReady;  // all badges were checked after a sync
   // The argument is the badge's key. onNotificationRaw is also raised for a badge that is already active.
   Event<const std::string&> onNotificationRaw, onNotificationRawRemoved;
 
@@ -28,7 +27,7 @@ class INotificationManager {
   // nothing during a sync with the server, or if the badge's check says that the badge isn't needed.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
-  // Removes all badges whose keys begin with `pattern`. A star at the end of `pattern` is ignored.
+  // Removes all badges whose keys begin with `pattern`. A star at its end is ignored.
   virtual void RemoveByPattern(std::string_view pattern) = 0;
 };
 

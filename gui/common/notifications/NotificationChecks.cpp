@@ -56,8 +56,7 @@ bool IsFurnitureInCatalogue(const GameNotification& notification) {
   return notification.pattern.find(NameOf(item->type)) != std::string::npos;
 }
 
-// Whether there are unread messages in the channel of the type `kind`. If `kind` is empty, all channels are
-// checked except the global one.
+// Whether the channel of type `kind` has unread messages or, if `kind` is empty, any but the global one.
 bool HasUnreadChat(std::string_view kind) {
   LazyInjection<chat::IChatManager> chat;
   std::optional<ChannelType> type = kind.empty() ? ChannelType::global : ParseEnum<ChannelType>(kind);
@@ -81,7 +80,7 @@ bool IsOwnedButNotWorn(std::string_view ident) {
                               [&](const auto& item) { return item->ident() == ident; });
 }
 
-// Splits the key of a badge at its dots. Empty parts are left out.
+// The parts of a badge's key between its dots, without empty ones.
 std::vector<std::string> SegmentsOf(const GameNotification& notification) {
   std::vector<std::string> segments;
   for (auto segment : std::views::split(notification.pattern, '.'))
@@ -130,9 +129,8 @@ bool HasEmptyPerkSlot(const GameNotification& notification) {
   return false;
 }
 
-// Returns the hero or champion to whom the badge belongs. Keys of heroes begin like
-// "characters.Character.12.", with the hero's id. Keys of champions begin with "characters.Champion." and the
-// champion's name.
+// The hero or champion to whom the badge belongs. Keys begin with "characters.Character." and a hero's id, or
+// with "characters.Champion." and a champion's name.
 heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   auto isAbout = [&](std::string group) {
     group.pop_back();  // removes the "*" at the end
@@ -251,8 +249,7 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
              champion->status().state != heroes::CharacterState::InDungeon;
     }
 
-    // These badges have no check. They only appear if `forceAddingToActive` is true, and disappear after the
-    // next sync with the server.
+    // These badges only appear if `forceAddingToActive` is true, and disappear after the next sync.
     case Test1:
     case WorkerBuildingCap:
     case DontLocalSave:

@@ -52,7 +52,7 @@ void NotificationManager::BindHandlers(Handlers& on) {
 }
 
 void NotificationManager::ShootNotification(const GameNotification& notification, bool forceAddingToActive) {
-  // When a sync ends, a feature may send its badge before OnSyncReady of this manager is called. So the old
+  // A feature may send its badge at the end of a sync before this manager's OnSyncReady is called. So the old
   // badges are checked here, too.
   CheckAllOncePerSync();
   if (!forceAddingToActive && !(_synced && _checks.IsActual(notification))) return;

@@ -22,7 +22,7 @@ void NotificationView::Created() {
   if (auto button = object().Get<Button>(); button && _autoClaim == AutoClaimSource::EngineButton)
     button->onClick.Add(this, &NotificationView::Claim);
   if (mark()) mark()->SetAlpha(_isVisible ? 1 : 0);
-  // SetPattern does nothing if it has already been called with this key.
+  // Does nothing if SetPattern was already called with this key.
   if (!_notificationPattern.empty()) SetPattern(_notificationPattern);
 }
 
@@ -32,8 +32,7 @@ void NotificationView::Destroyed() {
   Reset();
 }
 
-// Returns the CanvasGroup that shows and hides the badge. Created can't set `_hideGroup`, because a window
-// may set up its badges before Created is called.
+// The CanvasGroup that shows and hides the badge. A window may set up its badges before Created is called.
 Ref<CanvasGroup> NotificationView::mark() {
   if (!_hideGroup) _hideGroup = object().Get<CanvasGroup>();
   return _hideGroup;

@@ -19,18 +19,15 @@ namespace gui {
 class ButtonProxy;
 class NotificationPresenter;
 
-// The event after which a badge counts as seen and disappears. ButtonProxy and EngineButton stand for a click
-// on the button of the same object.
+// What makes the badge disappear. ButtonProxy and EngineButton mean a click on the same object's button.
 ENUM(AutoClaimSource, int32_t, None = 0, ButtonProxy, EngineButton, OnPatternSet, OnViewDestroyed)
 
-// A badge: a red mark that is visible while its key is active. The key "menu.mail.*" stands for a group: then
-// the badge is visible while any key of this group is active. In templates it is `notice`, or `countedNotice`
-// with a number.
+// A badge: a red mark that is visible while its key is active, or any key of a group such as "menu.mail.*".
+// In templates it is `notice`, or `countedNotice` with a number.
 class NotificationView : public Component {
  public:
   static constexpr const char* ANIMATION_NAME = "notif_punch";
-  // A dynamic badge is updated whenever its key changes. A passive badge is only updated by SetPattern and by
-  // clicks on the button that was given to SetManualRefreshSource.
+  // A passive badge is only updated by SetPattern, and by clicks on SetManualRefreshSource's button.
   MEMBER_ENUM(Strategy, int32_t, Dynamic = 0, Passive)
 
   Event<> onStateChanged;
@@ -43,7 +40,7 @@ class NotificationView : public Component {
   void SetManualRefreshSource(ButtonProxy& button);
   void SetStatus(bool isVisible);
   void SetActiveState(bool isActive);
-  // Separates the badge from its key. After this, the key no longer shows or hides the badge.
+  // Separates the badge from its key. It stays visible or hidden, as it was.
   void Reset();
 
  protected:
@@ -74,12 +71,12 @@ class NotificationView : public Component {
   Tween _animation;
 };
 
-// The badge of the craft button. It shows how many craft slots are free.
+// The badge of the craft button, with the number of free slots.
 class CraftSlotsNotificationView final : public NotificationView {
   void UpdateCounter(int32_t counter) override;
 };
 
-// A badge with a number but without a key. The window that contains the badge calls SetText, Show and Hide.
+// A badge with a number but without a key. Its window shows it and sets the number.
 class NumberNotificationView final : public Component {
  public:
   void SetText(const std::string& text);
@@ -90,7 +87,7 @@ class NumberNotificationView final : public Component {
   AUTHORED(Text, _text);
 };
 
-// Several badges can share one place on the screen. This class shows only the first active badge of its list.
+// Shows only the first active badge of several in the same place.
 class NotificationsViewPriorityController final : public Component {
  public:
   bool IsAnyNotificationVisible() const;

@@ -18,21 +18,19 @@ struct TestNotificationCommand : Command<"test.send.notofication"> {
   std::string pattern;
 };
 
-// Serves all badges (NotificationViews) that have the same `pattern`: a key or a group of keys. Tells them
-// when keys of `pattern` become active or inactive.
+// Tells all badges with the same `pattern` (a key or a group of keys) when it becomes active or inactive.
 class NotificationPresenter final : public std::enable_shared_from_this<NotificationPresenter> {
  public:
   NotificationPresenter(std::string pattern, Ref<INotificationManager> manager);
 
-  Event<bool> callback;  // true: at least one key of `pattern` is active
+  Event<bool> callback;  // true: a key of `pattern` is active
   Event<int32_t> updateCounterCallback;
 
   // "hero.1.*" covers "hero.1" and "hero.1.perk", but not "hero.12".
   bool Covers(std::string_view key) const;
   int32_t Count() const;
   void Shoot();
-  // Makes the badge's key inactive, because the player has seen the badge. In the group "hero.1.*", only the
-  // key "hero.1" becomes inactive.
+  // Called when the player has seen the badge. In the group "hero.1.*", only "hero.1" becomes inactive.
   void ShootClaim();
 
  private:

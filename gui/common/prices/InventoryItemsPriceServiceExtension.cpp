@@ -39,8 +39,7 @@ void InventoryItemsPriceServiceExtension::StartInternalFlow(const Context& conte
   std::string error;
   context->retryToken = false;
   Refund refund = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
-  // TryPay may open a window that asks the player whether to use an item. If the window can't be loaded, the
-  // game continues as if he had refused. This may already have ended the payment.
+  // If the window with the question to the player can't be loaded, TryPay itself may have ended the payment.
   if (context->state == economy::PaymentContext::State::ended) return;
   context->refund = refund;
   context->error = refund ? "" : error;
@@ -58,8 +57,8 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   result.SetValue(context->refund);
 }
 
-// Called before a reconnect closes the game's windows. If a payment were still open, closing the window that
-// asks about a locked item would continue the payment with other items.
+// Called before a reconnect closes all windows. Otherwise, closing the question about a locked item would
+// continue the payment with other items.
 void InventoryItemsPriceServiceExtension::EndAll() {
   for (const Payment& payment : std::vector(_processing)) End(payment.context);
 }

@@ -11,9 +11,9 @@ class IInventoryManager;
 
 namespace gui {
 
-// The price service doesn't spend an item that is locked, or rarer than necessary, until the player agrees.
-// This class asks the player, and then repeats the payment. If he refuses to spend a locked item, the payment
-// uses other items. If he refuses to spend a rarer item, the payment fails.
+// The price service asks for the player's consent before it spends an item that is locked, or rarer than
+// necessary. This class asks the player, and then repeats the payment. If he refuses, a locked item is
+// replaced by others, but for a rarer item the payment fails.
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {
  public:

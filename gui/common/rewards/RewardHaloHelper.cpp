@@ -8,7 +8,7 @@
 namespace gui {
 namespace {
 
-// The effect and the colour of each HaloType, in the order of the enum.
+// The effect and colour of each HaloType, in the enum's order.
 constexpr struct {
   std::string_view effect;
   Color color;

@@ -11,7 +11,7 @@ namespace gui {
 
 ENUM(HaloType, int32_t, Common = 0, Uncommon, CommonGold, Rare, Epic, Legendary)
 
-// Chooses the glow behind a reward: by its rarity, or by its type if the reward has no rarity.
+// Chooses the glow behind a reward by its rarity, or else by its type.
 struct RewardHaloHelper {
   static HaloType GetHaloType(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity);
   static HaloType GetHaloType(const Reward& reward);

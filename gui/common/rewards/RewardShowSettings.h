@@ -17,8 +17,7 @@ namespace gui {
 // Decides for which rewards and crafted items a window is shown.
 class RewardShowSettings {
  public:
-  // With this constructor, a window is shown for every crafted item, but never for a reward.
-  RewardShowSettings() = default;
+  RewardShowSettings() = default;  // shows every crafted item, but no reward
   explicit RewardShowSettings(const ISettingsDict& settings);
 
   bool NeedToShow(const Reward& reward) const;

@@ -8,15 +8,14 @@ namespace gui {
 // Calls TryShowPermission. This command is sent at moments when a popup doesn't disturb the player.
 struct ShowPushPermissionTrigger : Command<"gui.trigger.push_permission"> {};
 
-// Shows a popup that asks the player to allow notifications. The popup isn't shown if he has already allowed
-// them, or has answered an earlier popup.
+// Asks the player to allow notifications, unless he has already allowed them or answered before.
 class IPushPermissionPopupService {
  public:
   virtual ~IPushPermissionPopupService() = default;
-  // Returns true if the popup is shown. When it closes, onWindowClosed is raised.
+  // Returns true if the popup is shown. Only then is onWindowClosed raised.
   virtual bool TryShowPermission() = 0;
   TavrekEventWrapper<> onWindowClosed;
-  // For developers: the popup is shown even if the player has answered it before.
+  // For developers: shows the popup even if the player has answered before.
   virtual void DisableShowOnlyOnceForUser() = 0;
 };
 

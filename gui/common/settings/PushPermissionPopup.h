@@ -9,8 +9,7 @@ class INativeBindingsBridge;
 
 namespace gui {
 
-// Asks the player to allow notifications. The buttons only raise onOk or onCancel. The presenter closes the
-// window.
+// Asks the player to allow notifications. The presenter closes the window.
 class PushPermissionPopupWindow final : public GUIDialog {
  private:
   void OnCreated() override;

@@ -38,8 +38,7 @@ class SettingsWindow final : public GUIDialog {
   void OnFakeClick() { onFaceButtonClick.Raise(); }
 
   AUTHORED(SettingsSliderWidget, _pushSlider);
-  // Lies over `_pushSlider` and takes its taps, because only the operating system can allow or forbid
-  // notifications.
+  // Takes the taps on `_pushSlider`, because only the operating system can allow or forbid notifications.
   AUTHORED(ButtonProxy, _pushSelector);
   AUTHORED(ChooseLanguageButton, _chooseLanguageButton);
   AUTHORED(ButtonProxy, _googleButton);

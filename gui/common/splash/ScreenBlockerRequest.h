@@ -5,8 +5,7 @@
 
 namespace gui {
 
-// A request that blocks the screen until it ends. After some seconds, a button to cancel the request appears.
-// The player gets this button sooner than for other requests.
+// A request that blocks the screen. The button to cancel it appears sooner than for other requests.
 class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

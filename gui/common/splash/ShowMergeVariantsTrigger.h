@@ -9,8 +9,7 @@
 
 namespace gui {
 
-// Asks the player which of the accounts in `variants` he wants to keep. If `variants` is empty, asks him to
-// confirm the account in `reauthorize_auth`.
+// Asks which account to keep or, if `variants` is empty, to confirm the account in `reauthorize_auth`.
 struct ShowMergeVariantsTrigger : Command<"splash_screen.show_merge_variants"> {
   Json reauthorize_auth;
   std::vector<account::MergeConflictResolutionVariant> variants;

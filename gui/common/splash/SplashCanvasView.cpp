@@ -78,7 +78,7 @@ void SplashCanvasView::LateFrame() {
   LeaveWhenEmpty();
 }
 
-// Makes the picture slightly higher than the screen. The left and right edges of the picture may be cut off.
+// Makes the picture slightly higher than the screen. Its sides may be cut off.
 void SplashCanvasView::FitPicture() {
   const float coef = (object().Get<RectTransform>()->rect().height + 10) / _splash->rect().height;
   if (coef != std::exchange(_coef, coef)) _splash->transform().SetLocalScale({coef, coef, 1});

@@ -30,7 +30,7 @@ class SplashCanvasView final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/SplashCanvasView";
 
-  // Shows or hides the splash picture. In both cases, `screenBlocker` and `screenBlockerOpaque` are hidden.
+  // Shows or hides the splash picture. Both screen blockers are hidden in any case.
   void Show(bool isShow, bool isInstant, float progress);
   void SetStepDescription(std::string text);
   void SetUserId(std::string text);
@@ -47,7 +47,7 @@ class SplashCanvasView final : public Component {
   void HideShownWindows();
 
   bool isSplashActive() const { return object().isActive(); }
-  // Becomes true when the splash picture begins to fade out, and false when the picture is shown again.
+  // True from when the splash picture begins to fade out until it is shown again.
   bool isSplashGoingToInactive() const { return _isGoingToInactive; }
   bool isPictureThere() const;
 

@@ -20,7 +20,7 @@ struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
 };
 struct ResetSplashUserIdTrigger : Command<"splash_screen.reset_user_id"> {};
 
-// ---- windows that may open while the game starts. Times are Unix seconds.
+// ---- windows of the game's start. Times are Unix seconds.
 
 struct SplashScreenErrorTrigger : Command<"splash_screen.error"> {
   std::string message;  // a localised text
@@ -49,7 +49,7 @@ struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onPlayAsGuest, onRetry;
 };
 
-// ---- a black screen that is shown while the game changes to another scene
+// ---- a black screen for a change of scene
 
 struct SplashScreenShowScreenBlockerOpaqueTrigger : Command<"splash_screen.show_screen_blocker_opaque"> {
   bool withAnimation = false;

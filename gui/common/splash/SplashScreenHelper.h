@@ -8,7 +8,7 @@ class IRKCommandDispatcher;
 
 namespace gui {
 
-// Each function sends a command to the splash screen. The first command creates the splash screen.
+// Sends a command for each call. The first one creates the splash screen.
 class SplashScreenHelper final : public ISplashScreenHelper {
  public:
   explicit SplashScreenHelper(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

@@ -169,8 +169,7 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
-    // Because `socialProvider` is -1, Merge only sets the login's state to NoLoginFound. If the game
-    // reconnects before the player has chosen a login, this state makes the game ask him again.
+    // With a `socialProvider` of -1, Merge only sets NoLoginFound. So the game asks again after a reconnect.
     _kinsway.Merge();
     ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
   } else {
@@ -189,16 +188,14 @@ void SplashScreenPresenter::OnMergeEnded(bool merged) {
 // ---- blocking the screen
 
 void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger) {
-  // If the request has already been cancelled, nothing would ever hide the blocker.
-  if (trigger.cancelHandler->canceled()) return;
+  if (trigger.cancelHandler->canceled()) return;  // otherwise nothing would hide the blocker again
   _cancelableRequestContainer.RegisterNewRequest(trigger.cancelHandler);
   const bool isOptional =
       std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler) != nullptr;
   _homeThread.ExecuteCoroutine(OfferToGiveUp(trigger.cancelHandler, isOptional ? 3 : 10));
 }
 
-// If the request takes longer than `seconds`, shows a button with which the player can stop waiting. The
-// server may still carry out the request later.
+// After `seconds`, shows a button to stop waiting. The server may still carry out the request later.
 Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
   // False after the request has ended, and after a reconnect.
   auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };

@@ -20,8 +20,7 @@ class WaitingSign final : public Component {
   void Frame() override;
 
   AUTHORED(SceneObject, _sign);
-  // The sign appears when the server has left a request unanswered for this many seconds.
-  SETTING(float, _patience, 3);
+  SETTING(float, _patience, 3);  // seconds without an answer before the sign appears
   LazyInjection<IRKCommandServer> _server;
 };
 

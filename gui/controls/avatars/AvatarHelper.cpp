@@ -20,7 +20,7 @@
 namespace gui {
 namespace {
 
-// The portrait that is downloaded for one avatar code, and the callers that wait for it.
+// The portrait for one avatar code, and the callers that wait for it.
 class Avatar : public Tracked {
  public:
   struct Caller {
@@ -58,7 +58,7 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    // Because `request` is a local variable, the downloaded bytes are freed at the end of this function.
+    // Frees the downloaded bytes at the end of this function.
     std::unique_ptr<WebRequest> request = std::move(_request);
     if (request->status() == 200)
       _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);
@@ -66,9 +66,7 @@ class Avatar : public Tracked {
   }
 
   void Unload() {
-    // holders() counts the texture itself and each reference to it. One of the references is `_texture`. If
-    // there are others, the texture is still in use.
-    constexpr int Own = 2;
+    constexpr int Own = 2;  // the holders that always exist: the texture itself and `_texture`
     if (!_texture || _texture.life().holders() > Own) return;
     std::exchange(_texture, nullptr)->Destroy();
     _lastDownloadTryTime.reset();  // otherwise hasJustFailed() could be true

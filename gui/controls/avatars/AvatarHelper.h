@@ -11,16 +11,16 @@ class Texture;
 
 namespace gui {
 
-// Loads players' portraits. The current player's portrait is drawn from his avatar. The portraits of all
-// other players are downloaded, and stay in memory until unused assets are unloaded.
+// Loads players' portraits. The current player's is drawn from his avatar. All others are downloaded, and
+// kept until unused assets are unloaded.
 class AvatarHelper {
  public:
   static constexpr double BETWEEN_DOWNLOAD_TIMEOUT_S = 5;
   static constexpr size_t MaxBytes = 2 << 20;
   static constexpr int MaxSide = 1024;
 
-  // `code` identifies the portrait to download. The current player's portrait needs no code. For other
-  // players, neither callback is called if `code` is empty, or if the download has just failed.
+  // The current player's portrait needs no `code`. For other players, neither callback is called if `code` is
+  // empty, or if its download has just failed.
   static void LoadAvatar(int64_t userId, const std::string& code,
                          Delegate<int64_t, const Ref<Texture>&> onLoad, Delegate<int64_t> onError = {});
   // Tries to load the portrait with this code, even if its last download has just failed.

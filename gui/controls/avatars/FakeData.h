@@ -7,11 +7,10 @@
 
 namespace gui {
 
-// A class of heroes that the game doesn't have yet. Players see a locked button with the class's icon.
-// A FakeData can also stand for an archetype, which is a group of classes such as "scout". Then `subId`
-// contains the group's future classes.
+// A class of heroes that the game doesn't have yet, shown as a locked button. It can also stand for an
+// archetype (a group of classes, such as "scout"), whose future classes are in `subId`.
 struct FakeData {
-  int32_t index = 0;  // only for archetypes: the number of the archetype's tab, from 0
+  int32_t index = 0;  // the number of the archetype's tab, from 0
   std::string id;
   std::vector<FakeData> subId;
   std::string icon, locKey;

@@ -9,8 +9,8 @@ class InputField;
 
 namespace gui {
 
-// Makes a text field accept only the characters that a BaseTextValidator allows, and reports whether the text
-// is long enough. The field accepts all characters again when this object is destroyed.
+// Makes a text field accept only the characters that a BaseTextValidator allows, as long as this object
+// exists. Reports whether the text is long enough.
 //
 //   _validator.emplace(_name, PlayerNameValidator);
 //   _validator->SetStateListener({this, &RenameWindow::OnNameState});
@@ -20,18 +20,15 @@ class InputFieldValidator final : public Tracked {
   InputFieldValidator(const Ref<InputField>& inputField, const BaseTextValidator& textValidator);
   ~InputFieldValidator();
 
-  // A new listener replaces the old one of the same kind. The state's listener is called by Init, and
-  // whenever validationState() changes.
+  // A new listener replaces the old one. Init and changes of validationState() call the state's listener.
   void SetStateListener(Delegate<ValidationState> listener) { _stateChangedEvent = std::move(listener); }
   void SetValueListener(Delegate<const std::string&> listener) { _valueChangedEvent = std::move(listener); }
   void SetEndEditListener(Delegate<const std::string&> listener) { _endEditEvent = std::move(listener); }
 
-  // Says whether the text is valid, empty or too short. Blanks at the beginning and end of the text are
-  // ignored.
+  // Blanks at the beginning and end of the text are ignored.
   ValidationState validationState() const { return _validationState; }
   void Init(const std::string& initValue);
-  // SetText and GetText remove the blanks at the beginning and end of the field's text. They don't call the
-  // listener that SetValueListener has set.
+  // SetText and GetText remove the blanks at both ends of the text. The value's listener isn't called.
   void SetText(std::string_view text);
   std::string GetText();
 

@@ -22,7 +22,7 @@ struct BaseTextValidator {
     return IsValidChar(charIndex, addedChar) ? addedChar : 0;
   }
   ValidationState GetValidationState(std::string_view source) const;
-  // Returns the text without the blanks at its beginning and end.
+  // The text without the blanks at both ends.
   static std::string CropInput(std::string_view source);
 };
 

@@ -45,8 +45,8 @@ class ParamWidget : public UIElement {
   AUTHORED(Text, _text);
 };
 
-// A number at the corner of a button, such as the number of free slots. The number is hidden if it is 0. Call
-// UpdateCounter when the number may have changed. In templates it is `slotCounter`.
+// A number at the corner of a button, such as that of free slots. 0 is hidden. Call UpdateCounter when the
+// number may have changed. In templates it is `slotCounter`.
 class SlotCounterView final : public UIElement {
  public:
   void Init(std::function<int()> getSlotCountFunc) { _getSlotCountFunc = std::move(getSlotCountFunc); }

@@ -12,13 +12,13 @@ class Text;
 
 namespace gui {
 
-// Shows what an item adds to one stat or to all three primary stats, or how likely the item is to break. A
-// tap opens a tooltip that explains the stat. In templates it is `itemStat`.
+// Shows what an item adds to one or all three primary stats, or how likely it is to break. A tap explains the
+// stat. In templates it is `itemStat`.
 class InventoryItemMultiStatView final : public UIElement {
  public:
   struct StatIconsBindings {
     Ref<Image> icon;
-    std::string defaultSprite;  // the address of the picture that InitAsPrimary loads into `icon`
+    std::string defaultSprite;  // the address of the icon for InitAsPrimary
     FIELDS(icon, defaultSprite)
   };
 

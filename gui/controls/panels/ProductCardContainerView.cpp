@@ -8,8 +8,7 @@
 
 namespace gui {
 
-// Created is called when the card is shown for the first time. If the window has already set a price, the
-// colour behind the price must not change.
+// The window may have set the colour behind the price before the card is shown for the first time.
 void ProductCardContainerView::Created() {
   if (!_hasPriceGround) ResetPriceBackground();
 }
@@ -41,8 +40,7 @@ void ProductCardContainerView::SetItemName(const std::string& name) {
   float oneLineHeight = _itemName->MeasureText("1").y;
   if (_itemName->preferredHeight() <= oneLineHeight) return;
 
-  // If the name fits into one line in the smaller font, it would touch the card's edges. So it is broken into
-  // two lines.
+  // A name that fits into one line in the smaller font is broken, or it would touch the card's edges.
   _itemName->SetFontSize(_itemNameReducedFontSize);
   if (_itemName->preferredHeight() < oneLineHeight) rect.SetWidth(0.99f * _itemName->preferredWidth());
 }

@@ -17,8 +17,7 @@ namespace gui {
 // template is "GUI/Controls/ProductCard".
 class ProductCardContainerView final : public UIElement {
  public:
-  // `isSeller`: the customer wants to sell the item to the player. `isGambler`: the customer is a gambler,
-  // who buys items at a fixed price.
+  // `isSeller`: the customer wants to sell. `isGambler`: he buys items at a fixed price.
   void SetView(bool isSeller, bool isGambler);
   void SetVip(bool isVip);
   void SetTierBackColor(bool isUpgradable);
@@ -29,8 +28,7 @@ class ProductCardContainerView final : public UIElement {
   void SetItemInventoryCount(int32_t inventoryCount, int32_t transactionCount);
   void SetInventoryCountVisibilityState(bool isVisible);
 
-  // ---- the price. If the player raises or lowers it, the colour behind the price shows whether the change
-  // is good for the customer.
+  // ---- the price. The colour behind it shows whether a change is good for the customer.
   const Ref<Text>& price() const { return _price; }
   void SetPriceUpIconAndBackColor();
   void SetPriceDownIconAndBackColor();
@@ -54,7 +52,7 @@ class ProductCardContainerView final : public UIElement {
   AUTHORED(Image, _cardBack);
   AUTHORED(Image, _tierBackground);
 
-  // Addresses of the icons beside the price.
+  // The icons beside the price.
   SETTING(std::string, _normalPriceRef);
   SETTING(std::string, _priceUpRef);
   SETTING(std::string, _priceDownRef);

@@ -16,9 +16,8 @@ namespace gui {
 
 class TextFitContainer;
 
-// Shows an icon, a name and a value: an amount, a stat or a duration. `isPool` means that the panel is in a
-// row of a list, and that the icon is released when the row is recycled. In templates it is `resourcePanel`,
-// `resourceRow` or `resourceAmount`.
+// An icon, a name and a value: an amount, a stat or a duration. `isPool`: the panel is in a row of a list. In
+// templates it is `resourcePanel`, `resourceRow` or `resourceAmount`.
 class ResourcePanel : public UIElement {
  public:
   static constexpr std::string_view GeneralLocName = "gui/general/info/{0}";
@@ -27,7 +26,7 @@ class ResourcePanel : public UIElement {
   void SetResource(const std::string& ident, std::string_view value, bool isPool = false);
   // Does nothing if the price's type isn't RewardType::resource.
   void SetReward(const PriceContainer& price, bool isPool = false);
-  // If the panel has a tooltip, the tooltip then explains the stat.
+  // The panel's tooltip, if any, then explains the stat.
   void SetStatProperty(const std::string& iconName, std::string name, std::string_view value);
   // The key of the name's text is "gui/general/info/" + `id`. `spriteID` is the name of a resource's icon.
   void SetProperty(std::string_view id, const std::string& spriteID, std::string_view value,
@@ -50,8 +49,7 @@ class ResourcePanel : public UIElement {
   void SetTimer(double duration, bool isPool = false);
 
   // ---- single parts
-  // Sets the name and the value, but not the icon. The key of the name's text is
-  // "gui/general/info/" + `name`.
+  // Sets the name and value, but not the icon. The name's text key is "gui/general/info/" + `name`.
   void SetBaseProperty(std::string_view name, std::string_view value);
   void SetPropertyValue(std::string_view value);
   void SetPropertyValueDirect(std::string_view value);  // also calls UpdateSize
@@ -84,7 +82,7 @@ class ResourcePanel : public UIElement {
   OPTIONAL(RectTransform, _infoRect);
 };
 
-// Shows a size, such as the size of furniture. SizeViewParent is the place for a picture of this size.
+// Shows a size, such as that of furniture. Its picture goes into SizeViewParent.
 class SizeResourcePanel final : public ResourcePanel {
  public:
   const Ref<SceneObject>& SizeViewParent() const { return _sizeViewParent; }

@@ -7,8 +7,7 @@ namespace gui {
 
 class GradientRawImage;
 
-// Shows the top and the bottom of the 3D scene in two strips. Each strip fades towards the middle of the
-// screen.
+// Shows the top and bottom of the 3D scene in two strips that fade towards the middle of the screen.
 class CameraRenderConnector final : public Component {
  public:
   static void UpdateUVRect(GradientRawImage& gradientArea);
@@ -17,7 +16,7 @@ class CameraRenderConnector final : public Component {
   void Started() override;
 
   OPTIONAL(GradientRawImage, _targetImageBottom);
-  OPTIONAL(GradientRawImage, _targetImageTop);  // reaches beyond the safe area to the top of the screen
+  OPTIONAL(GradientRawImage, _targetImageTop);  // reaches to the top of the screen, beyond the safe area
 };
 
 }  // namespace gui

@@ -35,7 +35,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   using PreviewItemPresenter::PreviewItemPresenter;
   void Show(const InventoryItemTemplate& itemTemplate);
   void Show(std::string_view itemIdent);
-  // Shows the item's blueprint without the item.
+  // Shows the blueprint without the item.
   void ShowUnderlayOnlyForItem(const InventoryItemTemplate& itemTemplate, bool animated);
 
   static BlueprintType DetermineBpType(const InventoryItemTemplate& itemTemplate);
@@ -46,7 +46,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   BlueprintType _currentType = BlueprintType::common;
 };
 
-// Shows a loot box or the key of a loot box.
+// Shows a loot box or its key.
 class PreviewBoosterPresenter final : public PreviewItemPresenter {
  public:
   PreviewBoosterPresenter(PreviewSceneName scene, MiscType miscType)
@@ -64,7 +64,7 @@ class PreviewReagentPresenter final : public PreviewItemPresenter {
   void Show(const std::string& reagentIdent);
 };
 
-// Shows scrolls, the only resource that has a 3D model.
+// Shows scrolls, the only resource with a 3D model.
 class PreviewResourcePresenter final : public PreviewItemPresenter {
  public:
   using PreviewItemPresenter::PreviewItemPresenter;
@@ -72,7 +72,7 @@ class PreviewResourcePresenter final : public PreviewItemPresenter {
   void Show(std::string_view resourceIdent);
 };
 
-// Shows a token. The player collects a champion's tokens to raise the champion's rank.
+// Shows a champion's token.
 class PreviewRankExpPresenter final : public PreviewItemPresenter {
  public:
   using PreviewItemPresenter::PreviewItemPresenter;

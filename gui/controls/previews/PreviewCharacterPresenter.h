@@ -42,7 +42,7 @@ class PreviewCharacterPresenter {
   void HidePreview();
   void HideSelf();  // hides only this character
 
-  // ---- animations and clothes. These functions do nothing if the character has no 3D model.
+  // ---- animations and clothes. Without a 3D model, these do nothing.
   void SetAnimationKey(const std::string& key, bool value);
   void SetSleepAnimation(bool sleep) { SetAnimationKey("sleep_guild", sleep); }
   void ChangeCustomisation(const Item& item);
@@ -51,8 +51,8 @@ class PreviewCharacterPresenter {
   void OnCustomisationColorSet(CustomisationSlot slot, const Item& color);
   std::vector<scene::CustomisableHumanView::MetaPtr> GetCurrentCustomizations() const;
 
-  // After these calls, the model puts on and takes off what `source` reports. Call
-  // SubscribeToCustomisationEvents first, because it ends the subscriptions of both functions.
+  // The model then wears what `source` reports. Call SubscribeToCustomisationEvents first, because it ends
+  // earlier subscriptions.
   void SubscribeToCustomisationEvents(customisation::ICustomisationEventSource& source);
   void SubscribeToInventoryEquipEvents(customisation::IInventoryEquipEventSource& source);
 

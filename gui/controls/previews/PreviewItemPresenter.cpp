@@ -33,8 +33,7 @@ Ref<SceneObject> PreviewItemPresenter::Setup3DPreview(const std::string& templat
   }
   _scaleFactor = scaleFactor;
   SetAnchorIndex(anchorIndex);
-  // If the preview scene has no free anchor, the model is destroyed. Otherwise the model would appear in the
-  // game's world.
+  // Without a free anchor in the preview scene, the model would appear in the game's world.
   if (_anchorId < 0) std::exchange(previewTransform, nullptr)->DestroyNow();
   return previewTransform;
 }

@@ -34,8 +34,8 @@ class PreviewItemPresenter {
   void HidePreviewScene();
   void SetCameraPos(scene::CameraPositions position);
 
-  // ---- 3D models. An anchor is a place for a model in the preview scene. If `anchorIndex` is -1, the model
-  // gets a free anchor. If there is no template or no free anchor, the result is null.
+  // ---- 3D models. An anchor is a place in the preview scene; -1 means any free one. Without a template or a
+  // free anchor, the result is null.
   Ref<SceneObject> Setup3DPreview(const std::string& templateName, Rarity rarity,
                                   InstantiateObjectType objectType, float scaleFactor = 1,
                                   int32_t anchorIndex = -1);
@@ -44,8 +44,8 @@ class PreviewItemPresenter {
   void HideSelf();
   void Clear() { previewTransform = nullptr; }  // doesn't hide or destroy the model
 
-  // ---- the model's anchor, which is the place of the model in the preview scene
-  int32_t anchorId() const { return _anchorId; }  // -1 if the model has no anchor
+  // ---- the model's anchor: its place in the preview scene
+  int32_t anchorId() const { return _anchorId; }  // -1 if there is none
   void ChangeAnchor(int32_t toAnchorId);
   void SetAnchorIndex(int32_t anchorIndex);  // also resets the model's scale
   const scene::AnchorSettings* GetAnchorSettings() const;

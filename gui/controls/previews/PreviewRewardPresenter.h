@@ -14,8 +14,7 @@ namespace gui {
 // Shows the 3D models of rewards, one at a time.
 class PreviewRewardPresenter {
  public:
-  // Prepares the reward's model for Show. If the reward has no model, returns false, and the previous
-  // reward's model stays. The caller should then show the reward's icon.
+  // If the reward has no model, returns false and keeps the previous one. Then show the reward's icon.
   bool TryInit(const Reward& reward);
   void Show();
   void Hide();

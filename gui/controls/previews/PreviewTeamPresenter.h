@@ -28,11 +28,11 @@ class PreviewTeamPresenter final : public Tracked {
   void SubscribeToEventSource(ITeamEventSource& source);  // replaces an earlier source
   void Hide();
 
-  // Returns the next free place, or null if all places are taken.
+  // The next free place, or null.
   Ref<SceneObject> GetNextCharacterPosition() const;
-  // Returns -1 if the preview doesn't show this figure.
+  // -1 if the preview doesn't show this figure.
   int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
-  // Returns the character's 3D model, or null if the preview doesn't show this character.
+  // The character's 3D model, or null if it isn't shown.
   Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;
 
  private:

@@ -12,7 +12,7 @@ class GUIAnimationSetter;
 // `iconToggle`.
 class RKToggle final : public Button {
  public:
-  Event<bool> onToggle;  // raised with the new value when the player clicks the button
+  Event<bool> onToggle;  // the new value after a click
 
   bool value() const { return _value; }
   void SetValue(bool value) { SetState(value, false); }

@@ -71,7 +71,7 @@ void SelectedTab::ShowLock() {
 
 void SelectedTab::SetLocked(bool lockState) {
   MainThread::Post(Delegate<>(this, [this, lockState] {
-    // _lockIconAnchor can't be used here, because Created sets it only when the tab is first shown.
+    // _lockIconAnchor is only set when the tab is first shown.
     if (!object().GetInChildren<UIMarkerAnchor>(Inactive::included)) return;
     _isLocked = lockState;
     if (_logo)

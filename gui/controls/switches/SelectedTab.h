@@ -39,8 +39,8 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
 
   // The width of the border between two unselected tabs.
   SETTING(float, unselectedBordeW, 0);
-  // The width of an unselected tab's border at an end of the row, or beside the selected tab. If the setting
-  // is 0, DefaultBorderUnActiveSubTabW is used. If `_mainTabs` is true, the width is always BorderW.
+  // The width of an unselected tab's border at an end of the row, or beside the selected tab. 0 means
+  // DefaultBorderUnActiveSubTabW. Main tabs always use BorderW.
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 
  protected:

@@ -11,8 +11,7 @@ class Text;
 
 namespace gui {
 
-// A slider with a title and a text. The text is the value in percent, or "off" if the value is 0. In
-// templates it is `settingsSlider`.
+// A slider with a title and its value in percent, or "off" for 0. In templates it is `settingsSlider`.
 class SettingsSliderWidget final : public UIElement {
  public:
   static constexpr std::string_view ON_STATE = "gui/window/settings/toggle/on",

@@ -16,8 +16,7 @@ struct SortButtonFactory {
   Ref<SceneObject> parent;
   std::string templatePath;
   std::vector<std::string> sortElements;  // the ids of the buttons
-  // For each id, the path of the button's icon, and the text key of the title. A button without a path has no
-  // icon. A button without a text key shows the id.
+  // The icon's path and the title's text key for each id. Without a text key, a button shows the id.
   OrderedMap<std::string, std::string> iconsPath, localizedKeys;
   Delegate<const std::string&> clickSortButton;
   std::function<void(SceneObject& button, const std::string& id)> init;

@@ -15,15 +15,15 @@ namespace gui {
 class ButtonProxy;
 class SelectedTab;
 
-// A tab with an icon and a title. The title is shown while the tab is selected, or always if
-// `enableAlreadyShowName` is true. In templates it is `sortButton`.
+// A tab with an icon. Its title is shown while it is selected, or always with `enableAlreadyShowName`. In
+// templates it is `sortButton`.
 class SortButtonView final : public UIElement, public ISortButton {
  public:
   static constexpr const char *InventoryTap = "Views/Grid/Cells/SortButtonView",
                               *BluePrintTap = "Views/Grid/Cells/BlueprintTabView",
                               *BluePrintItemsTap = "Views/Grid/Cells/BlueprintItemTabView";
 
-  // In Init, `iconName` is the name of a filter's icon. In InitGeneral, it is the address of any icon.
+  // `iconName` is the name of a filter's icon in Init, and the address of any icon in InitGeneral.
   void Init(const std::string& sortItemId, const std::string& localizedTitle, const std::string& iconName,
             bool enableAlreadyShowName) override;
   void InitGeneral(const std::string& sortItemId, const std::string& localizedTitle,

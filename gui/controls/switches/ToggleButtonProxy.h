@@ -9,8 +9,7 @@ namespace gui {
 // the switch is locked, a click moves the knob to the other side and back. In templates it is `switch`.
 class ToggleButtonProxy final : public UIElement, public ILockHandleStrategy {
  public:
-  // The seconds that the knob needs to move to the other side and back.
-  static constexpr float duration = 0.15f;
+  static constexpr float duration = 0.15f;  // seconds for the knob to move over and back
 
   void AddClickListener(Delegate<> handler) { _buttonProxy->AddClickListener(std::move(handler)); }
   void ClearAllListners() { _buttonProxy->ClearAllListners(); }

@@ -11,9 +11,8 @@
 // of the picture is set in a template.
 namespace gui {
 
-// Loads the picture for the Image on the same object. The Image is invisible until the picture is loaded,
-// unless `_ignoreAlphaUpdate` is true. If code has set a sprite before the picture is loaded, that sprite
-// stays.
+// Loads the picture for the Image on the same object, which is invisible until then, unless
+// `_ignoreAlphaUpdate` is true. If code has set a sprite meanwhile, that sprite stays.
 class AutoLoadImageComponent final : public Component {
  public:
   const std::string& spriteReference() const { return _spriteReference; }
@@ -26,8 +25,7 @@ class AutoLoadImageComponent final : public Component {
   SETTING(bool, _ignoreAlphaUpdate, false);
 };
 
-// Loads the picture for the RawImage on the same object. The RawImage is invisible until the picture is
-// loaded.
+// Loads the picture for the RawImage on the same object, which is invisible until then.
 class AutoLoadRawImageComponent final : public Component {
   void Created() override;
 

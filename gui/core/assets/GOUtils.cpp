@@ -22,7 +22,7 @@ constexpr float HeadInPhoto = 0.65f;  // the head's share of a portrait's height
 
 using Handle = IResourceManager::ReleaseHandle;
 
-// A request for one picture. Once the picture is loaded, the request keeps it in memory until Release.
+// A request for one picture. It keeps the loaded picture in memory until Release.
 class PictureRequest final : public IReleasable {
  public:
   ~PictureRequest() override { Release(); }
@@ -80,8 +80,8 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// Loads a picture and passes it to `show`. If `wish` is released before the picture is loaded, or the owner
-// of `show` is destroyed, neither `show` nor a callback of `options` is called.
+// Loads a picture and passes it to `show`. If `wish` is released or the owner of `show` destroyed before
+// that, no callback is called.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {

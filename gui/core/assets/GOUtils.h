@@ -27,9 +27,8 @@ template <class Picture>
 struct PictureOptions {
   Delegate<Ref<Picture>> onComplete;  // called when the picture is shown; at once if it was cached
   Delegate<> onError;                 // called if the picture can't be loaded
-  // Whether the picture is in a row of a list. If so, it is released when the list uses the row for another
-  // entry. Besides, if an icon in a row can't be loaded and `onError` isn't set, the "defaultIcon" from the
-  // icon's folder is shown.
+  // Whether the picture is in a row of a list. It is then released when the row is recycled. If it can't be
+  // loaded and `onError` isn't set, the "defaultIcon" from its folder is shown.
   bool isPool = false;
   bool useDynamicCache = false;  // the picture stays in the cache until the cache is cleared
   LoaderSpriteType loaderType = LoaderSpriteType::Simple;
@@ -42,8 +41,8 @@ using TextureOptions = PictureOptions<Texture>;
 //
 //   GOUtils::LoadAddressableIcon(_icon, "Content/Items/sword");
 //
-// An image keeps its picture in memory until the image is destroyed or gets another picture. A new request
-// for an image cancels the earlier one, whose callbacks then aren't called.
+// An image keeps its picture in memory until it is destroyed or gets another one. A new request cancels the
+// earlier one, whose callbacks then aren't called.
 class GOUtils {
  public:
   // The tag of the root object of each row in a list.
@@ -66,7 +65,7 @@ class GOUtils {
   // Shows a portrait, enlarged so that the head fills the image.
   static void ShowPhoto(const Ref<RawImage>& rawImage, scene::PhotoLoadHandle photo);
 
-  // The row of a list that contains the object, or the object itself if it isn't in a list.
+  // The row of a list that contains the object, or else the object itself.
   static Ref<SceneObject> GetCarouselRootView(const Ref<SceneObject>& go);
 
   // ---- sizes and positions

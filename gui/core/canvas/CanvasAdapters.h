@@ -12,9 +12,8 @@ class CanvasScaler;
 // Components that adapt a canvas and its input to the screen of the device.
 namespace gui {
 
-// Usually a canvas is scaled to the width of the screen. If the ratio of the screen's height to its width is
-// less than 16:9, this component scales the canvas to the height instead. So nothing is cut off at the top
-// and bottom.
+// Usually a canvas is scaled to the screen's width. On screens wider than 9:16, this scales it to the height,
+// so that nothing is cut off.
 class CanvasScalerChanger final : public Component {
  public:
   static constexpr float GetTargetAspectRation() { return 16.0f / 9; }
@@ -28,7 +27,7 @@ class CanvasScalerChanger final : public Component {
   float _configuredMatch = 0;
 };
 
-// Sets the drawing order of its object. Objects with a higher order are drawn in front.
+// Sets the drawing order of its object. Higher orders are drawn in front.
 class CanvasSortingOrderProxy final : public Component {
   void Created() override;
 
@@ -36,8 +35,7 @@ class CanvasSortingOrderProxy final : public Component {
   SETTING(Sorting, _sortingOrder, Sorting::Default);
 };
 
-// Sets the drawing order of its object. Code can change the order at any time. The tutorial uses this
-// component to draw objects in front of the dark overlay.
+// Sets a drawing order that code can change. The tutorial uses it to raise objects above its dark overlay.
 class CanvasSortingOrderProxyDynamic final : public Component {
  public:
   // Takes effect at the next call of Frame.

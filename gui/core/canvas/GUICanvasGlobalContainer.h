@@ -23,7 +23,7 @@ class GUICanvasGlobalContainer final : public Component {
   static Ref<SceneObject> selfCanvas() { return Layer("UICanvas"); }
   static Ref<UIBlocker> uiBlocker();
 
-  // While this layer is active, touches don't reach the 3D scene.
+  // While this is active, touches don't reach the 3D scene.
   static Ref<SceneObject> behindUIBlocker() { return Layer("BehindUIBlocker"); }
   static Ref<SceneObject> dynamicCanvas() { return Layer("DynamicCanvas"); }
   static Ref<SceneObject> windowsContainer() { return Layer("Windows"); }

@@ -11,11 +11,11 @@ class IUISafeAreaManager {
  public:
   virtual ~IUISafeAreaManager() = default;
 
-  // The height of the unusable part at the top of the screen, as a negative number in units of the canvas.
+  // Minus the height of the unusable part at the top of the screen, in units of the canvas.
   virtual int Indent() const = 0;
   Event<int> IndentChange;
 
-  // The lower left and the upper right corner of the usable area, as fractions of the screen's size.
+  // The lower left and upper right corner of the usable area, as fractions of the screen.
   virtual Vector2 anchorMin() const = 0;
   virtual Vector2 anchorMax() const = 0;
 };

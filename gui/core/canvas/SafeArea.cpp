@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// Returns the height up to which the screen is usable: the lower edge of a notch at the top, or else the top
-// of the safe area. Cutouts in the corners of the screen don't count as notches.
+// The height up to which the screen is usable: the lower edge of a notch at the top, or else the top of the
+// safe area. Cutouts in the corners don't count.
 float UsableTop(const Screen& screen) {
   for (const Rect& cutout : screen.cutouts())
     if (cutout.x != 0 && cutout.xMax() != screen.size().x && cutout.yMax() >= screen.size().y)

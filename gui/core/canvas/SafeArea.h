@@ -26,8 +26,7 @@ class UISafeAreaManager final : public IUISafeAreaManager, public ITicktackable,
 // Lowers the upper edge of its rectangle by half of the height that a notch covers.
 class SafeAreaClient : public UIElement {
  protected:
-  // Returns how much height is added to the rectangle. The result is negative if height is taken away.
-  // `indent` is the height of the notch as a negative number.
+  // The height that is added to the rectangle; negative if it shrinks. `indent` is minus the notch's height.
   virtual int GrowthFor(int indent) const { return indent / 2; }
 
  private:
@@ -35,8 +34,7 @@ class SafeAreaClient : public UIElement {
   void Apply(int indent);
 };
 
-// Raises the upper edge of its rectangle, so that a background extends behind the notch. If `_full` is true,
-// the edge rises by the whole height of the notch, otherwise by half of the height.
+// Extends a background behind the notch, by the notch's whole height (`_full`) or by half of it.
 class RevertSafeArea final : public SafeAreaClient {
   int GrowthFor(int indent) const override { return _full ? -indent : -(indent / 2); }
 

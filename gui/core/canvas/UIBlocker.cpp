@@ -78,8 +78,7 @@ void UIBlocker::OnBlockerClick() {
     if (request->expireTime >= 0) CatchAndLog("a tap on the blocker", [&] { request->FireBlockClick(); });
 }
 
-// Darkens everything but the target. If `target` is null, removes the darkness. The bright area stays where
-// it is when the target moves.
+// Darkens everything but the target, or nothing if it is null. The bright area doesn't follow the target.
 void UIBlocker::ShowFocus(const Ref<RectTransform>& target) {
   if (std::exchange(_focused, bool(target)) == bool(target)) return;
   Ref<CanvasGroup> plane = _focusPlane->object().GetOrAdd<CanvasGroup>();

@@ -21,7 +21,7 @@ class QVHoleMesh;
 // A request to ignore all touches. It ends at `expireTime`, when `source` is destroyed, or after Cancel.
 struct BlockRequest {
   AliveFlag source;
-  double expireTime = 0;       // measured by Clock::realTime()
+  double expireTime = 0;       // by Clock::realTime()
   Ref<RectTransform> focusOn;  // if set, everything else is darkened
   Delegate<> onBlockClick;     // called at the first tap while the screen is blocked
 
@@ -41,7 +41,7 @@ class UIBlocker final : public Component {
   void UnBlock();
 
   bool isBlocking() const;
-  bool waitsForTap() const;  // whether a tap on the blocked screen calls an `onBlockClick`
+  bool waitsForTap() const;  // whether a tap on the blocked screen calls a callback
 
  private:
   void Init();

@@ -17,8 +17,8 @@ namespace gui {
 // A short message, or a question with two answers. GUIUtils has functions that open it.
 class MessageDialogWindow : public GUIDialog {
  public:
-  // If `closeOnAction` is true, the OK button closes the window. The Cancel button always closes the window.
-  // If `cancelOnClose` is true, closing the window without an answer counts as Cancel.
+  // `closeOnAction`: the OK button closes the window, as Cancel always does. `cancelOnClose`: closing the
+  // window without an answer counts as Cancel.
   void Initialize(std::string title, std::string message, std::string okButton, std::string cancelButton,
                   Delegate<> onClose, bool closeOnAction, bool cancelOnClose);
   void SetOnOkButtonAction(Delegate<> onOk) { _onOk = std::move(onOk); }

@@ -12,8 +12,7 @@ class ButtonProxy;
 
 namespace craft_gui {
 
-// The card for the talents of one subtype of products. Shows how many talent levels the player has, and how
-// many there are.
+// The card for the talents of one subtype of products. Shows how many of their levels the player has.
 class BlueprintItemTalentView final : public BaseScrollElement {
  public:
   Event<> onClick;

@@ -22,7 +22,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;
   static constexpr std::string_view TapToUnlockMessage = "gui/window/blueprint/tap_to_unlock";
 
-  // Shows how many craft slots use this blueprint. Must be called when a craft slot has changed.
+  // Shows how many craft slots use this blueprint. Call this when a slot has changed.
   void UpdateCraftItems();
   void OnDispose() override;
 
@@ -58,7 +58,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   Subscription _status, _resources, _goods, _timer;
 };
 
-// The usual card in the list of blueprints. Marks blueprints that are new or can be upgraded.
+// The usual card in the list of blueprints. Marks what is new or can be upgraded.
 class BlueprintItemView final : public CraftableBlueprintView {
  public:
   MEMBER_ENUM(BackgroundType, int32_t, Normal = 0, NormalMaxLvl, Upgradable, UpgradableMaxLvl)
@@ -91,7 +91,7 @@ class BlueprintItemView final : public CraftableBlueprintView {
   Tween _upgradeReadyTween;
 };
 
-// A simpler version of BlueprintItemView. Shows the grade as a row of stars.
+// A simpler BlueprintItemView, with the grade as a row of stars.
 class BlueprintItemView_Optimized final : public CraftableBlueprintView {
  private:
   void CustomInit(const BlueprintItemData& data) override;

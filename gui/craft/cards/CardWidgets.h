@@ -13,8 +13,7 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// Shows how often a blueprint was crafted at its current level, how many crafts the next level takes, and an
-// icon of that level's bonus.
+// Shows a blueprint's crafts at its current level, how many the next level takes, and that level's bonus.
 class BlueprintMilestoneView final : public UIElement {
  public:
   void Init(const std::string& iconPath, int32_t currentValue, int32_t maxValue);

@@ -34,8 +34,8 @@ void BlueprintItemLockView::CustomInit(const BlueprintItemData&) {
 }
 
 void BlueprintItemPreview::CustomInit(const BlueprintItemData& data) {
-  // There may be several ways to unlock the blueprint, and each way has a different BlueprintItem. The card
-  // shows the way that has the card's BlueprintItem. If there is no such way, the card shows the first way.
+  // Each way to unlock the blueprint has its own BlueprintItem. The card shows the way that has the card's
+  // BlueprintItem, or else the first way.
   IBlueprintManager::BlueprintPreview way;
   if (auto* previews = LazyInjection<IBlueprintManager>()->previewUnlockedBp().Find(data.product.subtype))
     for (const auto& preview : *previews)

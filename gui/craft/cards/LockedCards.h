@@ -26,8 +26,7 @@ class BlueprintItemLockView final : public BlueprintItemBaseView {
   AUTHORED(Text, _reqLockText);
 };
 
-// The card of a blueprint that the player doesn't have yet. Tells him how to get the blueprint: he must use
-// another blueprint a certain number of times, or complete quests.
+// A blueprint that the player doesn't have yet, and how to get it: by using another blueprint, or by quests.
 class BlueprintItemPreview final : public BlueprintItemBaseView {
  public:
   static constexpr std::string_view PerformCityTasksMessage = "gui/window/blueprint/requirement/quest";

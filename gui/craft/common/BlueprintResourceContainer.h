@@ -22,7 +22,7 @@ class BlueprintResourceContainer final : public UIElement {
   void RefreshView();
   void UpdateValueColors();
 
-  SETTING(std::string, _template);  // the path of the template for one material
+  SETTING(std::string, _template);  // the template for one material
   SETTING(bool, _useCustomColor, false);
   SETTING(Color, _normalColor);
   SETTING(Color, _notEnoughColor);

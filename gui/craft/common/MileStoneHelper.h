@@ -17,7 +17,7 @@ struct MileStoneHelper {
 
   // `itemId` is the product of the blueprint.
   static Icon GetMilestoneIcon(const data::MilestoneData& data, const std::string& itemId, bool isSmall);
-  // If the bonus changes the price of crafting, returns by how much. Otherwise returns an empty text.
+  // By how much the bonus changes the price of crafting. Empty for other bonuses.
   static std::string GetMilestoneStringValue(const data::MilestoneData& data);
   static std::string GetUnlockBlueprintSprite(const data::MilestoneData& data);
 };

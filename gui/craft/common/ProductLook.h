@@ -11,7 +11,7 @@ namespace craft_gui {
 // The texts and the icon for a blueprint's product. The product is an inventory item or a reagent.
 struct ProductLook {
   std::string title, description;  // in the player's language
-  std::string icon;                // the address of a picture
+  std::string icon;                // a picture's address
   std::string subtype;
   int32_t tier = 0;
 

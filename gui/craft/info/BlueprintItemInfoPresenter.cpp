@@ -22,7 +22,7 @@ void BlueprintItemInfoPresenter::ShowWindow(Blueprint blueprint, const std::vect
   _window->onChangeFavorite.Add(this, &BlueprintItemInfoPresenter::SetFavorite);
   _window->onScrollBack.Add(this, [this] { Scroll(false); });
   _window->onScrollForward.Add(this, [this] { Scroll(true); });
-  // onShow is raised again when the player returns from the window with the talents.
+  // Raised again when the player returns from the talents.
   _window->onShow.Add(this, &BlueprintItemInfoPresenter::Refresh);
   _craftManager.onSlotChanged.AddListener(this, &BlueprintItemInfoPresenter::OnSlotChanged);
   _window->materials->Init();

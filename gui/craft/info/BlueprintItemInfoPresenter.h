@@ -19,8 +19,7 @@ namespace craft_gui {
 
 class BlueprintItemInfoWindow;
 
-// Shows a blueprint in detail. The player can craft its product, upgrade the blueprint, and switch to the
-// other purchased blueprints of a list.
+// Shows a blueprint in detail. The player can craft, upgrade, and go on to other purchased blueprints.
 //
 //   NewPresenter<BlueprintItemInfoPresenter>()->ShowWindow(blueprint);
 class BlueprintItemInfoPresenter final : public Presenter {
@@ -34,8 +33,8 @@ class BlueprintItemInfoPresenter final : public Presenter {
   Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // raised after an upgrade
   Event<bool> blueprintCrafted;                             // the argument is true if a craft slot is free
 
-  // The player can switch between the purchased blueprints of `list`. If `closeOnCraft` is true, the window
-  // closes when he starts a craft. Otherwise the window closes when he has used the last free craft slot.
+  // The player can switch between the purchased blueprints of `list`. The window closes when he starts a
+  // craft if `closeOnCraft` is true, otherwise when no craft slot is free any more.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
   void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
 

@@ -31,16 +31,15 @@ class MilestonePanelController;
 class RequirementContainer;
 class TalentsPanel;
 
-// Shows one blueprint in detail: a 3D model of the product and, below the model, three pages about the craft,
-// the blueprint's levels and the talents.
+// Shows a blueprint: a 3D model of the product, and pages about the craft, the levels and the talents.
 class BlueprintItemInfoWindow final : public GUIDialog {
  public:
   Event<> onCraft, onUpgrade, onChangeFavorite, onScrollBack, onScrollForward;
 
   AUTHORED(CraftMaterialsView, materials);
 
-  // `item` is the blueprint's product in common rarity, or null if the product is a reagent. Call Init each
-  // time that the window is shown, because Hide removes the 3D model.
+  // `item` is the product in common rarity, or null for a reagent. Call Init each time that the window is
+  // shown, because Hide removes the 3D model.
   void Init(const BlueprintItem& blueprint, std::shared_ptr<inventory::InventoryItem> item,
             bool canBeUpgraded);
   void SetHasFreeSlots(bool hasFreeSlots);
@@ -58,7 +57,7 @@ class BlueprintItemInfoWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollForward);
   AUTHORED(ButtonProxy, _scrollBack);
   AUTHORED(SceneObject, _view);
-  AUTHORED(Image, _reagentIcon);  // for a reagent, this is shown instead of a 3D model
+  AUTHORED(Image, _reagentIcon);  // shown for a reagent, which has no 3D model
   AUTHORED(Text, _title);
   AUTHORED(Text, _shortDescription);
   AUTHORED(Text, _tier);

@@ -19,7 +19,7 @@ class Text;
 
 namespace craft_gui {
 
-// Shows one level of a blueprint: its bonus, and how many crafts the player needs to reach it.
+// One level of a blueprint: its bonus, and how many crafts it takes.
 class MilestoneWidget final : public UIElement {
  public:
   struct Model {
@@ -48,7 +48,7 @@ class MilestoneWidget final : public UIElement {
   SETTING(Color, _inReached);
 };
 
-// Lists the levels of a blueprint, except the first, which needs no crafts.
+// The levels of a blueprint, except the first, which needs no crafts.
 class MilestonePanelController final : public UIElement {
  public:
   void Init(const BlueprintItem& blueprint);
@@ -58,7 +58,7 @@ class MilestonePanelController final : public UIElement {
   ReusedWidgets<MilestoneWidget> _items;
 };
 
-// Shows a crafter, and the level that the blueprint requires of him.
+// A crafter, and the level that the blueprint requires of him.
 class RequirementWidgetView final : public UIElement {
  public:
   void SetValue(const std::string& workerId, int32_t level);

@@ -36,8 +36,7 @@ class BlueprintTalentNodeView final : public UIElement {
   std::string _description;
 };
 
-// An overview of the talents for one subtype of products. A tap on `_talentView` opens
-// BlueprintTalentTreeWindow.
+// An overview of the talents for one subtype of products. A tap opens their tree.
 class TalentsPanel final : public UIElement {
  public:
   void Init(const std::string& subtype);  // `subtype` is empty for reagents, which have no talents

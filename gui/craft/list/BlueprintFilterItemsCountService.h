@@ -9,15 +9,14 @@ class IBlueprintManager;
 
 namespace craft_gui {
 
-// Tells which tabs in the list of blueprints have entries. The tab "All" and its sub-tabs always count as
-// filled.
+// Tells which tabs in the list of blueprints have entries. "All" and its sub-tabs always count as filled.
 class BlueprintFilterItemsCountService {
  public:
   explicit BlueprintFilterItemsCountService(const craft::IBlueprintManager& blueprintManager)
       : _blueprintManager(blueprintManager) {}
 
   void UpdateItemsCountData();
-  // If there is no such tab, these functions log an error and return false.
+  // For an unknown tab, these log an error and return false.
   bool HasItems(const std::string& filter) const;
   bool HasItemsByFilter(const std::string& filter) const;
   bool HasItemsBySubFilter(const std::string& subfilter) const;

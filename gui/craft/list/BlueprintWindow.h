@@ -11,7 +11,7 @@ namespace craft_gui {
 
 class CraftMaterialsView;
 
-// Shows the player's blueprints as a grid of cards. Two rows of tabs choose which blueprints are shown.
+// The player's blueprints as a grid of cards, with two rows of tabs.
 class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

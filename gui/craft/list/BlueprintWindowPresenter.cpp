@@ -123,7 +123,7 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   if (blueprint->status() != BluePrintStatus::Purchased) {
     _manager.BlueprintPurchase(blueprint->template_(), true);
-    return InputModule::RenewTapped();  // the second tap of a double tap must not start a craft
+    return InputModule::RenewTapped();  // a double tap must not start a craft
   }
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint);

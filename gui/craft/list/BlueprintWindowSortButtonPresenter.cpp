@@ -23,7 +23,7 @@ void Select(const std::vector<Ref<ISortButton>>& buttons, size_t shown, const st
   for (size_t i = 0; i < shown; ++i) buttons[i]->SetSelected(selected, int(i), int(shown) - 1);
 }
 
-// Gives the tab a badge, which appears when the tab has new blueprints. "All" and its sub-tabs have no badge.
+// Gives the tab a badge for its new blueprints. "All" and its sub-tabs have none.
 void SetBadge(SceneObject& button, const std::string& tab, const std::string& subtype = {}) {
   Ref<NotificationView> badge = button.GetInChildren<NotificationView>(Inactive::included);
   if (!badge) return;
@@ -69,8 +69,7 @@ void BlueprintWindowSortButtonPresenter::OnMainTab(const std::string& filter) {
   ClickSelectFilter(filter, last ? *last : "");
 }
 
-// Selects the tab `filter` in the upper row and `subTab` in the lower row. If `subTab` doesn't belong to
-// `filter`, the first sub-tab of `filter` is selected.
+// If `subTab` doesn't belong to `filter`, the first sub-tab is selected.
 void BlueprintWindowSortButtonPresenter::ClickSelectFilter(const std::string& filter, std::string subTab) {
   _tab = filter;
   _settings.bluePrintTab.SetValue(filter);

@@ -27,7 +27,7 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
 
   // Makes the tabs, and selects the tabs that are saved in the settings.
   void Init(const Ref<SceneObject>& mainParent, const Ref<SceneObject>& subParent);
-  // Selects a subtype in the lower row, and the tab of the upper row to which the subtype belongs.
+  // Selects a subtype in the lower row, and its tab in the upper row.
   void SelectSubtype(const std::string& subtype);
 
  private:
@@ -36,8 +36,7 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
   void SelectElement(const std::string& selectItemId);
 
   ILocalUserSettings& _settings;
-  // The selected tab of the upper row. The settings may have another tab, because a tutorial can save the tab
-  // that the next Init must select.
+  // The selected upper tab. The settings may have another one, saved by a tutorial for the next Init.
   std::string _tab;
   std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
 };

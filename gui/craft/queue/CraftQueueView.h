@@ -20,8 +20,7 @@ namespace craft_gui {
 
 class CraftSlotWidget;
 
-// The part of the shop's screen with the running crafts, and with the buttons for starting a craft and for
-// buying craft slots.
+// The part of the shop's screen with the running crafts, and buttons to start crafts and buy slots.
 class CraftQueueView final : public UIElement {
  public:
   Event<> onBlueprintButtonClick, onBuySlotsClick;

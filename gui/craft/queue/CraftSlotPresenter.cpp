@@ -19,8 +19,7 @@
 namespace craft_gui {
 namespace {
 
-// Called when a talent has shortened a craft. Shows the talent's icons at the point where the player tapped
-// to start the craft.
+// Called when a talent has shortened a craft. Shows its icons where the player tapped to start the craft.
 void ShowQuickCraftEffect() {
   constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
   auto click = LazyInjection<IInputSystemCustomUserActionsCache>()->TryGetSavedAction(
@@ -55,8 +54,8 @@ void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
 }
 
 void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
-  // A tile that has shown a finished product can't show progress again. If the server says that the craft
-  // isn't finished, the craft gets a new tile.
+  // A tile with a finished product can't show progress again. If the server says that the craft isn't
+  // finished, it gets a new tile.
   if (_view && (!slot.blueprint() || (_view->isReady() && !slot.craftedItem()))) {
     _lastPosition = position();
     std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);

@@ -27,8 +27,7 @@ class CraftSlotPresenter final : public Tracked {
   void Bind(GetWidget getWidgetCommand);
   const std::shared_ptr<CraftSlotModel>& slot() const { return _slot; }
   int32_t SlotId() const;
-  // The position of the slot's tile. If the slot is empty, this is where the tile was before it was removed.
-  // The rewards for a craft start to fly at this position.
+  // The position of the slot's tile, or of its last tile if the slot is empty. Rewards fly from here.
   Vector3 position() const;
 
  private:

@@ -59,9 +59,8 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // The other tiles move into the gap, so another finished product may now be where the player has tapped. If
-  // he quickly taps there again, that product must be claimed. Without ForgetTap, the tap would be ignored as
-  // an accidental double tap.
+  // The other tiles move into the gap. If the player quickly taps the same place again, he claims the next
+  // product. Without ForgetTap, this would be ignored as an accidental double tap.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {

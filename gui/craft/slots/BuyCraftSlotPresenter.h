@@ -14,13 +14,13 @@ namespace craft_gui {
 
 class BuyCraftSlotWindow;
 
-// Sells the player his next craft slot. Then opens BlueprintWindow, where he can use the slot.
+// Sells the player his next craft slot, and then opens BlueprintWindow.
 class BuyCraftSlotPresenter final : public Presenter {
  public:
   BuyCraftSlotPresenter(player::IPlayerManager& playerManager, ICraftManager& craftManager)
       : _playerManager(playerManager), _craftManager(craftManager) {}
 
-  // If `suppressCraftWindow` is true, BlueprintWindow isn't opened after the purchase.
+  // `suppressCraftWindow`: BlueprintWindow isn't opened after the purchase.
   void ShowWindow(bool suppressCraftWindow);
 
  private:

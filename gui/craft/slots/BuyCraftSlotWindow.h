@@ -14,7 +14,7 @@ class BuyButton;
 
 namespace craft_gui {
 
-// Offers more craft slots, or says that the player already has all of them.
+// Offers more craft slots, or says that the player has all.
 class BuyCraftSlotWindow final : public GUIDialog {
  public:
   Event<> onSoftClick, onHardClick, onCraftClick;

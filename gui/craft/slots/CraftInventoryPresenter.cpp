@@ -79,8 +79,8 @@ void CraftInventoryPresenter::OnRefused() {
 }
 
 void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
-  // Now the player pays to finish the craft at once. He needn't pay if the craft was so short that it is
-  // already finished. If he can no longer pay, the craft takes its normal time.
+  // Now the player pays to finish the craft at once, unless it is already finished. If he can no longer pay,
+  // the craft takes its normal time.
   ICraftManager::Slot slot = _craftManager.GetCraftSlot(slotId);
   if (slot && (slot->craftedItem() || _craftManager.CraftSpeedup(slotId, _chosenPrice)))
     _craftManager.CraftClaimRequest(slotId);
@@ -90,9 +90,8 @@ void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
   };
   refreshPicker();
   if (!slot || !slot->craftedItem()) return;
-  // A common product is already in the inventory. A rarer product is first shown in a window, and reaches the
-  // inventory when that window closes. Then the list where the player chooses an item for a hero must be
-  // refreshed again.
+  // A rarer product is first shown in a window, and reaches the inventory when that window closes. Then the
+  // list of items for a hero must be refreshed again.
   _craftManager.onSlotAvailabilityChanged
       .AddListener(refreshPicker, TavrekEventListenerStrategy::SessionOneShot)
       .Keep();

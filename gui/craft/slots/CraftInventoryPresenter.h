@@ -28,8 +28,8 @@ namespace craft_gui {
 class CraftInventoryWindow;
 struct CraftInventoryViewModel;
 
-// Crafts an item without waiting. Starts the craft and, when the server has accepted it, pays to finish it
-// and claims the product. This also works if the player closes the window before the server answers.
+// Crafts an item without waiting: starts the craft, pays to finish it when the server has accepted it, and
+// claims the product, even if the player has closed the window.
 class CraftInventoryPresenter final : public Presenter {
  public:
   CraftInventoryPresenter(IBlueprintManager& blueprints, ICraftManager& craftManager,

@@ -31,8 +31,7 @@ struct CraftInventoryViewModel {
   bool Has(ButtonLockReasons reason) const { return std::ranges::count(buttonLockReasons, reason) > 0; }
 };
 
-// Offers to craft an item without waiting. The player pays with the materials and, in addition, with energy
-// or hard currency.
+// Offers to craft an item without waiting, for its materials and for energy or hard currency.
 class CraftInventoryWindow final : public GUIDialog {
  public:
   static constexpr std::string_view RequiredLockKey = "gui/window/craft_inventory/required_note",

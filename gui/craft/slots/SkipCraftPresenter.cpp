@@ -28,7 +28,7 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
   window->onComplete.Add(this, &SkipCraftPresenter::OnComplete);
   window->onClosed.Add(this, &SkipCraftPresenter::OnWindowClosed);
   slot->onStatusUpdated.Add(this, [window](CraftSlotModel& now) {
-    // If the server refuses the craft, the slot becomes empty.
+    // The server has refused the craft.
     if (now.SlotIsEmpty() && window && !window->isClosing()) window->Close();
   });
   window->Show();

@@ -13,8 +13,7 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// The bubble over a workbench. Shows how long the workbench must cool down before the player can use it
-// again. The bubble is animated while the workbench is ready.
+// The bubble over a workbench. Shows how long the bench must cool down, and is animated when it is ready.
 class WorkBenchBubbleWidget final : public customers_gui::TappedBubble<customers::IWorkbenchBubble> {
  public:
   static constexpr std::string_view ShowCompleteState = "workbench_bubble_scale_show",

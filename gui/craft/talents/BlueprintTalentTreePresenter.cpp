@@ -83,8 +83,7 @@ void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   OnCenterChanged();
   SetShift(_shift + (toPrevious ? -pageWidth() : pageWidth()));
   SlideHome();
-  // The tree that was in the middle now has the slot Right or Left. When it has left the screen, it shows the
-  // subtype for that slot.
+  // The tree that has left the screen now shows the subtype for its new slot.
   _slide.OnComplete(this, [this, toPrevious] { InitTree(toPrevious ? Right : Left); });
 }
 
@@ -118,7 +117,7 @@ void BlueprintTalentTreePresenter::OnScrollFinished(bool toPrevious, bool silenc
 }
 
 void BlueprintTalentTreePresenter::OnTallentClicked(const std::string& talentId) {
-  // While the trees are being moved, the tapped talent may belong to a tree that isn't in the middle.
+  // While the trees move, the tapped talent may belong to another tree than the middle one.
   if (_slide || _shift != 0) return;
   auto popup = NewPresenter<SkillTreeTalentPopupWindowPresenter>();
   popup->onUpgraded.Add(this, &BlueprintTalentTreePresenter::OnNodeUpgraded);

@@ -12,15 +12,13 @@ namespace craft_gui {
 class BlueprintTalentTreeWindow;
 class BlueprintTreeView;
 
-// Shows the talents for one subtype of products. The player changes the subtype by swiping, or with the strip
-// of icons below the talents.
+// Shows the talents for one subtype of products. A swipe or the strip of icons below changes the subtype.
 //
 //   NewPresenter<BlueprintTalentTreePresenter>()->Show("blade");
 class BlueprintTalentTreePresenter final : public Presenter {
  public:
   static constexpr float ENDLESS_SCROLL_ICONS_INTERVAL = 36;
-  // How far the tree follows the finger, and how far the finger must move to change the subtype. Both are
-  // fractions of the tree's width.
+  // As fractions of the tree's width: how far it follows the finger, and what distance changes the subtype.
   static constexpr float MaxDrag = 0.8f, MinSwipe = 0.25f;
 
   explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)
@@ -56,7 +54,7 @@ class BlueprintTalentTreePresenter final : public Presenter {
   std::vector<Ref<BlueprintTreeView>> _trees;  // indexed by Slot
   std::vector<std::string> _ring;              // all subtypes, beginning with the selected one
   std::string _cachedSubtype;
-  float _shift = 0;  // how far the trees are moved to the right, in units of the canvas
+  float _shift = 0;  // how far the trees are moved to the right
   Tween _slide;
 };
 

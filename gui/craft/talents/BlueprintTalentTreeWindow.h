@@ -37,8 +37,8 @@ class TalentTreeTitleWidget final : public UIElement {
   Tween _fadingAnimation;
 };
 
-// Shows the talents for one subtype of products, above a strip with all subtypes. Only the middle one of the
-// three trees is visible. The others slide in when the player changes the subtype.
+// Shows the talents for one subtype of products, above a strip with all subtypes. Only the middle one of
+// three trees is visible. The others slide in when the subtype changes.
 class BlueprintTalentTreeWindow final : public GUIDialog {
  public:
   struct AnimationSettings {

@@ -24,7 +24,7 @@ void BlueprintTreeView::Init(const SkillTreeItem* tree, bool isUpgraded) {
     widget->Init(id, node.client.icon, open, level, int32_t(node.levels.size()));
     widget->onClick.Add(this, &BlueprintTreeView::OnClick);
     widget->object().SetName(id);
-    // The widget contains the lines to the talent's parents. The lines must lie behind the parents' widgets.
+    // The widget's lines to the talent's parents must lie behind the parents' widgets.
     widget->object().SetAsFirstSibling();
     Vector2 place = GetPos(node.client.column, node.client.row, BottomSafeArea);
     widget->transform().SetLocalScale(Vector3::One());

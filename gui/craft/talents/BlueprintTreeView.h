@@ -29,7 +29,7 @@ class BlueprintTreeView final : public UIElement {
   void Init(const SkillTreeItem* tree, bool isUpgraded = false);
   void Clear();
   void ResetScroll();
-  // The position of a talent. Column 2 is the middle, row 1 the lowest.
+  // Column 2 is the middle, row 1 the lowest.
   static Vector2 GetPos(int32_t column, int32_t row, float bottomOffset) {
     return {float(column - 2) * ColumnWidth, float(row - 1) * (ElementSize + ElementsSpacing) + bottomOffset};
   }
@@ -41,7 +41,7 @@ class BlueprintTreeView final : public UIElement {
   AUTHORED(RectTransform, _viewPort);
   AUTHORED(RectTransform, _contentContainer);
   AUTHORED(RectTransform, _content);
-  SETTING(Vector2, _treeTopDownOffset);  // the margins above (x) and below the tree (y)
+  SETTING(Vector2, _treeTopDownOffset);  // above the tree (x) and below it (y)
 
   std::vector<Ref<TalentItemWidget>> _tallentWidgets;
 };

@@ -69,8 +69,7 @@ const std::string& EndlessScrollWidget::SubtypeAt(int place) const {
   return _ring[size_t((place % count + count) % count)];
 }
 
-// Makes the strip endless: moves icons that have scrolled out of view to the other end of the strip, and
-// scrolls back by the same distance.
+// Makes the strip endless: moves icons that are out of view to the other end, and scrolls back as far.
 void EndlessScrollWidget::Wrap() {
   int count = int(_items.size()), steps = selectedPlace() - (_firstPlace + count / 2);
   if (steps == 0) return;
@@ -119,7 +118,7 @@ void EndlessScrollWidget::LateFrame() {
   if (!_inScrolling) return;
   float velocity = _scrollRect->velocity().x;
   if (!_goal && !_scrollRect->isDragged() && std::abs(velocity) <= _minSpeed) {
-    // The strip has become slow. Lets it move on to the next icon or, if it has stopped, to the nearest icon.
+    // Lets the slow strip move on to the next icon or, if it has stopped, to the nearest one.
     float at = position();
     _goal = Goal{int(velocity > 0   ? std::floor(at)
                      : velocity < 0 ? std::ceil(at)

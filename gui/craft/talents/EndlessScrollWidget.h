@@ -65,21 +65,18 @@ class EndlessScrollWidget final : public UIElement {
 
   Event<> onScrollStarted;
   Event<> onScrollingProcess;  // raised in every frame until the strip stops
-  // The first argument is true if the strip has moved to an earlier subtype. The second argument is true if
-  // MoveSilence has caused the movement.
+  // The arguments: whether the strip has moved to an earlier subtype, and whether MoveSilence caused this.
   Event<bool, bool> onScrollFinished;
 
-  // Selects the first subtype of `ring`. `interval` is the gap between two icons, in units of the canvas.
-  // `baseScrollSpeed` is in these units per second.
+  // Selects the first subtype of `ring`. `interval`: the gap between icons. `baseScrollSpeed`: per second.
   void Init(std::vector<std::string> ring, float interval, float baseScrollSpeed);
   const std::string& GetSelectedSubtype() const { return SubtypeAt(selectedPlace()); }
-  // Moves the strip to the next subtype if `forward` is true, or else to the previous one.
+  // Moves to the next subtype if `forward` is true, or else to the previous one.
   void MoveSilence(bool forward) { ScrollBy(forward ? 1 : -1, true); }
 
  private:
-  // All places on the endless strip are numbered. Place 0 has the first subtype of the ring, and the places
-  // to the left of place 0 have negative numbers. position() is the number of the place in the middle of the
-  // widget. While the strip moves, the number has a fraction.
+  // The strip's places are numbered: 0 has the ring's first subtype, and places to its left are negative.
+  // position() is the place in the middle, with a fraction while the strip moves.
   float position() const;
   int selectedPlace() const;
   const std::string& SubtypeAt(int place) const;
@@ -97,13 +94,12 @@ class EndlessScrollWidget final : public UIElement {
   AUTHORED(ButtonProxy, _leftButton);
   AUTHORED(ButtonProxy, _rightButton);
   SETTING(std::string, _template);
-  // The speed at which the strip approaches the icon where it stops, in units per second.
+  // The speed at which the strip reaches the icon where it stops.
   SETTING(float, _minSpeed, 300);
 
   std::vector<std::string> _ring;
   std::deque<Ref<BlueprintSubtypeView>> _items;  // from left to right
-  // The index of _items[0] on the endless strip. Icons further to the left have negative indices.
-  int _firstPlace = 0;
+  int _firstPlace = 0;                           // the place of _items[0], counted like position()
   float _pitch = 1, _baseScrollSpeed = 700;
 
   struct Goal {

@@ -28,7 +28,7 @@ class TalentWidgetLink final : public PoolObject {
   SETTING(Ref<Sprite>, _lockedSprite);
 };
 
-// Shows a talent's level as a ring around the talent, and as a number. Hidden until the talent is learnt.
+// Shows a talent's level as a ring and a number. Hidden until the talent is learnt.
 class TalentItemLevelWidget final : public UIElement {
  public:
   void Init(int32_t currentLevel, int32_t maxLevel, bool opened);
@@ -38,7 +38,7 @@ class TalentItemLevelWidget final : public UIElement {
   AUTHORED(Image, _progressBack);
   AUTHORED(Image, _progressTextBack);
   AUTHORED(Text, _progressText);
-  // The rings for talents that have one level, two levels and so on.
+  // The rings for talents with one level, two levels and so on.
   SETTING(std::vector<Ref<Sprite>>, _progressVariants);
   SETTING(Ref<Sprite>, _maxTextBack);
   SETTING(Ref<Sprite>, _normalTextBack);
@@ -47,7 +47,7 @@ class TalentItemLevelWidget final : public UIElement {
 // One talent in its tree.
 class TalentItemWidget final : public PoolObject {
  public:
-  // The template for the line to a parent that is `columnDiff` columns to the left and `rowDiff` rows below.
+  // The line to a parent `columnDiff` columns to the left and `rowDiff` rows below.
   struct LinkData {
     int32_t columnDiff = 0, rowDiff = 0;
     bool center = false;  // whether the talent is in the middle column
@@ -59,7 +59,7 @@ class TalentItemWidget final : public PoolObject {
 
   void Init(const std::string& talentId, const std::string& iconPath, bool open, int32_t lvl,
             int32_t maxLevel);
-  // Shows the line to a parent. Returns false if `_links` has no template for this line.
+  // Shows the line to a parent. False if `_links` has none for it.
   bool EnableLink(int32_t columnDiff, int32_t rowDiff, bool open, bool center);
 
  private:

@@ -17,7 +17,7 @@ namespace craft_gui {
 
 struct BubbleAnimationOptions {
   float throwHeight = 130, throwUpDuration = 1.2f, hangingHeight = 0, hangingDuration = 1;
-  // These names are the wrong way round: the bubble appears during fadeOutDuration. It begins to vanish after
+  // The names are the wrong way round: the bubble appears during fadeOutDuration, begins to vanish after
   // fadeInDelay, and is gone fadeInDuration later.
   float fadeOutDuration = 0.5f;
   float fadeInDelay = 1, fadeInDuration = 1.4f;

@@ -9,7 +9,7 @@
 
 namespace dungeons_gui {
 
-// A button with which the player selects a difficulty. Only the selected button shows the difficulty's name.
+// The button for a difficulty. Only the selected one shows its name.
 class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float SpacerWidth = 24, SelectedSpacerWidth = 49.5f;
@@ -39,8 +39,8 @@ class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandle
   SETTING(Ref<Sprite>, _lockedSkin);
 };
 
-// Lets the player choose the difficulty of a dungeon run. There is one room for each difficulty, and one
-// button for each room. A tap on a locked button makes the dungeon's level blink.
+// Lets the player choose the difficulty of a dungeon run: a room and a button for each. A tap on a locked
+// button makes the dungeon's level blink.
 class DungeonCustomTitleWidget final : public UIElement {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;

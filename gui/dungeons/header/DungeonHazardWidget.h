@@ -8,7 +8,7 @@ namespace dungeons_gui {
 using HazardTest = std::function<bool(const HazardTemplate&)>;
 using HazardCount = std::function<int32_t(const HazardTemplate&)>;
 
-// The icon of a hazard in a room. The hazard is active until a member of the team or a booster blocks it.
+// A hazard in a room. It is active until a member of the team or a booster blocks it.
 class DungeonHazardWidget final : public UIElement {
  public:
   struct ScaleAnimationSettings {

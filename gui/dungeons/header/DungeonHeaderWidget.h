@@ -53,7 +53,7 @@ class DungeonHeaderWidget final : public UIElement {
   AUTHORED(DungeonHazardsRow, _hazards);
   SETTING(std::vector<Ref<RectTransform>>, _safeZoneContent);
 
-  // A template has either all of these members for the booster, or none of them.
+  // A template has either all of these parts for the booster, or none.
   OPTIONAL(ButtonProxy, _boosterButton);
   OPTIONAL(Image, _boosterBack);
   OPTIONAL(SlotCounterView, _boosterCounter);

@@ -25,8 +25,7 @@ class DungeonLevelUpItemView final : public UIElement {
   AUTHORED(SceneObject, _reagentIconRootBoss);
 };
 
-// Shows the reward for a dungeon's new level. Empty icons and texts are hidden. The value is also hidden if
-// the name already contains it.
+// A reward for a dungeon's new level. Empty parts are hidden, and so is a value that is in the name.
 class DungeonLevelUpRewardWidget final : public UIElement {
  public:
   void Init(const std::string& iconPath, const std::string& subIconPath, const std::string& name,
@@ -56,7 +55,7 @@ class DungeonLevelUpWindowShowAnimation final : public Component {
     FIELDS(target, targetStartPoint, targetStartEndPoint)
   };
 
-  // Puts all parts of the window where their animations begin.
+  // Puts all parts where their animations begin.
   void Prepare();
   void PlayAnimation() { _animation.Play(); }
 

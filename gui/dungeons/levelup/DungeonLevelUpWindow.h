@@ -12,7 +12,7 @@ class DungeonLevelUpItemView;
 class DungeonLevelUpWindowShowAnimation;
 struct DungeonLevelUpViewModel;
 
-// Shows the reward for a dungeon's new level, for example a new place in the dungeon, or a new dungeon.
+// Shows the reward for a dungeon's new level, such as a new place or dungeon.
 class DungeonLevelUpWindow final : public GUIDialog {
  public:
   static constexpr const char* Particle = "UI_Large_Glow_booster";
@@ -22,9 +22,8 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   // `viewModel` must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // Shows the place in the dungeon that the level opens or improves, and the reagent that heroes find there.
-  // Uses simple images and texts instead of `_dungeonLevelUpItem`. `newLocationMode` is true if the level
-  // opens the place. `newDungeonMode` is true if the place belongs to a new dungeon.
+  // Shows the place that the level opens or improves, and its reagent, with simple images and texts instead
+  // of `_dungeonLevelUpItem`. `newLocationMode`: the place is new. `newDungeonMode`: its dungeon is new, too.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:
@@ -47,9 +46,9 @@ class DungeonLevelUpWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _commitButton);
   AUTHORED(SceneObject, _particlesRoot);
   OPTIONAL(DungeonLevelUpWindowShowAnimation, _animationHelper);
-  SETTING(std::vector<Ref<Image>>, _fakeIcons);  // pictures of other rooms in the same dungeon
+  SETTING(std::vector<Ref<Image>>, _fakeIcons);  // other rooms of the dungeon
 
-  // ---- used only by the Init with three parameters
+  // ---- only for the Init with three parameters
   AUTHORED(Image, _dungeonIcon);
   AUTHORED(Image, _dungeonSubIcon);
   AUTHORED(SceneObject, _dungeonSubIconRoot);

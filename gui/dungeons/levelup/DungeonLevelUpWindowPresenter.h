@@ -6,13 +6,12 @@
 
 namespace dungeons_gui {
 
-// Opens the window with the reward for a dungeon's new level.
+// Shows the reward for a dungeon's new level.
 class DungeonLevelUpWindowPresenter final : public Presenter {
  public:
   explicit DungeonLevelUpWindowPresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
-  // Raised once when the window closes for any reason. If the level has nothing to show, no window opens, and
-  // Show raises onCommit at once.
+  // Raised once when the window closes. If the level has nothing to show, Show raises it at once.
   Event<> onCommit;
 
   void Show(const Dungeon& dungeon, int32_t nextLevel);

@@ -66,7 +66,7 @@ void DungeonItemView::Init(const DungeonListItemData& itemData) {
   _lockIcon->SetActive(false);
   _reagentIconRoot->SetActive(true);
   _reagentIconRootBoss->SetActive(false);
-  // The group's name is also the ident of the reagent that heroes find in its rooms.
+  // The group has the name of the reagent in its rooms.
   GUIConstants::LoadReagentIcon(_reagentIcon, itemData.group(), IconSize::small);
   ShowMap(itemData);
   InitRewardWidget(itemData);
@@ -133,7 +133,7 @@ void DungeonItemView::InitBottomLine(const std::string& reagent) {
       LazyInjection<inventory::IStashLimitService<ReagentTemplate>>()->GetLimitsFor(reagent, ""));
 }
 
-// Cards are reused. So the card of a locked place must hide the badges that are left from another place.
+// Cards are reused, so a locked place must hide the badges of an earlier place.
 void DungeonItemView::InitBadges(const DungeonListItemData& itemData) {
   for (const auto& badge : {_notification, _newDifficultlyNotification}) badge->SetActiveState(!_isLocked);
   if (_isLocked) return;

@@ -19,9 +19,8 @@ class DungeonItemView final : public BaseScrollElement {
   Event<> onClick, onToggle;
 
   void Init(const DungeonListItemData& itemData);
-  // Shows the locked card of a dungeon's boss. `groups` are the other places in the dungeon. The card shows
-  // their reagents, and a picture of the boss's room. If `boss` is null, the picture is the one for unknown
-  // bosses.
+  // Shows the locked card of a dungeon's boss, with the reagents of the other places (`groups`) and a picture
+  // of the boss's room. If `boss` is null, the picture is the one for unknown bosses.
   void InitBoss(std::span<const DungeonListItemData> groups, const DungeonListItemData* boss);
 
   bool IsInit() const { return _isInit; }

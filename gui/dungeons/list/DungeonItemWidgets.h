@@ -7,8 +7,7 @@ class SimpleProgressBarWithText;
 
 namespace dungeons_gui {
 
-// A label on the card of a place in a dungeon. It shows which reagent heroes find at this place, or what the
-// player needs to unlock the place.
+// The label on a place's card: the reagent to be found there, or what the player needs to unlock the place.
 class DungeonRewardWidget final : public UIElement {
  public:
   static constexpr float RewardTextMaxWidth = 240;
@@ -30,8 +29,7 @@ class DungeonRewardWidget final : public UIElement {
   SETTING(Color, _requirementBackColor);
 };
 
-// A bar on the card of a place in a dungeon. It shows how much the player has of the reagent that heroes find
-// at this place, and how much he can store.
+// The bar on a place's card: how much the player has of the place's reagent, and how much he can store.
 class DungeonBottomLineWidget final : public UIElement {
  public:
   void InitAsStockProgress(int32_t currentValue, int32_t maxValue);

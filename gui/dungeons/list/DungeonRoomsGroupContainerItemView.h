@@ -8,12 +8,10 @@ namespace dungeons_gui {
 
 class DungeonItemView;
 
-// The card of a dungeon. It shows the dungeon's name and level, and contains a smaller card for each place in
-// the dungeon. The boss's card comes last.
+// The card of a dungeon: its name and level, and a smaller card for each place. The boss comes last.
 class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
  public:
-  // The index of the boss's card if the dungeon has at most three places. If it has more, the boss's card
-  // comes after the card of the last place.
+  // The lowest index of the boss's card, which comes after all places.
   static constexpr size_t BossPosition = 3;
   static constexpr float HeightOpen = 1075, HeightClosed = 1118, ProgressPos = 956, ProgressPosLocked = 1008;
 

@@ -22,8 +22,7 @@ void DungeonsListPresenter::OpenDungeonsList() {
   _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &DungeonsListPresenter::OnInfoClick});
   _bookmarks.Init(_window->bookmarksCarouselView, {this, &DungeonsListPresenter::InitRoomCell});
   _window->onSelectTab.Add(this, &DungeonsListPresenter::OnSelectTab);
-  // Also called when a window above the list has closed. In that window, the player may have collected
-  // reagents.
+  // Also called when a window above the list has closed, where the player may have collected reagents.
   _window->onShow.Add(this, [this] {
     _list.Refill();
     _bookmarks.Refill();
@@ -105,8 +104,7 @@ void DungeonsListPresenter::WarnOfLock() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
-// A place in a dungeon has several rooms, and is a favourite if any of them is marked. So this function marks
-// or unmarks all rooms of the place.
+// A place with several rooms is a favourite if any of them is marked, so all its rooms get the same mark.
 void DungeonsListPresenter::OnToggleBookmark(const DungeonListItemData& item) {
   const bool favorite = !item.favorite();
   for (const RoomPtr& room : item.rooms())

@@ -10,15 +10,14 @@
 
 namespace dungeons_gui {
 
-// Lets the player choose the place in a dungeon to which he sends heroes. He can also mark places as
-// favourites.
+// Lets the player choose the place in a dungeon to which he sends heroes, and mark favourites.
 class DungeonsListPresenter final : public Presenter {
  public:
   DungeonsListPresenter(DungeonsRoomGroupService& roomGroups, IDungeonManager& dungeons,
                         IRKCommandDispatcher& dispatcher)
       : _roomGroups(roomGroups), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // Raised when the player chooses a place in a dungeon. If the place is locked, he gets a warning instead.
+  // Raised when the player chooses a place that isn't locked.
   Event<const DungeonListItemData&> onGroupSelect;
 
   void OpenDungeonsList();

@@ -10,8 +10,8 @@ class ArchetypeWidget;
 
 namespace dungeons_gui {
 
-// A window with two tabs. One tab shows all dungeons and the places in them. The other shows only the
-// player's favourite places. The selected tab is saved on the device.
+// Shows all dungeons with their places, or, on the second tab, only the player's favourite places. The
+// selected tab is saved on the device.
 class DungeonsListWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   MEMBER_ENUM(Tab, int32_t, Dungeons = 0, Bookmarks)
@@ -22,7 +22,7 @@ class DungeonsListWindow final : public GUIDialog, public goals::ITutorialElemen
   void Init();
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
 
-  // For the tutorial. Returns the buttons on the cards in the first tab, numbered from 0.
+  // For the tutorial: the buttons on the first tab's cards, numbered from 0.
   Elements GetElements() const override;
 
   AUTHORED(ScrollRectCarouselView, carouselView);

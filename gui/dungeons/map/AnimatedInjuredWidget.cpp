@@ -24,7 +24,7 @@ void AnimatedInjuredWidget::Init(const Vector3& fromLocalPosition, const Vector3
   _onComplete = std::move(onComplete);
   _text->SetText(Localized(INJURED_LOCALE_KEY));
   RebuildLayout(_root);
-  // At first only the banner's icon is visible. The offset puts this icon exactly over the check.
+  // At first only the banner's icon is visible, exactly over the check.
   _root->transform().SetLocalPosition(fromLocalPosition +
                                       Vector3((_root->width() - _icon->width()) / 2, 0, 0));
 

@@ -6,9 +6,8 @@ namespace dungeons_gui {
 
 class DungeonCheckView;
 
-// Shows that a character is injured during a dungeon run. A banner moves from his skill check to the middle
-// of the map. From there, a bandage flies to each later check that is cancelled because of the injury. Then
-// the widget destroys itself.
+// Shows that a character is injured in a run: a banner moves from his check to the middle of the map, and a
+// bandage flies from there to each later check that is cancelled. Then the widget destroys itself.
 class AnimatedInjuredWidget final : public UIElement {
  public:
   static constexpr std::string_view INJURED_LOCALE_KEY = "dungeons/checks/status/canceled";

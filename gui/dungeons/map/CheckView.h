@@ -10,8 +10,8 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// Shows a skill check of a dungeon run: the tested stat, the required value, the face and name of the
-// character who is chosen for the check, and how hard the check is for him.
+// A skill check of a dungeon run: its stat and required value, the face and name of the chosen character, and
+// how hard the check is for him.
 class CheckView : public UIElement {
  public:
   Stats stats() const { return _stat; }
@@ -46,7 +46,7 @@ class CheckView : public UIElement {
   CheckDifficulty _checkDifficulty = CheckDifficulty::normal;
 };
 
-// Shows which character is chosen for a skill check, in the window where the player can replace him.
+// The character who is chosen for a skill check, in the window where he can be replaced.
 class DungeonSelectedCharacterView final : public CheckView {
  public:
   void SetCheckData(const RKDungeonRunCheck& check, int32_t statCheckIndex) {

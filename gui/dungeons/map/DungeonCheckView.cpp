@@ -110,8 +110,7 @@ void DungeonCheckView::SetCharacter(const heroes::Character& character, CheckDif
       true);
 }
 
-// In the replay, the difficulty's icon stays invisible: an animation shows the difficulty when the check
-// begins.
+// In the replay, an animation shows the difficulty when the check begins.
 void DungeonCheckView::UpdateCheckDiffuculty(CheckDifficulty checkDifficulty) {
   CheckView::UpdateCheckDiffuculty(checkDifficulty);
   if (_mode == Mode::run_in_progress) _checkDifficultyIcon->SetColor(Color::Clear());

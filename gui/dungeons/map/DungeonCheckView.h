@@ -11,8 +11,8 @@ class DungeonCheckPosition;
 
 ENUM(CheckStatus, int32_t, empty = 0, pending, in_progress, finished, canceled)
 
-// The card of a check on a room's map. A check tests one stat of a character. Before a run, the card's
-// buttons let the player choose this character. In the replay, the card shows the check's status.
+// The card of a check on a room's map. A check tests one stat of a character. Before a run, the player
+// chooses this character with the card's buttons. In the replay, the card shows the check's status.
 class DungeonCheckView final : public CheckView {
  public:
   MEMBER_ENUM(Mode, int32_t, prepare = 0, run_in_progress)
@@ -46,8 +46,7 @@ class DungeonCheckView final : public CheckView {
   CheckStatus currentStatus() const { return _currentStatus; }
   void SetStatus(CheckStatus status);
   static std::string GetStatusName(CheckStatus status);
-  // Shows that the skill check is cancelled, because the character is injured: a bandage flies from
-  // `iconSpawnPos` to the card, and the status changes to `canceled`.
+  // Shows that the injured character's check is cancelled: a bandage flies from `iconSpawnPos` to the card.
   Sequence SetDied(const Vector3& iconSpawnPos);
   // Destroys all parts of the card, and shows only the check's name.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);
@@ -70,7 +69,7 @@ class DungeonCheckView final : public CheckView {
   AUTHORED(Text, _checkName);
   AUTHORED(RectTransform, _statusRoot);
   AUTHORED(RectTransform, _statBackRect);
-  // The width of `_statBackRect`: `x` while the stat's required value is hidden, `y` while it is shown.
+  // The width of `_statBackRect` without the required value (`x`) and with it (`y`).
   SETTING(Vector2, _statMinMaxCheckBackPosition);
   SETTING(ModeGroupElement, _noCharacterElements);
   SETTING(ModeGroupElement, _hasCharacterElements);
@@ -90,7 +89,7 @@ class DungeonCheckView final : public CheckView {
   float _statValueAnimationProgress = 1;
 };
 
-// Replaces the card of a check for which the player has chosen no character.
+// Replaces the card of a check without a chosen character.
 class DungeonNoCheckView final : public UIElement {
  public:
   void Setup(std::string checkName);

@@ -26,17 +26,15 @@ class DungeonMapPresenter final : public Tracked {
   void Clear();
 
   void InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher);
-  // Shows the stat values that the skill checks of `run` require. Call this after the player has chosen
-  // another difficulty.
+  // Shows the stat values that the checks of `run` require, after a change of the difficulty.
   void UpdateChecks(const RKDungeonRun& run);
   Sequence AnimateShowMap(Watcher watcher);
   void ShowChecks(float checkDelay);
 
   const std::vector<Ref<DungeonCheckView>>& GetAllCheckViews() const { return _checks; }
   int32_t GetSlotsCount() const { return int32_t(_checks.size()); }
-  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // empty if there is no such check
-  // Sets `texture` to the map's picture. Returns the area around the check, in the picture's texture
-  // coordinates (0 to 1).
+  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // empty if there is none
+  // Sets `texture` to the map's picture, and returns the area around the check in it (0 to 1).
   Rect GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const;
 
   // ---- replay

@@ -15,7 +15,7 @@ struct RKDungeonWalkthroughtReadyCommand : Command<"internal.dungeon.view_ready"
   Ref<DungeonView> dungeonView;
 };
 
-// The position of a skill check on the map of a dungeon's room, and the position of the check's card.
+// The position of a skill check on a room's map, and that of its card.
 class DungeonCheckPosition final : public Component {
  public:
   SETTING(int32_t, index, 0);
@@ -35,11 +35,11 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
-  // If the template has fewer than `count` positions for checks, this adds the missing ones.
+  // Adds positions for checks until there are `count`.
   void MakePlaces(int32_t count);
 
   const Ref<Texture>& mapTexture() const;
-  // Returns the area around a check, in the texture coordinates of the map's picture (0 to 1).
+  // The area around a check in the map's picture (0 to 1).
   Rect GetUVImageRect(const DungeonCheckPosition& checkPosition) const;
 
   void SetStartAnimationState();

@@ -4,8 +4,8 @@
 
 namespace dungeons_gui {
 
-// Draws the map of a dungeon's room as a floor plan, into the RawImage of the same object. Each skill check
-// gets a chamber around its card. Corridors connect the chambers. One unit of the image is one pixel.
+// Draws a room's map as a floor plan, into the RawImage of the same object: a chamber around the card of each
+// skill check, and corridors between them. One unit of the image is one pixel.
 class FloorPlan final : public Component {
  public:
   struct Prop {

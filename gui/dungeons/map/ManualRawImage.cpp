@@ -7,8 +7,8 @@ namespace dungeons_gui {
 
 void ManualRawImage::OnPopulateMesh(UIMesh& mesh) {
   if (!texture()) return;
-  // The picture's width and height are rounded to whole pixels. If the result is odd, one pixel is added.
-  // `share` returns the part of this length that the picture itself fills.
+  // The picture's size is rounded to an even number of pixels. `share` is the part of the rounded
+  // size that the picture itself fills.
   auto share = [](float pixels) {
     const auto whole = int(RoundToEven(pixels));
     return whole == 0 ? 1 : float(whole) / float(whole + (whole & 1));

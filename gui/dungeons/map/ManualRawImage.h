@@ -8,8 +8,8 @@
 
 namespace dungeons_gui {
 
-// Draws its texture on the triangles that the template gives. `x` and `y` of a vertex are its position in the
-// image, `z` and `w` are the point of the texture that is drawn there. All are from 0 to 1.
+// Draws its texture on the template's triangles. `x` and `y` of a vertex are its position in the image, `z`
+// and `w` the point of the texture there, all from 0 to 1.
 class ManualRawImage final : public RawImage {
  public:
   SETTING(std::vector<Vector4>, vertices);
@@ -21,8 +21,7 @@ class ManualRawImage final : public RawImage {
   SETTING(std::vector<int32_t>, _triangles);
 };
 
-// Unfolds a map like a sheet of paper, from the middle to both sides. The map is the ManualRawImage of the
-// same object.
+// Unfolds the ManualRawImage of the same object like a paper map, from the middle to both sides.
 class MapAnimationController final : public Component {
  public:
   void SetStartAnimationState() { SetTime(_from); }

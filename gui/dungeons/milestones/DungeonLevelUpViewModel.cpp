@@ -29,7 +29,7 @@ std::string ReagentIcon(const std::string& ident) {
   return ident.empty() ? "" : Format(GUIConstants::REAGENTS_SPRITE_PATH, ident);
 }
 
-// Returns the ident of the room or reagent that a level changes.
+// The room or reagent that a level changes.
 std::string FirstIdent(const std::vector<UpdateSelfTemplate>& changes) {
   if (changes.empty()) return "";
   if (const std::string* ident = changes.front().args.Find("ident")) return *ident;

@@ -8,12 +8,12 @@
 
 namespace dungeons_gui {
 
-// The reward for one level of a dungeon, as localised texts and addresses of icons. Each text or address may
-// be empty. If there is nothing to show for the level, `dungeonIdent` is empty.
+// The reward for one level of a dungeon, as localised texts and addresses of icons, which may be empty. If
+// there is nothing to show, `dungeonIdent` is empty.
 struct DungeonLevelUpViewModel {
   bool unlockNewLocation = false, unlockNewDungeon = false;
   int32_t newLevel = 0;
-  // The new dungeon if the level opens one. Otherwise the dungeon that the level belongs to.
+  // The new dungeon that the level opens, or else the level's own.
   std::string dungeonIdent;
   std::string roomIconFullPath;
   std::shared_ptr<DungeonRoom> room;  // null if none was found

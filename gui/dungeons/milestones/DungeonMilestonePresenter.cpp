@@ -10,7 +10,7 @@ namespace dungeons_gui {
 
 namespace {
 
-// The names of bonuses begin with one of these texts. The summary lists the bonuses in this order.
+// How the names of bonuses begin, in the order of the summary.
 constexpr std::array<std::string_view, 4> BonusTypes{"dl_drop", "dl_rest_time", "dl_run_time", "dl_exp"};
 
 // Returns 15 for "+15%", and 0 if the text isn't a whole percentage.

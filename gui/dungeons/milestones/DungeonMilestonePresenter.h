@@ -21,9 +21,9 @@ class DungeonMilestonePresenter final : public Presenter {
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 
-  // Adds up the bonuses that the dungeon has at `dungeonLevel`. Returns one entry for each kind of bonus. The
-  // entry has a row for each place in the dungeon that has this bonus. For reagents, there is one entry
-  // for each place, because each place has a different reagent.
+  // Adds up the dungeon's bonuses at `dungeonLevel`. Returns one entry for each kind of bonus, with a row for
+  // each place that has it. Bonuses for reagents have one entry for each place instead, because each place
+  // has its own reagent.
   static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
                                                       int32_t dungeonLevel);
 

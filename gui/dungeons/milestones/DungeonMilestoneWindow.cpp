@@ -55,7 +55,7 @@ void DungeonMilestoneView::Init(const DungeonLevelUpViewModel& data, int32_t cur
   _closedBack->SetActive(!isReached && !isNext);
 }
 
-// If the level's icon is a reagent, one of the two texts is the reagent's name.
+// If the icon is a reagent, one of the texts is its name.
 void DungeonMilestoneView::SetTexts(const DungeonLevelUpViewModel& data) {
   using enum DungeonLevelInfoTemplate::Type;
   std::string title = ReplaceAll(data.rewardName, "\n", " "), description = data.rewardDescription;

@@ -10,7 +10,7 @@ namespace dungeons_gui {
 
 struct DungeonLevelUpViewModel;
 
-// Shows one level of a dungeon, and the reward for reaching it.
+// One level of a dungeon, and the reward for reaching it.
 class DungeonMilestoneView final : public BaseScrollElement {
  public:
   void Init(const DungeonLevelUpViewModel& data, int32_t curRoomLvl, int32_t nextOpenMilestone);
@@ -46,8 +46,7 @@ class DungeonMilestoneTitleWidget final : public UIElement {
   AUTHORED(CustomProgressBar, _progress);
 };
 
-// The icon of one kind of bonus that a dungeon has. A tap lists the places in the dungeon that have this
-// bonus, and how high it is there.
+// The icon of one kind of bonus that a dungeon has. A tap lists its places with this bonus.
 class DungeonMilestoneSummaryItemWidget final : public UIElement {
  public:
   void Init(DungeonBonusViewModel model);
@@ -62,7 +61,7 @@ class DungeonMilestoneSummaryItemWidget final : public UIElement {
   DungeonBonusViewModel _model;
 };
 
-// A row with an icon for each kind of bonus that a dungeon has. Hidden if it has none.
+// The icons of all kinds of bonuses that a dungeon has. Hidden if there are none.
 class DungeonMilestoneSummaryWidget final : public UIElement {
  public:
   void Init(const std::vector<DungeonBonusViewModel>& bonuses);
@@ -71,7 +70,7 @@ class DungeonMilestoneSummaryWidget final : public UIElement {
   AUTHORED(SceneObject, _contentRoot);
 };
 
-// Lists the levels of a dungeon, with the reward for reaching each level.
+// The levels of a dungeon, with their rewards.
 class DungeonMilestoneWindow final : public GUIDialog {
  public:
   AUTHORED(DungeonMilestoneTitleWidget, dungeonTitleWidget);

@@ -99,8 +99,7 @@ void BaseCharacterClassNoSelector::UpdateCharacterBase(bool isBarred, bool maySh
   else
     _countdown.Stop();
 
-  // The two grayscalers share some pictures. The one that turns them grey must be called last, because the
-  // other would restore their colours.
+  // The two grayscalers share some pictures. The one that restores colours must be called first.
   const bool isAway = isBarred || status.state == InDungeon;
   _partialGrayScale->SetGrayscaleMode(false);
   _fullCardGrayScale->SetGrayscaleMode(isAway);

@@ -11,7 +11,7 @@ class CharacterPortrait;
 namespace dungeons_gui {
 
 // A character's card in a window where the player chooses a team: face, level and class. If the level rises
-// while the card is shown, the number bounces.
+// meanwhile, the number bounces.
 class BaseDungeonCharacterCard : public UIElement {
  public:
   void Init(const heroes::Character& character, bool needShowLevelCapState);
@@ -39,7 +39,7 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
 
   Event<> onCharacterChanged, onCharacterInfoClicked;
 
-  // If `preselect` is true, the card shows the character as if he already were in the selected slot.
+  // `preselect`: the card shows the character as if he were already in the selected slot.
   virtual void UpdateCharacter(bool preselect) = 0;
   // Stops updating the card.
   void Dispose();
@@ -52,8 +52,8 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
   void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
   void InitSkillOrClassIconImage();
   bool isSelfSelected() const { return _selfSelectedFunc(*_character); }
-  // `isBarred` makes the card grey, because the player can't choose this character. `mayShowBetterGear`
-  // allows the badge for better equipment. Only heroes in the state Ready get this badge.
+  // `isBarred` makes the card grey: the player can't choose this character. `mayShowBetterGear` allows the
+  // badge for better equipment, which only heroes in the state Ready get.
   void UpdateCharacterBase(bool isBarred, bool mayShowBetterGear);
   void SetCharacterNameAlpha(float alpha);
 

@@ -14,12 +14,12 @@ class CharacterDungeonPerksContainerWidgets;
 
 namespace dungeons_gui {
 
-// Shows one stat of a character on his card.
+// One stat on a character's card.
 class CharacterDungeonCardStatWidget final : public UIElement {
  public:
   Event<Stats> onClick;
 
-  // Shows the stat `checkStat`. If the template sets `_fixedStat`, shows that stat instead.
+  // Shows `checkStat`, unless the template sets `_fixedStat`.
   void Init(Stats checkStat);
   Stats stat() const { return _stat; }
 
@@ -41,12 +41,11 @@ class CharacterDungeonCardStatWidget final : public UIElement {
   Stats _stat = Stats::none;
 };
 
-// The card of a character whom the player could choose for a skill check in a dungeon. It shows how hard the
-// check is for the character, for how many checks he is already chosen, and which of his perks would block a
-// hazard.
+// A candidate for a skill check in a dungeon: how hard the check is for him, for how many checks he is
+// already chosen, and which of his perks would block a hazard.
 class DungeonCharacterCard final : public BaseCharacterClassNoSelector {
  public:
-  // The team has one slot for each skill check. The player is choosing a character for this slot.
+  // Each skill check has a slot. The player is choosing a character for this one.
   struct Slot {
     int32_t index = 0;
     RKDungeonRunCheck check;

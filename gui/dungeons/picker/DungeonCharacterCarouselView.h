@@ -12,23 +12,21 @@ namespace dungeons_gui {
 
 class BaseCharacterClassNoSelector;
 
-// The kind of a cell in the windows where the player chooses a team. It decides what a tap on the cell does.
+// The kind of a cell in the windows where the player chooses a team. It decides what a tap does.
 ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest, DungeonFinished,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  // Only HealAllButton, RemoveHero or Character. When the player taps a character,
-  // SelectCharacterPresenterBase calculates the exact state, for example CharacterRest.
+  // Only HealAllButton, RemoveHero or Character. SelectCharacterPresenterBase finds the exact state of a
+  // tapped character, such as CharacterRest.
   DungeonCarouselState state = DungeonCarouselState::Character;
   CharacterPtr character;  // null for the offers to heal all and to empty the slot
-  // For the offer to heal all characters: the price, and the consumables that the player can use instead of
-  // paying.
+  // For the offer to heal all characters: the price, and the consumables that can replace it.
   int64_t hardPrice = 0;
   std::vector<inventory::ConsumableWrapper> possibleConsumables;
 };
 
-// A cell in the windows where the player chooses a team: a character's card, the offer to heal all
-// characters, or the offer to empty the slot.
+// A cell where the player chooses a team: a character's card, or the offer to heal all or empty the slot.
 class DungeonCharacterCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick, onCharacterChanged, onCharacterInfoClicked;

@@ -11,8 +11,7 @@ namespace dungeons_gui {
 
 class DungeonSelectedCharacterView;
 
-// A dungeon run has several skill checks. In this window, the player chooses a character for one of them. The
-// window's arrows lead to the other checks.
+// Here the player chooses a character for one skill check of a run. Arrows lead to the other checks.
 class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   struct SelectHazardAnimationOptions {
@@ -27,11 +26,10 @@ class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
   // Null shows an empty slot.
   void SetSelectedCharacter(const heroes::Character* character);
 
-  // Shows the hazards of the run. If `character` blocks a hazard, the hazard's mark pulsates.
+  // Shows the run's hazards. The marks of those that `character` blocks pulsate.
   void SetHazards(const PendingRun& run, const heroes::Character* character,
                   const HazardCount& getCompatibleHeroCount);
-  // Shows which hazards the previewed character would block: the other hazards fade. If he would block none,
-  // all hazards stay bright.
+  // Fades the hazards that the previewed character wouldn't block. If he would block none, all stay bright.
   void ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
                                    const HazardTest& hazardCoveredByChamp, int32_t previewClosedHazardsCount);
   void UnselectHazards(bool instantly);

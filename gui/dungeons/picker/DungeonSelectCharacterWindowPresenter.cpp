@@ -93,7 +93,7 @@ void DungeonSelectCharacterWindowPresenter::UpdateHazards() {
 
 void DungeonSelectCharacterWindowPresenter::OnCharacterInfoClosed(bool hazardAbilityChanged) {
   _window->SetSelectedCharacter(CharacterInSlot().get());
-  UpdateHazards();  // a character whom the player has dismissed no longer blocks hazards
+  UpdateHazards();  // a dismissed character no longer blocks hazards
   if (hazardAbilityChanged)
     onNeedRefreshHazards.Raise();
   else

@@ -11,9 +11,9 @@ namespace dungeons_gui {
 class DungeonMapPresenter;
 class DungeonSelectCharacterWindow;
 
-// Lets the player choose a character for a skill check of a dungeon run. This presenter only raises events.
-// The listener of the events changes the team. The presenter lives as long as the window in which the player
-// prepares the run, and opens a new window for each skill check.
+// Lets the player choose a character for a skill check of a dungeon run. This presenter only raises events,
+// and their listener changes the team. It lives as long as the window in which the run is prepared, and opens
+// a new window for each check.
 class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   using Room = std::shared_ptr<DungeonRoom>;
@@ -27,7 +27,7 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
   Event<const CharacterPtr&, int32_t> OnCharacterSelected;
   Event<int32_t> OnCharacterDeselected;
   Event<> onNeedRefreshHazards;
-  // Meant for a button that starts the run. The window has no such button, so this is never raised.
+  // Never raised: the window has no button that starts the run.
   Event<> onStartDungeon;
 
   void ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPresenter> dungeonMapPresenter,

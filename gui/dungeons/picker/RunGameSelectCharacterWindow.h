@@ -9,8 +9,7 @@
 
 namespace dungeons_gui {
 
-// The card of a hero whom the player could choose for the run game (battles along an endless road). It shows
-// his battle stats and his ability.
+// The card of a candidate for the run game (battles along an endless road), with battle stats and ability.
 class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
  public:
   void InitCharacterByType(CharacterPtr character, rungame_gui::AbilityCheck checkAbility,
@@ -25,8 +24,8 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
   CharacterTest _isInParty;
 };
 
-// Lets the player choose a hero for one of the three slots of his party in the run game (battles along an
-// endless road). The window also shows the abilities of all three heroes, and how far the party has come.
+// Lets the player choose a hero for a slot of his party in the run game (battles along an endless road). Also
+// shows the abilities of the whole party, and how far it has come.
 class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   static constexpr float Unselected = 1, Selected = 1.2f;

@@ -31,7 +31,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
         _facade(facade),
         _features(features) {}
 
-  // Raised after the party has changed. The int32_t is the index of the slot.
+  // Raised after the party has changed, with the slot's index.
   Event<const CharacterPtr&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(int32_t slotIndex);

@@ -93,8 +93,7 @@ State SelectCharacterPresenterBase::StateOf(const CharacterCarouselWrapperBase& 
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
 }
 
-// Returns the price of healing all characters who rest. If only one rests, returns 0, which hides the offer:
-// he can be healed by a tap on his card.
+// The price of healing all who rest. 0 hides the offer if only one rests: a tap on his card can heal him.
 int64_t SelectCharacterPresenterBase::CalculateRestPrice() const {
   const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
   return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;

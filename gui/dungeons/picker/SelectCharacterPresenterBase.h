@@ -15,12 +15,11 @@ namespace dungeons_gui {
 class SelectCharacterWindowBase;
 
 // The base of the presenters that let the player choose a character for a dungeon's team, or for the party of
-// the run game (battles along an endless road). It shows the characters in a grid. The grid's first cells
-// offer to heal all characters and to empty the slot. The base also reacts to taps on characters who aren't
-// available.
+// the run game (battles along an endless road). The characters are in a grid, after the offers to heal all
+// and to empty the slot. The base also reacts to taps on characters who aren't available.
 class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
  public:
-  // Raised with the selected slot when a character with a visible card has changed.
+  // Raised with the selected slot when a visible character has changed.
   Event<int32_t> onCharacterChanged;
 
  protected:
@@ -30,15 +29,14 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
                                IRKCommandDispatcher& dispatcher)
       : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // Returns the characters for the grid, in the order of their cards. Locked characters get no card.
+  // The characters for the grid, in this order. Locked ones get no card.
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
   // Called when the player taps a character whose state is Ready or InRunnerGame.
   virtual void OnCharacterClick(const CharacterPtr& character) = 0;
   virtual void OnRemoveClick() = 0;
-  // Called when the player has closed the window with a character's details. `hazardAbilityChanged` is true
-  // if a character may now block other hazards than before.
+  // Called after a character's details were shown. `hazardAbilityChanged`: he may now block other hazards.
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
 
   void InitGrid(const Ref<SelectCharacterWindowBase>& window);
@@ -47,7 +45,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   bool isOpen() const;
   void Warn(WarningCode code);
 
-  // Sorts the characters by the value that `key` returns, the greatest value first.
+  // Sorts the characters by `key`, the greatest value first.
   template <class Key>
   static std::vector<CharacterPtr> Sorted(const std::vector<CharacterPtr>& characters, Key key) {
     std::multimap<decltype(key(*characters.front())), CharacterPtr, std::greater<>> sorted;

@@ -8,8 +8,7 @@
 
 namespace dungeons_gui {
 
-// A window in which the player chooses a character for a slot. The cards of all candidates are below the
-// slot.
+// A window in which the player chooses a character for a slot. The candidates' cards are below the slot.
 class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   UIMode uiMode() const override {
@@ -19,7 +18,7 @@ class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialEleme
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonTeamInfo; }
 
   void SetContentEmpty(bool isEmpty) { _emptyParty->SetActive(isEmpty); }
-  // Returns the buttons of the window's cells for the tutorial, numbered from 0.
+  // For the tutorial: the buttons of the window's cells, numbered from 0.
   Elements GetElements() const override;
 
   AUTHORED(ScrollRectCarouselView, carouselView);

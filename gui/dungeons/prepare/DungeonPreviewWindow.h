@@ -26,7 +26,7 @@ class DungeonPreviewWindow final : public GUIDialog {
 
   // Raises OnRoomChange for the selected room. `getSlotCountFunc` returns how many boosters the player has.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
-  // Shows the dungeon's level, which rooms are open, and which room is selected.
+  // Shows the dungeon's level, and which rooms are open and selected.
   void ShowLevel(const DungeonListItemData& data);
   void ChangeSelectRoom(size_t index);
 

@@ -12,8 +12,7 @@ namespace dungeons_gui {
 // The amount of a reagent that a team will find, such as "7 to 12".
 class DungeonReagentRewardWidget final : public UIElement {
  public:
-  // If a buff changes the amount now, or changed it at the last call, an animation counts from the old
-  // maximum to the new one.
+  // If a buff changes the amount, or did so at the last call, the change of the maximum is animated.
   void Init(const std::string& reagent, int32_t min, int32_t max, BuffValueVisualState buffState,
             const Color& color);
 
@@ -64,7 +63,7 @@ class DungeonRewardItemWidget final : public UIElement {
   Ref<PoolObject> _particle;
 };
 
-// Shows the duration of a run, and an icon for each member that its team can have.
+// The duration of a run, and an icon for each member of its team.
 class DungeonRoomCustomInfoWidget final : public UIElement {
  public:
   static constexpr std::string_view PersonSprite = "Appearance";
@@ -93,7 +92,7 @@ class DungeonRoomCustomInfoWidget final : public UIElement {
   bool _isLoading = false, _prevBuffed = false;
 };
 
-// Counts the time in the label of `setter` from one duration to another. Both are in seconds.
+// Counts the label of `setter` from one duration to another, in seconds.
 void ScrollDuration(GUIAnimationSetter& setter, double from, double to);
 
 }  // namespace dungeons_gui

@@ -101,7 +101,7 @@ void DungeonSettingsPresenter::OpenDungeonPreview(DungeonListItemData data) {
   if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the room's next run isn't known yet
     return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
                                           CustomLog::FullLog::attached);
-  // Closes other windows that prepare a run, because there is only one pending team.
+  // Windows that prepare a run share one pending team, so only one may be open.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();
   _dungeonData = std::move(data);
@@ -181,8 +181,8 @@ void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
-// The dungeon may reach a new level while this window is open: from here, the player can open a hero's card,
-// and there he can collect the rewards of another run.
+// The dungeon may reach a new level while this window is open, because the player can collect another run's
+// rewards from a hero's card.
 void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
@@ -193,8 +193,8 @@ void DungeonSettingsPresenter::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
-// Starts the preparation again, with the run of the selected room. The chosen booster stays if it has an
-// effect on this run. The chosen characters stay if their level is high enough for the room.
+// Prepares the run of the selected room. The booster stays if it has an effect there, and the characters if
+// their level is high enough.
 void DungeonSettingsPresenter::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
@@ -247,8 +247,7 @@ bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot)
   return true;
 }
 
-// Called each time this window appears, also when the player has closed another window above it. In that
-// other window, he may have changed the name or look of a character in the team.
+// Also called when a window above has closed, where a character's name or look may have changed.
 void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
@@ -271,8 +270,7 @@ void DungeonSettingsPresenter::OnRemoveHero(const heroes::HeroPtr& hero) {
   }
 }
 
-// When the player heals a resting hero, the hero can join the team at once. If the server then refuses the
-// healing, the hero has to rest again, and leaves the team.
+// A healed hero can join the team at once. If the server refuses the healing, he leaves the team again.
 void DungeonSettingsPresenter::OnStatusChanged() {
   for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
     if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);
@@ -336,7 +334,7 @@ void DungeonSettingsPresenter::UnselectConsumableItem() {
   Refresh();
 }
 
-// Puts the chosen booster back into the player's stock, and uses `item` instead. Null uses no booster.
+// Returns the chosen booster to the player's stock, and uses `item` instead, which may be null.
 void DungeonSettingsPresenter::UseBooster(const MiscItemTemplate* item) {
   if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
   if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));

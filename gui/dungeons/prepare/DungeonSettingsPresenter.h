@@ -19,9 +19,8 @@ namespace dungeons_gui {
 class DungeonPreviewWindow;
 class DungeonSelectCharacterWindowPresenter;
 
-// Opens the window in which the player prepares a dungeon run and starts it. He chooses a room, a character
-// for each skill check, and a booster. The booster is taken out of his stock at once, and is returned if he
-// doesn't start the run.
+// Here the player prepares a dungeon run: a room, a character for each skill check, and a booster. The
+// booster is taken out of his stock at once, and returned if he doesn't start the run.
 //
 //   NewPresenter<DungeonSettingsPresenter>()->OpenDungeonPreviewLastRoom(place);
 class DungeonSettingsPresenter final : public Presenter {
@@ -32,13 +31,11 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  // Opens the window for a place in a dungeon. `data` contains the place's rooms, one for each difficulty.
-  // The room that the player chose there the last time is selected.
+  // Opens the window with the room that the player last chose. `data` contains a room for each difficulty.
   void OpenDungeonPreviewLastRoom(DungeonListItemData data);
-  // Opens the window with the room that is selected in `data`.
+  // Opens the window with the selected room of `data`.
   void OpenDungeonPreview(DungeonListItemData data);
-  // Opens the window with the room and the booster that RememberSetUp has saved. Does nothing if no room is
-  // saved.
+  // Opens the window with the room and booster of RememberSetUp. Does nothing if no room is saved.
   void ReopenDungeonPreview();
 
  private:

@@ -57,9 +57,8 @@ std::vector<Reward> PiecesOf(const std::string& reagent, int32_t count) {
 
 // ---- base classes of the actions
 
-// Shows one record of the log with an animation. Cancel completes the action, and usually the animation calls
-// Cancel. The animation may continue during the next record. So the animation's callbacks hold a shared_ptr
-// to the action.
+// Shows one record of the log with an animation, which usually calls Cancel to complete the action. The
+// animation may continue during the next record, so its callbacks hold a shared_ptr to the action.
 class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_from_this<DungeonAction> {
  public:
   bool canceled() const final { return _canceled; }
@@ -112,9 +111,9 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     Vector3 position;
     float delayStep = 0.06f;
     Piece::Direction direction = Piece::Direction::All;
-    size_t decisive = 0;  // when the reward with this index is collected, the action is complete
+    size_t decisive = 0;  // the action is complete when this reward is collected
   };
-  // The rewards jump out of `how.position`, and then fly one by one to the row of collected rewards.
+  // The rewards jump out of `how.position`, and fly one by one to the row of collected rewards.
   void Drop(const std::vector<Reward>& pieces, const Dropping& how) {
     if (pieces.empty()) return Cancel();
     PlaySound(GUISound::adv_drop_spawned);
@@ -135,8 +134,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     }
   }
 
-  // Shows how the consumable breaks, and then calls `then`. The consumable breaks only once in a replay.
-  // Later calls only call `then`.
+  // Shows how the consumable breaks, but only once in a replay, and then calls `then`.
   void UseConsumable(std::function<void()> then) {
     if (std::exchange(_context->dungeonLogicData().isConsumableAnimationStarted, true)) return then();
     const Ref<Image> icon = window().GetConsumableIcon();
@@ -298,8 +296,7 @@ class HazardConsumedAction final : public DungeonActionGenericPlayer<HazardConsu
   }
   void Shatter(const HazardTemplate& hazard) {
     const Vector3 place = window().GetConsumableHazardDeactivatePosition();
-    // If other hazards are still active, this action is complete now, so that the next hazard doesn't wait
-    // for the rewards of this hazard.
+    // If other hazards are still active, the next one doesn't wait for the rewards of this one.
     auto disable = [this, &hazard] {
       window().DisableEffect(hazard);
       if (window().GetActiveHazardCount() != 0) Cancel();

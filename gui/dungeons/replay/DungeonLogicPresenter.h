@@ -10,8 +10,7 @@ class ISessionTickProvider;
 
 namespace dungeons_gui {
 
-// Plays the log of a dungeon run. The replay pauses when all characters have appeared on the map, and again
-// at the end.
+// Plays the log of a dungeon run. Pauses when all characters have appeared on the map, and at the end.
 class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicContextProvider> {
   void BeforePlayed() override;
   Action CreateFor(const RKDungeonLog& log) override;
@@ -32,7 +31,7 @@ class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
   Event<> onFinish;
 
   void Initialize(ISessionTickProvider& ticks, IRKCommandDispatcher& dispatcher);
-  // Stops the replay. All its animations stop at once, and don't jump to their ends.
+  // Stops the replay. All animations stop where they are.
   void Dispose();
 
   heroes::ICharacterManager& characterManager() override;

@@ -21,7 +21,7 @@ namespace dungeons_gui {
 
 namespace {
 
-// How far to the side the rewards jump: negative values lead to the left. Each reward takes the next value.
+// How far to the side each reward jumps, in turn. Negative values lead to the left.
 struct Sideways {
   static constexpr std::array Circle{0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1.0f};
   static constexpr std::array Left{-0.25f, -0.8f, -0.45f, -0.35f, -0.55f, -0.6f, -0.1f, -0.25f, -1.0f};

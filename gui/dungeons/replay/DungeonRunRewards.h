@@ -10,15 +10,14 @@ class PoolObject;
 // The rewards in a replay: they drop onto the map, and then fly to a row that collects them.
 namespace dungeons_gui {
 
-// The icon of a single reward. It appears, for example over the card of a skill check, and jumps to the side.
+// The icon of a single reward, which appears over a skill check, for example, and jumps to the side.
 class DungeonRunCheckRewardAnimation final : public UIElement {
  public:
   MEMBER_ENUM(Direction, int32_t, All = 0, Left)
 
   // `generation` is the index of the log's record that drops the reward.
   void Show(const Reward& reward, int32_t generation);
-  // Each reward lands at another point than the reward before it. With Direction::Left, all these points are
-  // on the left. `readyCallback` is called `hideDelay` seconds after the landing.
+  // Each reward lands at another point. `readyCallback` is called `hideDelay` seconds after the landing.
   Sequence Animate(Delegate<> readyCallback, float hideDelay, Direction direction);
 
   const Reward& reward() const { return _reward; }
@@ -37,8 +36,7 @@ class DungeonRunCheckRewardAnimation final : public UIElement {
   int32_t _generation = 0;
 };
 
-// A slot in the row of collected rewards. It counts equal rewards from the same record of the log, and shows
-// the first of them as its icon.
+// A slot in the row of collected rewards. It counts equal rewards from the same record of the log.
 class DungeonRunDroppedRewardSlot final : public UIElement {
  public:
   static constexpr const char* FixEffect = "UI_Booster_Reward_Fixed";

@@ -32,7 +32,7 @@ void DungeonRunWalkthroughPresenter::ShowDungeonRun(uint32_t runId) {
   _window->onFastForwardStart.Add(this, &DungeonRunWalkthroughPresenter::StartFastForward);
   _window->onFastForwardEnd.Add(this, &DungeonRunWalkthroughPresenter::StopFastForward);
   _window->onClosing.Add(this, &DungeonRunWalkthroughPresenter::Stop);
-  // If the window is destroyed without a call of Close, onClosing isn't raised. So onClosed also calls Stop.
+  // onClosing isn't raised if the window is destroyed without Close.
   _window->onClosed.Add(this, &DungeonRunWalkthroughPresenter::Stop);
   _window->SetDifficulty(place.difficulty);
   _window->SetConsumable(_run->consumables.empty()

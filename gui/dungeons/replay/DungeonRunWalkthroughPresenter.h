@@ -11,8 +11,8 @@ namespace dungeons_gui {
 
 class DungeonRunWalkthroughWindow;
 
-// Replays a finished run, at normal speed or faster, and then shows the run's results. If items broke in the
-// run, the window for repairing them opens before the results.
+// Replays a finished run, at normal speed or faster, and then shows its results. If items broke in the run,
+// the window for repairing them comes first.
 class DungeonRunWalkthroughPresenter final : public Presenter {
  public:
   DungeonRunWalkthroughPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters,

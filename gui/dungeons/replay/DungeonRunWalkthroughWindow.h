@@ -25,7 +25,7 @@ class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWi
   SETTING(Ease, fastForwardEase, Ease::outQuad);
   SETTING(float, fastForwardEaseDuration, 0.4f);
 
-  void SetConsumable(const MiscItemTemplate* consumable);  // null if none was used
+  void SetConsumable(const MiscItemTemplate* consumable);  // null if there is none
   void SetDifficulty(Difficulty difficulty);
 
   UIMode uiMode() const override { return UIMode::None | UIMode::CameraLock; }

@@ -28,8 +28,7 @@ class IDungeonRunWindowAdaptor {
   // ---- the consumable
   virtual Ref<Image> GetConsumableIcon() const = 0;
   virtual Vector3 GetBonusReagentsSpawn() const = 0;
-  // Returns the position for the icon of a hazard that the consumable destroys. The window has several such
-  // positions, and each call returns the next one.
+  // The position for the icon of a hazard that the consumable destroys. Each call returns another position.
   virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
 
   // When the window closes, the object returns to its pool, unless it has already returned.

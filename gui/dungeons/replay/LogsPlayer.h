@@ -20,7 +20,7 @@ class IActionPlayer : public ICancelable {
   virtual ActionPlayerState Process(int32_t logIndex) = 0;
 };
 
-// Plays the records of a log one after the other. Each record takes at least one call of Update.
+// Plays the records of a log one after the other. Each takes at least one Update.
 template <class Log, class PlayerContext>
 class LogsPlayer {
  public:

@@ -22,7 +22,7 @@ class DungeonResultsLocationWidget;
 class DungeonRewardItemWidget;
 class DungeonRunResultsCharactersWidget;
 
-// The last of the three blocks in DungeonEndWindow: all rewards of the dungeon run.
+// The last of the three blocks in DungeonEndWindow: all rewards of the run.
 class DungeonResultRewardPanelWidget final : public UIElement {
  public:
   Event<> onNext;

@@ -48,12 +48,11 @@ struct DungeonEndWindowAnimationSettings {
          unselectScale, selectPunch)
 };
 
-// Makes the tweens for the results of a run. If the settings give a start value, the object gets this value
-// at once, and not only when the tween begins.
+// Makes the tweens for the results of a run. Start values are set at once, not when the tween begins.
 struct DungeonEndWindowAnimationHelper {
   using Settings = DungeonEndWindowAnimationSettings;
 
-  // Plays a sound, and shows first the block and then its header.
+  // Plays a sound, and shows the block, then its header.
   static Sequence ConstructShowBlockAnimation(Component& block, const Ref<Text>& header, const Settings& how);
   static Sequence ConstructShowBlockHeaderAnimation(const Ref<Text>& header, const Settings& how);
   static Sequence ConstructScaleWithFade(const Ref<CanvasGroup>& group,

@@ -23,13 +23,13 @@ class DungeonResultCharacterWidget final : public UIElement {
   void Prepare();
 
   Sequence GetShowAnimation();
-  // The card grows for a moment, and the stamina bar falls. Then the card shows how long the character has to
+  // The card grows for a moment, the stamina bar falls, and then the card shows how long the character has to
   // rest.
   Sequence GetStaminaAnimation();
   Tween HideRestAnimation();
   Sequence ShowExpAnimation();
   Sequence GetExpAnimation();
-  // Returns an empty sequence if the character has gained a level, because he needn't rest then.
+  // Empty if the character has gained a level, because he needn't rest then.
   Sequence GetResultAnimation();
 
  private:

@@ -25,7 +25,7 @@ void DungeonResultsLocationWidget::Show(const DungeonEndFlowViewModel& viewModel
 }
 
 // Shows the experience from which the next animation begins. The bar also marks the experience before the
-// run. At the dungeon's highest level, this mark moves to the end of the bar.
+// run, except at the dungeon's highest level.
 void DungeonResultsLocationWidget::InitStep() {
   const LevelSegment& step = _segments[_subStateCounter];
   if (_subStateCounter == 0 || step.atMaxLevel) _bar->UpdateProgress(step.currentLevel, step.fromExp, true);

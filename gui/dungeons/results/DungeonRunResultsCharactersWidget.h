@@ -19,8 +19,8 @@ class CharactersContainer final : public UIElement {
   SETTING(float, _rawInterval, 12);
 };
 
-// The second of the three blocks in DungeonEndWindow. Its animation has four phases: the characters' cards
-// appear, the characters lose stamina, they gain experience, and the cards show who has to rest.
+// The second of the three blocks in DungeonEndWindow. Its phases: the characters' cards appear, lose stamina,
+// gain experience, and show who has to rest.
 class DungeonRunResultsCharactersWidget final : public UIElement {
  public:
   using Progress = DungeonResultCharacterWidget::Progress;
@@ -30,11 +30,10 @@ class DungeonRunResultsCharactersWidget final : public UIElement {
 
   // The settings must live longer than the widget.
   void Show(std::span<const Progress> team, const DungeonEndWindowAnimationSettings& settings);
-  // Play starts the animation, and continues it after a call of Pause. If a phase has ended in the meantime,
-  // Play begins the next phase.
+  // Starts the animation, or continues it after Pause. If a phase has ended meanwhile, the next one begins.
   void Play();
   void Pause();
-  // Ends the present phase of the animation at once.
+  // Ends the animation's present phase at once.
   void Skip();
 
  private:

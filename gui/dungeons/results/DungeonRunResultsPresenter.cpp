@@ -65,7 +65,7 @@ void DungeonRunResultsPresenter::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-// If the player skips the animation, this is called for several members at once. The windows for their new
+// If the player skips the animation, this is called for several characters at once. The windows for their new
 // levels use the same 3D scene, so they are shown one after the other.
 void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
@@ -95,8 +95,7 @@ void DungeonRunResultsPresenter::ShowFullScreenRewards() {
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
-  // HandleReward ignores rewards whose requirements aren't met. If it ignores all of them,
-  // onAllRewardsHandled isn't raised.
+  // If no reward's requirements are met, onAllRewardsHandled isn't raised.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
   _rewardTasks.onAllRewardsHandled.Add(this, &DungeonRunResultsPresenter::ShowRewardPanel);
 }

@@ -16,9 +16,8 @@ namespace dungeons_gui {
 
 class DungeonEndWindow;
 
-// Shows the results of a finished dungeon run: the experience for the dungeon, the experience for the team,
-// and the player's rewards. Each new level is shown in a window of its own. The player gets the rewards only
-// when he collects them at the end.
+// Shows the results of a finished dungeon run: experience for the dungeon and the team, and the player's
+// rewards, which he gets only when he collects them at the end. Each new level has its own window.
 class DungeonRunResultsPresenter final : public Presenter {
  public:
   DungeonRunResultsPresenter(IDungeonManager& dungeons, heroes::CharacterLevelUpManager& levelUps,
@@ -30,7 +29,7 @@ class DungeonRunResultsPresenter final : public Presenter {
  private:
   using CharacterProgress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
 
-  // ---- the parts of the results, in the order in which they are shown
+  // ---- the parts of the results, in their order
   void ShowLocation();
   void ShowDungeonLevelUp(int32_t level);
   void ShowCharacters();
@@ -50,7 +49,7 @@ class DungeonRunResultsPresenter final : public Presenter {
 
   Ref<DungeonEndWindow> _window;
   DungeonEndFlowViewModel _viewModel;
-  // The characters whose new levels must still be shown. The window for the first character is already open.
+  // The characters whose new levels must still be shown. The first one's window is already open.
   std::deque<CharacterProgress> _levelledUp;
   std::vector<Reward> _rewards;
 };

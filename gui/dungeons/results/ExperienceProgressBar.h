@@ -9,9 +9,9 @@ namespace dungeons_gui {
 struct DungeonLevelUpViewModel;
 using LevelSegment = DungeonEndFlowViewModel::LevelupProgressData;
 
-// Calculates positions on a bar with all levels of a dungeon. The bar is longer than the part that is
-// visible. It slides to the left while it fills, so that the end of the filled part stays visible. Positions
-// count from the left edge of the visible part.
+// Calculates positions on the bar with all levels of a dungeon, of which only a part is visible. The bar
+// slides to the left while it fills, so that the end of the filled part stays visible. Positions count from
+// the left edge of the visible part.
 class FakeDataBar {
  public:
   MEMBER_ENUM(State, int32_t, Start = 0, Middle, End)
@@ -39,8 +39,7 @@ class FakeDataBar {
   float _start = AwayFromBorder, _oldWidth = 0, _newWidth = 0;
 };
 
-// The visible part of the bar of levels. If the bar continues beyond an edge of this part, the edge has a
-// shadow.
+// The visible part of the bar of levels, with a shadow at each edge where the bar continues.
 class RealDataBar final : public UIElement {
  public:
   void Refresh(const FakeDataBar& bar);
@@ -54,7 +53,7 @@ class RealDataBar final : public UIElement {
   AUTHORED(CanvasGroup, _rightShadow);
 };
 
-// Marks a level on the bar of a dungeon's experience, and shows the reward for this level.
+// Marks a level on the bar of a dungeon's experience, and shows its reward.
 class ExperienceProgressBarMarker final : public UIElement {
  public:
   MEMBER_ENUM(State, int32_t, NotAchieved = 0, Achieved)
@@ -66,7 +65,7 @@ class ExperienceProgressBarMarker final : public UIElement {
   };
 
   int32_t level() const { return _level; }
-  // Assigns `level` to the marker. Returns false if the marker already had this level.
+  // Returns false if the marker already had this level.
   bool Bind(int32_t level) { return std::exchange(_level, level) != level; }
   void Init(const DungeonLevelUpViewModel& data, State state);
   void UpdateState(State state);
@@ -86,8 +85,7 @@ class ExperienceProgressBarMarker final : public UIElement {
   int32_t _level = 0;
 };
 
-// A bar that shows a dungeon's experience before and after a run. It has markers for the levels near the
-// dungeon's present level.
+// Shows a dungeon's experience before and after a run, with markers for the levels near the present one.
 class ExperienceProgressBarMarkerContainer final : public UIElement {
  public:
   static constexpr int MaxMarkersCount = 3;
@@ -104,10 +102,10 @@ class ExperienceProgressBarMarkerContainer final : public UIElement {
   void Initialize(DungeonPtr dungeon);
   void UpdateProgress(int32_t level, int32_t delta, bool isOld);
   void SetNewProgressBarColor(const Color& color) { _realDataBar->SetNewProgressColor(color); }
-  // Fills the bar from the old to the new experience of `segment`. If a new level is reached, its marker
-  // lights up. `onProgressUpdated` gets each value on the way.
+  // Fills the bar from the old to the new experience. If a new level is reached, its marker lights up.
+  // `onProgressUpdated` gets each value on the way.
   Sequence AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated);
-  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // empty if the level has no marker now
+  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // empty if the level has none now
 
  private:
   void BindMarkers(int32_t level);

@@ -21,8 +21,7 @@ class BuyDungeonSlotWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // `next` is null if there are no more slots to buy. If `hasOpenDungeon` is true, a button lets the player
-  // continue without buying.
+  // `next` is null if there are no more slots. `hasOpenDungeon` shows a button to continue without buying.
   void Init(const SlotLevel* current, bool hasOpenDungeon, const SlotLevel* next, bool isRequirementsAreMet);
 
  private:

@@ -38,8 +38,7 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
     OnReady();
 }
 
-// The text shows the time until the end of the run, rounded up to whole seconds. SkipRunWindow also rounds
-// up, so both show the same time.
+// The remaining time is rounded up to whole seconds, as in SkipRunWindow.
 void RunSlotPresenter::OnProgress(float) {
   if (!_timer || !_widget) return;
   const double left = _timer->duration(), whole = _run->duration;
@@ -68,8 +67,7 @@ void RunQueuePresenter::Init(const Ref<SceneObject>& queueAnchor) {
   for (const Run& run : _dungeons.runs()) Show(run);
 }
 
-// Removes all tiles, because the player's whole state has arrived from the server. Next, onRunStarted is
-// raised for each of his runs, and the tiles are created again.
+// Removes all tiles, because the player's whole state has arrived: onRunStarted is next raised for each run.
 void RunQueuePresenter::Clear() {
   for (const auto& [runId, slot] : std::exchange(_presenters, {}))
     if (_queueWidget) _queueWidget->RemoveRun(runId, true);

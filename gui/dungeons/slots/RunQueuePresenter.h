@@ -8,8 +8,7 @@ namespace dungeons_gui {
 class RunQueueWidget;
 class RunSlotWidget;
 
-// Updates the tile of one run. While the run lasts, a tap on the tile opens a window in which the player can
-// skip the wait. After the run, a tap opens the replay.
+// Updates the tile of one run. A tap opens the replay or, while the run lasts, a window to skip the wait.
 class RunSlotPresenter final : public Tracked {
  public:
   // `timer` is null if the run has ended.
@@ -27,7 +26,7 @@ class RunSlotPresenter final : public Tracked {
   const Ref<RunSlotWidget> _widget;
 };
 
-// Shows a row with a tile for each of the player's dungeon runs, until the anchor given to Init is destroyed.
+// Shows a tile for each of the player's dungeon runs, until the anchor given to Init is destroyed.
 //
 //   NewPresenter<RunQueuePresenter>()->Init(window->runQueueAnchor);
 class RunQueuePresenter final : public Presenter {

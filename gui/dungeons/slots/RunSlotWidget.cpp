@@ -52,7 +52,7 @@ void RunSlotWidget::SetTimerText(float fillAmount, float duration, double endTim
                                  std::string text) {
   _timer->SetText(std::move(text));
   _endTime = endTime;
-  // The animation stands still while the game is in the background. If it has fallen behind, it is restarted.
+  // The animation stands still while the game is in the background. If it is late, it is restarted.
   const bool isOnTime = std::abs(_fillBack->fillAmount() - fillAmount) * duration <= MaxDriftSeconds;
   if (duration == _lastTweenDuration && startTime == _startTime && isOnTime) return;
   _lastTweenDuration = duration;

@@ -49,8 +49,7 @@ class RunSlotWidget final : public UIElasticQueueElement {
   bool _ready = false;
 };
 
-// A row with a tile for each of the player's dungeon runs. Finished runs come first. After them, the runs are
-// sorted by the time when they will end.
+// A tile for each of the player's dungeon runs: finished ones first, the others by the time of their end.
 class RunQueueWidget final : public UIElement {
  public:
   Ref<RunSlotWidget> GetOrCreateRun(uint32_t runId);

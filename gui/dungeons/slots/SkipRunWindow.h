@@ -32,8 +32,8 @@ class SkipRunWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
   void Init(const SkipRunData& data);
-  // If the player watches a video, the run ends earlier. `getSkipTime` returns by how many seconds, and is
-  // called every second. If `getSkipTime` is empty, no video is offered.
+  // A video makes the run end earlier. `getSkipTime` returns by how many seconds, and is called every second.
+  // If it is empty, no video is offered.
   void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
 
  private:

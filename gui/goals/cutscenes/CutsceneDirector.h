@@ -24,8 +24,8 @@ class CutsceneDirector final : public Component {
   void EndScene() { ended.Shoot(); }
   void DestroyScene();
 
-  // Hides the shop's furniture of type `ident`, because the cutscene contains a copy of it. Only the first
-  // call has an effect, so a cutscene can hide only one type.
+  // Hides the shop's furniture of type `ident`, because the cutscene shows a copy. Each
+  // cutscene can do this only once.
   void HideFurniture(const std::string& ident);
   void LockCamera(int32_t lockFrames) { _lockFramesLeft = lockFrames; }
 

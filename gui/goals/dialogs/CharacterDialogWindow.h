@@ -10,8 +10,8 @@ class Text;
 
 namespace goals_gui {
 
-// Shows a character, and below him the text that he speaks. The text appears letter by letter. A tap shows
-// the whole text at once, and the next tap continues the dialog.
+// Shows a character, and below him his words, which appear letter by letter. A tap shows the whole text at
+// once, and the next tap continues the dialog.
 class CharacterDialogWindow final : public GUIDialog {
  public:
   Event<> onNextClickEvent;
@@ -41,15 +41,14 @@ class CharacterDialogWindow final : public GUIDialog {
   AUTHORED(GUIAnimationSetter, _textAnimation);
   AUTHORED(GUIAnimationSetter, _startAnimation);
   AUTHORED(SceneObject, _readyImage);
-  // In the dialogs of story quests, the title moves to the right by this width, to make room for a badge.
+  // How far the title of a story quest moves to the right, to make room for a badge.
   SETTING(float, _badgeOffset, 0);
 
   float _extraHeight = 0;
   bool _isTyping = false;
 };
 
-// Shows the words of a character as a part of another window. The text appears letter by letter. The height
-// of the background depends on the text.
+// A character's words inside another window, letter by letter, on a background as high as the text.
 class CharacterDialogWidget final : public Component {
  public:
   SETTING(float, topDownOffset, 0);

@@ -1,4 +1,4 @@
-// The steps of scripts (see docs/scripts.md) that move the camera and play cutscenes.
+// The steps of scripts (docs/scripts.md) that move the camera and play cutscenes.
 #include <algorithm>
 
 #include "core/assets/IInstantiateService.h"
@@ -59,8 +59,7 @@ void MoveCameraToTownDefenceTower(const StepLine&, std::string name) {
   GlideInSiege(&ISiegeLandmarks::towerObjects, "tower", name);
 }
 
-// Plays a cutscene. The cutscene is destroyed when its window closes, which may be after the end of this
-// step.
+// Plays a cutscene. It is destroyed with its window, which may outlast this step.
 class CutsceneStep final : public BaseScenarioStep {
  public:
   CutsceneStep(StepLine line, TextList names) : BaseScenarioStep(std::move(line)), _names(std::move(names)) {}

@@ -1,4 +1,4 @@
-// The steps of scripts (see docs/scripts.md) that point at a control and block touches elsewhere.
+// The steps of scripts (docs/scripts.md) that point at a control and block touches elsewhere.
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/RectTransform.h"
@@ -120,8 +120,8 @@ void DeleteUiBlockerWithHole(const StepLine&, Blocker blocker) {
   if (blocker) blocker->RequestDelete();
 }
 
-// Waits until the player has dragged the button; a tap isn't enough. The step also ends if the button
-// disappears. Otherwise the script would never remove the blocker around the button.
+// Waits until the player has dragged the button; a tap isn't enough. Also ends if the button disappears.
+// Otherwise the blocker around it would stay forever.
 class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
  public:
   WaitWhileDragButtonWithBarDragComplete(StepLine line, Element root)

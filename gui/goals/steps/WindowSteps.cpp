@@ -1,4 +1,4 @@
-// The steps of scripts (see docs/scripts.md) that open windows, close them, or wait for them.
+// The steps of scripts (docs/scripts.md) that open windows, close them, or wait for them.
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
@@ -39,8 +39,8 @@ void CloseWindowStep(const StepLine&, std::string windowId) {
 
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }
 
-// Waits until the window has been on top for WaitTime, because a popup may still cover it at first. All
-// touches are blocked during WaitTime.
+// Waits until the window has been on top for WaitTime, because a popup may still cover it. Touches are
+// blocked meanwhile.
 class WaitOpenWindowStep final : public BaseScenarioStep {
  public:
   static constexpr double WaitTime = 0.15;
@@ -128,8 +128,7 @@ void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::str
 
 // ---- steps that open a window
 
-// Waits until one of the game's main screens is on top, for example the shop or the town. Then shows a
-// dialog, and waits until the dialog has ended.
+// Waits until a main screen, such as the shop or the town, is on top. Then shows a dialog until its end.
 class ShowDialogStep final : public BaseScenarioStep {
  public:
   ShowDialogStep(StepLine line, std::string dialogId)
@@ -189,8 +188,7 @@ class ShowPushPermissionStep final : public BaseScenarioStep {
 
 // ---- the splash screen
 
-// When the splash screen disappears, replaces it by a black screen. A later cutscene removes the black
-// screen.
+// Replaces the splash screen by a black screen, which a later cutscene removes.
 class WaitSplashScreenHide final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;
@@ -214,8 +212,8 @@ class WaitSplashScreenHide final : public BaseScenarioStep {
   BindSplashLockCheckDelegateCommand _splash;
 };
 
-// Waits until the next dungeon run has a team. The player must choose the team before this step, because the
-// step blocks all touches while it waits.
+// Waits until the next dungeon run has a team. All touches are blocked meanwhile, so the player must choose
+// the team before this step.
 class WaitForDungeonRunTeamAssemble final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;

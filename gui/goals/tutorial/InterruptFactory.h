@@ -6,12 +6,11 @@
 
 namespace goals_gui {
 
-// Returns true if a marker is no longer needed, because the player has already done what it asks for. The
-// function is called in every frame.
+// Called in every frame. Returns true if the player has already done what the marker asks for.
 using Interrupt = std::function<bool()>;
 
 struct InterruptFactory {
-  // Returns an empty function if the marker's `interruptType` is `none`.
+  // Empty if the marker's `interruptType` is `none`.
   static Interrupt CreateInterrupt(const MarkerConfig& config);
 };
 

@@ -14,16 +14,16 @@ ENUM(TargetType, int32_t, button = 0, blueprintItemView, furniture, tab, charact
 ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart,
      craftSlotFree)
 
-// A marker points at a control that the player should tap. All markers are defined in tutorial_markers.txt.
+// A marker points at a control that the player should tap. All are defined in tutorial_markers.txt.
 struct MarkerConfig {
   std::string ident;
-  // The marker waits until a window, popup or bubble made from the template `conditionsId` is open. If it
-  // waits for the navigation menu, `conditionsId` may be empty.
+  // The marker waits until a window, popup or bubble made from the template `conditionsId` is open, or the
+  // navigation menu, for which `conditionsId` may be empty.
   ConditionType conditionsType = ConditionType::windowOpen;
   std::string conditionsId;
   TargetType targetType = TargetType::button;
   // The furniture that the player should place. If he begins to place another type, the previous marker is
-  // shown again. If empty, all types are allowed.
+  // shown again. Empty allows all types.
   std::string context;
   std::string targetId;
   bool uiLock = false;  // blocks all touches except those on the target
@@ -31,9 +31,8 @@ struct MarkerConfig {
   // When this condition is met, the marker ends without a tap on the target.
   InterruptType interruptType = InterruptType::none;
   std::string interruptId;
-  // `customMarkerType` is the kind of pointer. The pointer is drawn at the object with the name
-  // `customMarkerVisualAnchor`. If `uiFading` darkens the screen, the object with the name
-  // `customMarkerVisualFadingRoot` stays bright.
+  // The kind of pointer, the name of the object at which it is drawn, and that of the object that stays
+  // bright if `uiFading` darkens the screen.
   std::string customMarkerType, customMarkerVisualAnchor, customMarkerVisualFadingRoot;
   bool uiFading = false;
 

@@ -199,8 +199,7 @@ bool MarkerPositionHelper::IsMarkerOnPosition(const MarkerConfig& config, Marker
   return !markersOutData.empty();
 }
 
-// Returns false for a button with the name of an item, because the button may appear later: when a craft is
-// finished, its tile gets the item's name.
+// Returns false for an item's name, because the tile of a finished craft may get this name later.
 bool MarkerPositionHelper::IsTargetUnknown(const MarkerConfig& config) {
   const Object root = FindRoot(config);
   const std::string& id = config.targetId;

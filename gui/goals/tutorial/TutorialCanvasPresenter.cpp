@@ -62,9 +62,8 @@ void TutorialCanvasPresenter::WaitConditions() {
     _isSearching = false;
     return _view->InitMarkers(_targets, _config);
   }
-  // If the target doesn't appear within SearchTime, the previous marker is shown again. But if the marker's
-  // window is open and has no such target, the marker is skipped. Markers with an `interruptType` are never
-  // skipped, because they can end without a tap on the target.
+  // If the target doesn't appear within SearchTime, the previous marker is shown again. If the open window
+  // has no such target at all, the marker is skipped, unless its `interruptType` can end it without a tap.
   if (_config.interruptType != InterruptType::none || !MarkerPositionHelper::IsTargetUnknown(_config)) {
     _missingSince = now;
     if (now > _startTime + SearchTime) EndMarker(OnRollBackMarker);

@@ -14,8 +14,8 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Shows one marker at a time. It appears when its targets are on the screen, and disappears when the player
-// taps a target or a target is hidden. Touches are only blocked while the marker is visible.
+// Shows one marker at a time, from when its targets are on the screen until the player taps one or they are
+// hidden. Touches are only blocked while the marker is visible.
 class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
  public:
   static constexpr double SearchPause = 0.02, SearchTime = 2.5;
@@ -25,7 +25,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   Event<> OnCompleteMarker, OnRollBackMarker;
 
   void ShowMarker(MarkerConfig config, Interrupt interrupt);
-  // Stop hides the marker until Continue is called. A marker can also end while it is hidden.
+  // Stop hides the marker until Continue. The marker can also end while it is hidden.
   void Stop();
   void Continue();
   void Dispose();

@@ -50,7 +50,7 @@ void TutorialCanvasView::ClearFader() { _fader->Clear(); }
 
 void TutorialCanvasView::ClickMarker(const Ref<SceneObject>& button) {
   auto target = std::ranges::find(_targets, button, &MarkerTargetData::targetButton);
-  // The listener gets a copy of the target, because the listener may clear `_targets`.
+  // The listener gets a copy, because it may clear `_targets`.
   if (button && target != _targets.end()) onClickMarker.Raise(MarkerTargetData(*target));
 }
 

@@ -12,8 +12,7 @@ class TutorialFadingElements;
 class TutorialMarker;
 class TutorialUiBlockerWithHole;
 
-// A layer above all windows, on which the tutorial shows its markers. The layer can also darken the screen
-// and block touches.
+// A layer above all windows for the tutorial's markers. It can also darken the screen and block touches.
 class TutorialCanvasView final : public UIElement {
  public:
   using Blocker = Ref<TutorialUiBlockerWithHole>;
@@ -22,7 +21,7 @@ class TutorialCanvasView final : public UIElement {
   Event<const MarkerTargetData&> onClickMarker;
 
   void InitMarkers(MarkerTargets markerTargetDatas, MarkerConfig config);
-  // Creates the markers of the last InitMarkers again. Does nothing if ResetUi has removed them.
+  // Creates the markers of the last InitMarkers again, unless ResetUi has removed them.
   void ReinitMarkers();
   void ResetUi();
   void ClearFader();

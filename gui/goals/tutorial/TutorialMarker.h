@@ -16,8 +16,7 @@ class CanvasSortingOrderProxyDynamic;
 
 namespace goals_gui {
 
-// A pointer that shows the player where to tap. The marker has its own button, which covers the target and
-// receives the tap.
+// A pointer that shows the player where to tap. Its own button covers the target and receives the tap.
 class TutorialMarker final : public Component {
  public:
   Event<const Ref<SceneObject>&> onMarkerClick;  // raised with the marker's target

@@ -16,8 +16,7 @@ namespace goals_gui {
 
 class TutorialCanvasPresenter;
 
-// Shows the markers of the tutorial one after the other. If the target of a marker disappears, the previous
-// marker is shown again.
+// Shows the tutorial's markers one after the other. If a target disappears, the previous marker returns.
 class TutorialMarkerService final : public ITutorialMarkerService, public BaseRKCommandSubscriber {
  public:
   TutorialMarkerService(IWritableStorage& storage, ITickTackManager& ticks);
@@ -29,7 +28,7 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
   void PlayMarkers(const std::vector<std::string>& markersId) override;
   void Clear() override;
 
-  // Hides the markers until Continue is called. New markers are hidden too.
+  // Hides the markers, also new ones, until Continue.
   void Stop();
   void Continue();
   void CompleteMarker();

@@ -24,7 +24,7 @@ class TutorialUiBlockerWithHole final : public UIElement {
 
   AUTHORED(RectTransform, _hole);
   Ref<RectTransform> _holeTarget;
-  Vector3 _place;  // the original place of the target, relative to its parent
+  Vector3 _place;  // the target's original place, relative to its parent
 };
 
 struct TutorialUiBlockerWithHoleFactory {

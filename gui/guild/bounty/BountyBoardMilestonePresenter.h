@@ -16,8 +16,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Shows how many points the guild has earned towards its next reward, and which members have earned them, the
-// best first. Points that are added while the window is open aren't shown.
+// Shows the guild's points towards its next reward, and which members have earned them, the best first.
+// Points that are added while the window is open aren't shown.
 class BountyBoardMilestonePresenter final : public Presenter {
  public:
   BountyBoardMilestonePresenter(IGuildBountyBoardManager& board, player::IUserInfoService& users)

@@ -12,16 +12,16 @@ class UserPortrait;
 
 namespace guild_gui {
 
-// The card of one task on the guild's bounty board.
+// A task's card on the guild's bounty board.
 class GuildBountyBoardBaseItem : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> onCancel;  // raised when the time for the task has run out
+  Event<> onCancel;  // raised when the task's time has run out
 
-  // `activeRightNow` is true if the player has taken this task, or can take it now.
+  // `activeRightNow`: the player has taken this task, or can take it now.
   virtual void Init(const GuildBountyTask& task, bool activeRightNow);
   void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
-  // The position from which the rewards fly when the player claims them.
+  // The position from which claimed rewards fly.
   virtual Vector3 rewardPosition() const { return {}; }
 
  protected:
@@ -58,8 +58,7 @@ class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
   Subscription _onUsers;
 };
 
-// The card of the player's own task. It shows the progress of the task's quest, and the reward once the quest
-// is completed.
+// The card of the player's own task, with the progress of its quest, and finally the reward.
 class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
   void Init(const GuildBountyTask& task, bool activeRightNow) override;
   Vector3 rewardPosition() const override { return _reward->transform().position(); }
@@ -72,7 +71,7 @@ class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
   SETTING(float, _paperInProgressRightOffset, 0);
 };
 
-// A row with a member, and the points that he has earned for the guild's next reward.
+// A member, and the points that he has earned for the guild's next reward.
 class MilestoneParticipantItem final : public BaseScrollElement {
  public:
   struct Model {

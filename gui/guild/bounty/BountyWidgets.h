@@ -30,8 +30,7 @@ class AutoSpawnIndicatorItemOnOff final : public AutoSpawnIndicatorItemBase {
   SETTING(Vector2, _inactiveSize);
 };
 
-// A mark with one object for the active state, and one for the inactive state. If the object for its state is
-// missing, the mark is invisible.
+// A mark with an object for each state, active or inactive. Without an object, the mark is invisible.
 class AutoSpawnIndicatorItemTwoState final : public AutoSpawnIndicatorItemBase {
   void ShowActive(bool isActive) override;
   OPTIONAL(SceneObject, _activeState);
@@ -42,7 +41,7 @@ class AutoSpawnIndicatorItemTwoState final : public AutoSpawnIndicatorItemBase {
 // `bountyPoints`.
 class AutoSpawnIndicators final : public Component {
  public:
-  // Shows `count` marks. Those with an index from `fromActive` to `toActive` - 1 are active.
+  // Shows `count` marks. Those from `fromActive` to `toActive` - 1 are active.
   void Set(int32_t fromActive, int32_t toActive, int32_t count);
 
  private:
@@ -53,8 +52,8 @@ class AutoSpawnIndicators final : public Component {
 // The remaining time of a task that somebody has taken. In templates it is `bountyTimer`.
 class BountyCountdown final : public Component {
  public:
-  Event<> onEnded;  // raised in the first frame in which no time is left
-  // An `endTime` of 0 hides the countdown. Returns false if no time is left.
+  Event<> onEnded;  // raised once, when no time is left
+  // 0 hides the countdown. Returns false if no time is left.
   bool Start(double endTime);
   void Stop() { _endTime = 0; }
 
@@ -67,8 +66,7 @@ class BountyCountdown final : public Component {
   std::optional<double> _secondsShown;
 };
 
-// A picture of what a task asks for: the item to craft, the reagent to collect, or else the task's
-// `secondary_icon`.
+// What a task asks for: the item to craft, the reagent to collect, or else the task's `secondary_icon`.
 class BountyTaskInfoWidget final : public GUIView {
  public:
   static std::string TemplateOf(BountyType type);

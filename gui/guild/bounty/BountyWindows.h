@@ -14,8 +14,7 @@ class ScrollRectCarouselView;
 
 namespace guild_gui {
 
-// Shows the guild's tasks, and how many points the members have earned with them towards the next reward (the
-// milestone). If the player can collect a reward, it is shown instead of the points.
+// Shows the guild's tasks, and the points towards the next reward (the milestone), or a reward to collect.
 class GuildBountyBoardWindow final : public GuildDialog {
  public:
   Event<> onMilestoneInfoClick, onClaimMilestoneRewardClick;
@@ -40,8 +39,7 @@ class GuildBountyBoardWindow final : public GuildDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// The details of one task. If no member has taken the task, the player can accept it. Arrows then lead to the
-// other tasks that no member has taken.
+// The details of one task. If nobody has taken it, the player can. Arrows lead to the other free tasks.
 class GuidBountyTaskInfoWindow final : public GuildDialog {
  public:
   Event<int /*shift*/> onNext;
@@ -77,8 +75,7 @@ class GuidBountyTaskInfoWindow final : public GuildDialog {
   Ref<BountyTaskInfoWidget> _widget;
 };
 
-// Shows the guild's next reward (the milestone), and how many points each member has earned towards this
-// reward with tasks.
+// Shows the guild's next reward (the milestone), and each member's points towards it.
 class BountyBoardMilestoneWindow final : public GuildDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

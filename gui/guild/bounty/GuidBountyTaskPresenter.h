@@ -20,8 +20,7 @@ namespace guild_gui {
 
 class GuidBountyTaskInfoWindow;
 
-// Shows one task of the guild's board. If no member has taken the task, the player can accept it, or go on to
-// the other tasks that no member has taken.
+// Shows a task of the guild's board. The player can take it if nobody has, or go on to other free tasks.
 class GuidBountyTaskPresenter final : public Presenter {
  public:
   GuidBountyTaskPresenter(IGuildBountyBoardManager& board, IServerTimeModel& serverTime,

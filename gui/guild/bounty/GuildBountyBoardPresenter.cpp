@@ -72,8 +72,8 @@ std::vector<BountyTaskPtr> GuildBountyBoardPresenter::RefreshData() {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(
       tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
-  // If the player has completed a task that is no longer on the board, a card is made from the task's quest,
-  // so that he can claim the reward.
+  // If the player has completed a task that is no longer on the board, a card is made from its quest, so that
+  // he can claim the reward.
   const goals::QuestPtr completed = _quests.GetCompletedBountyQuest();
   if (completed && std::ranges::count(tasks, completed->ident(), &GuildBountyTask::questId) == 0)
     tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
@@ -128,8 +128,7 @@ void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
 // open instead.
 bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  // When the player has claimed the reward, the quest is gone, but the server removes the task only later.
-  // Until then, a tap on the task does nothing.
+  // The reward was claimed, but the server hasn't removed the task yet. A tap then does nothing.
   if (!quest) return task->id() == _claimedTask;
   if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {

@@ -24,8 +24,8 @@ namespace guild_gui {
 
 class GuildBountyBoardWindow;
 
-// Shows the guild's tasks: the player's task, tasks that no member has taken, and tasks of other members.
-// Here the player collects the reward of his task, and the rewards that the guild has earned together.
+// Shows the guild's tasks: the player's own, free ones, and those of other members. Here the player collects
+// the rewards of his task and of the whole guild.
 class GuildBountyBoardPresenter final : public Presenter {
  public:
   GuildBountyBoardPresenter(IServerTimeModel& serverTime, IGuildBountyBoardManager& board,

@@ -10,8 +10,8 @@ class WorkerAvatarView;
 
 namespace guild_gui {
 
-// A row with a town building and its level. `hasDiscount`: the player's guild has chosen this building as its
-// goal, so its members invest in the building at a discount.
+// A town building and its level. `hasDiscount`: the player's guild has chosen it as its goal, so members
+// invest in it at a discount.
 class GuildBuildingViewItem final : public BaseScrollElement {
  public:
   Event<> onSelected;
@@ -34,8 +34,8 @@ class GuildBuildingViewItem final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _selectButton);
 };
 
-// The investments of all guild members count for the player's town buildings. This row shows a building whose
-// level would change if a member left the guild, or if the player joined another guild.
+// All members' investments count for the player's town buildings. The level of the building in this row would
+// change if a member left, or if the player joined another guild.
 class BuildingDiffViewItem final : public BaseScrollElement {
  public:
   static constexpr char LoadPath[] = "Views/CarouselItems/BuildingDiffItemView";

@@ -113,7 +113,7 @@ class GuildInviteViewItem final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _deleteButton);
 };
 
-// "5 / 8" for a guild with five of at most eight members.
+// Such as "5 / 8".
 std::string MemberCountText(const GuildDataWrapper& guild);
 
 }  // namespace guild_gui

@@ -14,7 +14,7 @@ namespace guild_gui {
 
 class GuildViewItem;
 
-// The screen of the player's guild: the guild's card, buttons for its windows, and the hall with its members.
+// The screen of the player's guild: its card, buttons for its windows, and the hall with its members.
 class GuildGuiWindow final : public AreaWindow {
  public:
   Event<int64_t> onGuildInfoClick;
@@ -24,7 +24,7 @@ class GuildGuiWindow final : public AreaWindow {
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
 
-  // Shows the guild's card and its hall, which are hidden until then. Does nothing if `guild` is null.
+  // Shows the guild's card and hall, which are hidden until then. `guild` may be null.
   void Init(const std::shared_ptr<GuildDataWrapper>& guild);
   void SetHelpsCount(int32_t count);
   void SetInviteVisible(bool isVisible);

@@ -105,7 +105,7 @@ void GuildPresenter::UpdateGuildInfo() {
 
 void GuildPresenter::AfterJoinOrCreateGuild(const GuildPtr&) {
   if (_search) _search->CloseGuildSearch();
-  if (!isOpen()) return;  // for example if the player joined a guild that he saw in a profile
+  if (!isOpen()) return;  // the player may have joined from a profile
   UpdateGuildInfo();
   if (!_preview) ShowGuildPreview();
 }
@@ -116,7 +116,7 @@ void GuildPresenter::OnStartLoadNeighbor() {
   CloseAtOnce(_window);
 }
 
-// ---- windows for the search, and for details of a guild
+// ---- the search, and the details of a guild
 
 void GuildPresenter::ShowGuildSearch() {
   _search = NewPresenter<GuildSearchPresenter>();
@@ -127,7 +127,7 @@ void GuildPresenter::ShowGuildSearch() {
   _search->ShowGuildSearch();
 }
 
-// If the player has no guild, the guild's screen has nothing to show. So it closes together with the search.
+// Without a guild, the guild's screen has nothing to show, so it closes together with the search.
 void GuildPresenter::OnSearchClosed() {
   if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
@@ -147,9 +147,8 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// When the player joins a guild, this class must close the search before the GuildManagementPresenter
-// congratulates him. Listeners are called in the order in which they were added. So the constructor adds the
-// listeners of this class first, and then calls this function.
+// Called after this class has added its own listeners, so that the search closes before the
+// GuildManagementPresenter congratulates the player on his new guild.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

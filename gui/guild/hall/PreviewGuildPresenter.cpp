@@ -122,7 +122,7 @@ bool PreviewGuildPresenter::BuildNext() {
   return false;
 }
 
-// Places the figures by rank. A place stays free for each member whose figure isn't built yet.
+// Places the figures by rank. Members whose figures aren't built yet keep their places.
 void PreviewGuildPresenter::UpdateSorting() {
   std::vector<Member*> order;
   for (auto& [id, member] : _members) order.push_back(&member);

@@ -100,7 +100,7 @@ void HelpBoardPresenter::HardClick(const GuildHelpRequest& request) {
 
 void HelpBoardPresenter::Help(const std::string& hkey, DealHelpType deal, Vector3 position,
                               const PriceContainer* price) {
-  // Stay() keeps this presenter alive even if the board closes. So the player is thanked even then.
+  // Stay() keeps this presenter alive, to thank the player even if the board closes.
   auto thank = [this, stay = Stay(), deal, position] { PlayReward(deal, position); };
   _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price, {this, thank});
 }

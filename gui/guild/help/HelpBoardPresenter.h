@@ -25,7 +25,7 @@ class IUserInfoService;
 namespace guild_gui {
 
 // Shows the guild mates' requests for help. The player can help for free, by watching an ad, or with gems. He
-// gets a reward when the server has accepted his help.
+// gets a reward when the server has agreed.
 class HelpBoardPresenter final : public Presenter {
  public:
   HelpBoardPresenter(IGuildHelpManager& help, player::IUserInfoService& users,
@@ -56,11 +56,10 @@ class HelpBoardPresenter final : public Presenter {
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
       _adActions;  // the offered ads, by the request's `hkey`
   std::set<int64_t> _askedUsers;
-  std::set<std::string> _suggested;  // requests for which an ad offer was reported to the statistics
+  std::set<std::string> _suggested;  // requests whose ad offer was reported to the statistics
 };
 
-// Asks the player before he spends gems to help a guild mate. The window closes when the guild mate no longer
-// needs help.
+// Asks the player before he spends gems to help a guild mate. The window closes when the request ends.
 class HardHelpWindowPresenter final : public Presenter {
  public:
   explicit HardHelpWindowPresenter(IGuildHelpManager& help) : _help(help) {}

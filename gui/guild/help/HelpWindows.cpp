@@ -36,8 +36,7 @@ std::string GuildHelpRequestHelper::GetItemLocalizeName(const GuildHelpRequest& 
 int32_t GuildHelpRequestHelper::HardPrice(const GuildHelpRequest& request, double secondsLeft,
                                           int32_t discountPercent) {
   if (request.price.empty() || request.duration <= 0) return 0;
-  // The server calculates this price with a float, and expects exactly the same result from the client. So
-  // `factor` must be a float, too.
+  // A float, because the server expects exactly the price that it calculates with a float.
   const float factor = 1 - float(discountPercent) / 100;
   return ToInt32(
       std::ceil(double(request.price.front().count) / double(request.duration) * secondsLeft * factor));

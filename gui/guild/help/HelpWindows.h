@@ -19,12 +19,11 @@ struct GuildHelpRequestHelper {
   static int32_t HardPrice(const GuildHelpRequest& request, double secondsLeft, int32_t discountPercent);
 };
 
-// A guild mate's request for help, with the remaining time and a button for each way to help. In the
-// HardHelpWindow it has no buttons.
+// A guild mate's request for help, with the remaining time. In the HardHelpWindow it has no buttons.
 class HelpDataView final : public BaseScrollElement {
  public:
   Event<> onFreeClick, onAdsClick, onHardClick;
-  // onTimerProgress is raised every second while time is left, onTimerExpired once when the time is over.
+  // onTimerProgress is raised every second, onTimerExpired once at the end.
   Event<> onTimerProgress, onTimerExpired;
 
   void Bind(const GuildHelpRequest& request);
@@ -70,8 +69,7 @@ class HelpBoardWindow final : public GuildDialog {
   AUTHORED(Text, _notificationText);
 };
 
-// Asks the player before he spends gems to help a guild mate. The price depends on the remaining time, so
-// it falls while the window is open.
+// Asks the player before he spends gems to help a guild mate. The price falls with the remaining time.
 class HardHelpWindow final : public GuildDialog {
  public:
   Event<const PriceContainer&> OnBuyButton;

@@ -68,8 +68,7 @@ void GuildInfoBuildingsTabPresenter::InitTimerWidget() {
 }
 
 void GuildInfoBuildingsTabPresenter::Fill(GuildBuildingViewItem& row, const Building& building) {
-  // When a building loses a level, a new object replaces the old one. Then `building` is an empty Ref.
-  if (!building) return;
+  if (!building) return;  // a building that loses a level is replaced by a new object
   if (_other) {
     const auto& town = _other->data().town;
     const int32_t* level = town ? town->Find(building->ident()) : nullptr;

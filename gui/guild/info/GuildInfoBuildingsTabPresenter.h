@@ -12,8 +12,8 @@ namespace guild_gui {
 
 class GuildInfoWindow;
 
-// The tab with the town's buildings in the GuildInfoWindow. For the player's own guild, the first row is the
-// building in which the members invest at a discount. For another guild, the rows show that guild's levels.
+// The tab with the town's buildings in the GuildInfoWindow. For the player's own guild, the building with a
+// discount on investments comes first. For another guild, the rows show that guild's levels.
 class GuildInfoBuildingsTabPresenter final : public Tracked {
  public:
   GuildInfoBuildingsTabPresenter(town::ITownBuildingsService& buildings, IGuildManager& guild)

@@ -11,8 +11,7 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Loads a guild and its members from the server, and shows them. For the player's own guild, the window also
-// shows later changes.
+// Loads a guild and its members, and shows them. The player's own guild is kept up to date.
 class GuildInfoPresenter final : public Presenter {
  public:
   GuildInfoPresenter(IGuildManager& guild, player::IUserInfoService& users, player::IPlayerManager& player,

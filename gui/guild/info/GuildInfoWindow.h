@@ -19,8 +19,8 @@ ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings, Buffs)
 // The details of one guild, which may be the player's own.
 class GuildInfoWindow final : public GuildDialog {
  public:
-  // Says why the player can't join the guild. `type` is true if the guild is private and hasn't invited him,
-  // `level` if his level is too low, and `members` if the guild is full.
+  // Why the player can't join the guild: it is private and hasn't invited him (`type`), his level is too low
+  // (`level`), or the guild is full (`members`).
   struct Locks {
     bool type = false, level = false, members = false;
   };

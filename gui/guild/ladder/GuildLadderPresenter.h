@@ -6,8 +6,7 @@
 
 namespace guild_gui {
 
-// Loads the rankings of the guild's members, for example by prestige, and shows who is first in each ranking.
-// A tap on a ranking opens the whole list.
+// Shows who leads each ranking of the guild's members, for example by prestige. A tap opens the ranking.
 class GuildLadderPresenter final : public Presenter {
  public:
   explicit GuildLadderPresenter(IGuildLadderManager& ladder) : _ladder(ladder) {}

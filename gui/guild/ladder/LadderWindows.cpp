@@ -42,7 +42,7 @@ void GuildLadderHelper::LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRa
   GOUtils::LoadAddressableIcon(image, Format("Content/Ladder/{0}", CategoryOf(type).icon));
 }
 
-// ---- the member in first place of each ranking
+// ---- the leader of each ranking
 
 void GuildLadderTopItem::Created() { _tileButton->AddClickListener(this, onClick); }
 

@@ -10,14 +10,14 @@ class ScrollRectCarouselView;
 
 namespace guild_gui {
 
-// The texts and the icon of each ranking of the guild's members, for example of the ranking by prestige.
+// The texts and icon of each ranking of the guild's members, for example by prestige.
 struct GuildLadderHelper {
   static std::string GetCategoryName(GuildRatingType type);         // a text key
   static std::string GetCategoryDescription(GuildRatingType type);  // a text key
   static void LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRatingType type);
 };
 
-// A ranking of the guild's members, for example by prestige. Shows only the member in first place.
+// A ranking of the guild's members, for example by prestige, with only the first place.
 class GuildLadderTopItem final : public Component {
  public:
   Event<> onClick;
@@ -69,7 +69,7 @@ class GuildLadderListItem final : public BaseScrollElement {
   AUTHORED(Text, _valueText);
 };
 
-// A ranking of the guild's members, for example by prestige, from the first place to the last.
+// A whole ranking of the guild's members, for example by prestige.
 class GuildLadderListWindow final : public GuildDialog {
  public:
   void Init(GuildRatingType type);

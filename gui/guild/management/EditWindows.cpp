@@ -58,8 +58,8 @@ void GuildEditWidget::ChangeLevel(int32_t direction) {
   onChangeParams.Raise();
 }
 
-// While the player holds a button, the level changes step by step. Only the first step can jump from the
-// highest level to 1, or from 1 to the highest level. All later steps stop at 1 or at the highest level.
+// While the player holds a button, the level changes step by step. Only the first step can jump between the
+// highest level and 1. Later steps stop there.
 void GuildEditWidget::OnHoldStart(int32_t direction) {
   ChangeLevel(direction * _firstHoldStep);
   _hold = Hold{.direction = direction, .since = TheClock().realTime()};

@@ -5,7 +5,7 @@
 
 namespace guild_gui {
 
-// Asks the player whether to remove a member from the guild. The listener of onKick must remove the member.
+// Asks the player whether to remove a member from the guild. The listener of onKick removes him.
 class GuildKickMemberPresenter final : public Presenter {
  public:
   Event<int64_t> onKick;

@@ -36,7 +36,7 @@ class GuildManagementPresenter final : public Tracked {
   void ShowGuildInvites();
   void ShowJoinGuildWindow(const GuildPtr& data);
   void ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo);
-  // Opens the window for inviting another player. `hisGuild` is null if that player has no guild.
+  // Opens the window for inviting another player. `hisGuild` may be null.
   void InviteFromProfile(int64_t userId, const RKUserInfo& userInfo, const GuildPtr& hisGuild);
 
  private:

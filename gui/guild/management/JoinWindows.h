@@ -22,7 +22,7 @@ class GuildInvitesWindow final : public GuildDialog {
   AUTHORED(ButtonProxy, _autoRejectButton);
 };
 
-// A question about one guild, with a button to confirm and a button that closes the window.
+// A question about one guild, with a button to confirm and one to cancel.
 class GuildQuestionWindow : public GuildDialog {
  public:
   void Init(const GuildDataWrapper& data) { _guildName->Show(data); }

@@ -22,7 +22,7 @@ class GuildMemberInfoWidget final : public Component {
   AUTHORED(SceneObject, _tick);
 };
 
-// Here the guild's leader gives a member another rank, or removes him from the guild.
+// The guild's leader gives a member another rank, or removes him.
 class GuildMemberManagementWindow final : public GuildDialog {
  public:
   Event<> onInfo, onKick;
@@ -89,8 +89,8 @@ class UserShotGuildInfoWindow final : public GuildDialog {
  public:
   Event<> onGetClanInfo, onInviteUserOnClan;
   void Init(const std::string& user_name);
-  // `data` is the other player's guild, or null if he has none. `existInvite` is true if the player's own
-  // guild has already invited the other player, and `isVacant` if the player's own guild isn't full.
+  // `data` is the other player's guild, or null. `existInvite`: the player's own guild has already invited
+  // him. `isVacant`: the player's own guild isn't full.
   void SetClanData(const GuildPtr& data, bool existInvite, bool isVacant);
 
  private:

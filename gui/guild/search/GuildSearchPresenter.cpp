@@ -6,7 +6,7 @@ namespace guild_gui {
 
 template <class Item>
 void GuildSearchPresenter::Search<Item>::Collect(const std::vector<Item>& page) {
-  if (query.text.empty()) return;  // the player cleared the search field before the answer came
+  if (query.text.empty()) return;  // the player has cleared the search field meanwhile
   if (query.page == 0) found.clear();
   found.insert(found.end(), page.begin(), page.end());
   hasAnswer = true;
@@ -58,7 +58,7 @@ bool& GuildSearchPresenter::hasMore() {
 
 void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   query() = {text, isGeo};
-  // The old results are shown until the server answers. Their button for more results must do nothing now.
+  // The old results stay until the server answers, but their button for more must do nothing.
   hasMore() = false;
   if (!text.empty()) return Ask();
   if (_window->tab() == SearchTab::UserSearch)
@@ -107,7 +107,7 @@ void GuildSearchPresenter::ReinitSearchOnJoinFail(int64_t guildId) {
   if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
-// Scrolls to the new page, and leaves the last few rows of the previous page visible.
+// Scrolls to the new page. The last few rows of the previous page stay visible.
 void GuildSearchPresenter::ShowNewPage(SearchTab tab, AnyCarousel& list) {
   if (!_window || _window->tab() != tab) return;
   ShowTab();

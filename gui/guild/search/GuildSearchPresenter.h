@@ -12,7 +12,7 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Lets the player search for guilds and players. The server sends the results in pages.
+// Lets the player search for guilds and players. The results come in pages.
 class GuildSearchPresenter final : public Presenter {
  public:
   static constexpr int32_t PageSize = 20;  // a page with fewer results is the last one
@@ -37,7 +37,7 @@ class GuildSearchPresenter final : public Presenter {
     bool hasAnswer = false, hasMore = false;
 
     void Collect(const std::vector<Item>& page);
-    // If the server has more results, the last row is empty. The list shows it as a button that loads them.
+    // If there are more results, the last row is empty, and shown as a button that loads them.
     std::vector<Item> rows() const;
   };
 

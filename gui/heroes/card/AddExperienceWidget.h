@@ -33,8 +33,7 @@ class AddExperienceWidgetView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// Lets the player give books of experience to the character on the card. If the character gains a level,
-// another window shows what has improved.
+// Lets the player give books of experience to the character on the card. A window announces new levels.
 class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
@@ -43,8 +42,8 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
 
   void Show(const CharacterPtr& character) override;
 
-  // Gives the character the book of experience `item`. Returns whether that worked. If not,
-  // `needToCloseWindow` says whether the window that lists the player's books should close.
+  // Gives the character the book, and returns whether that worked. `needToCloseWindow`: whether to close the
+  // list of books.
   bool TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow);
 
  private:
@@ -58,7 +57,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;
-  int32_t _level = 0;  // the character's last known level; 0 until the player gives him a book of experience
+  int32_t _level = 0;  // the last known level; 0 until a book is used
 };
 
 }  // namespace heroes_gui

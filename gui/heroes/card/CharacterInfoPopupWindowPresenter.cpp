@@ -60,7 +60,7 @@ void CharacterInfoPopupWindowPresenter::RandomLook() {
   _window->SetChanged(true);
 }
 
-// ---- dismissing the hero, saving the changes, and closing the window
+// ---- dismissing, saving and closing
 
 void CharacterInfoPopupWindowPresenter::OnDismiss() {
   auto question = NewPresenter<ConfirmRemoveCharacterWindowPresenter>();

@@ -18,18 +18,17 @@ class CharacterInfoPopupWindow;
 // A new random look for a hero.
 struct HeroCustomisationDelta {
   customisation::CustomisationItems customisationItems;
-  std::string mainColor;  // the colour of the hero's gear; empty if the gear isn't dyed
+  std::string mainColor;  // the gear's colour; empty if it isn't dyed
 };
 
-// Lets the player try out new names and looks for a hero. This class doesn't change the hero. Its events say
-// what the player has decided.
+// Lets the player try out a hero's new name and look. The events report his decisions.
 class CharacterInfoPopupWindowPresenter final : public Presenter {
  public:
   CharacterInfoPopupWindowPresenter(customisation::ICustomisationManager& customisationManager,
                                     RandomizeNameGenerator& names)
       : _customisationManager(customisationManager), _names(names) {}
 
-  // The arguments are the hero's name and his new look. The look is null if the player hasn't changed it.
+  // The hero's name and his new look, which is null if it hasn't changed.
   Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;
   Event<> fireCharacter;
 

@@ -20,7 +20,7 @@ class StatsWidgetView;
 // The card of one hero or champion. This class only lays out the card's widgets. Each widget has a presenter.
 class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
-  Event<bool> onScroll;  // true: to the next character, false: to the previous one
+  Event<bool> onScroll;  // true: next character, false: previous
 
   void ShowArrows(bool active);
   void SetHeroMode() { SetMode(true, _heroHeight); }
@@ -51,8 +51,7 @@ class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialEleme
 
   AUTHORED(ButtonProxy, _previousButton);
   AUTHORED(ButtonProxy, _nextButton);
-  // The three blocks of the window. `_dialogContent` is at the bottom, `_bottomBlock` in the middle, and
-  // `_statsBlock` at the top.
+  // ---- the window's blocks
   AUTHORED(RectTransform, _dialogContent);
   AUTHORED(RectTransform, _bottomBlock);
   AUTHORED(RectTransform, _statsBlock);

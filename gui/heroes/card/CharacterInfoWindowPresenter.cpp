@@ -62,8 +62,7 @@ void CharacterInfoWindowPresenter::ShowCharacters(std::vector<CharacterPtr> char
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &CharacterInfoWindowPresenter::Step);
-  // onShow is also raised when the card appears again after another window has covered it. That window may
-  // have changed the character.
+  // onShow is also raised when a window above has closed. That window may have changed the character.
   _window->onShow.Add(this, &CharacterInfoWindowPresenter::FillWidgets);
   _window->onClosing.Add(this, &CharacterInfoWindowPresenter::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });

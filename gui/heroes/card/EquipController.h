@@ -46,7 +46,7 @@ class EquipController final : public UIElement, public goals::ITutorialElementsW
  public:
   Event<EquipWidget&> OnClickWidget;
 
-  // `inventory` is the gear that the hero wears. `better` is better gear that the player has in stock.
+  // `inventory` is what the hero wears, `better` is better gear in stock.
   void Init(const std::vector<GearContianer>& gears, const Gear& inventory, const Gear& better);
   Elements GetElements() const override;
 

@@ -127,8 +127,7 @@ void EquipmentWidgetPresenter::Optimize() {
     (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
   onHeroChanged.Raise();
-  // Each window opens in front of the previous one. The slots are in reverse order, so that the player sees
-  // the window about the first slot first.
+  // Each window covers the previous one, so the question about the first slot is opened last.
   for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);
 }
 

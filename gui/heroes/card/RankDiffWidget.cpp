@@ -66,7 +66,7 @@ void RankDiffWidgetPresenter::Show(const CharacterPtr& character) {
 }
 
 void RankDiffWidgetPresenter::Upgrade() {
-  // The window needs the champion's old rank, so it is opened before the rank is raised.
+  // Opened first, because the window needs the champion's old rank.
   NewPresenter<ChampionRankUpWindowPresenter>()->Show(_champion, true);
   _characterManager.RankUpChampion(_champion->uid());
   onChampionUpgrade.Raise();

@@ -9,8 +9,7 @@ class CharacterSkillsGroupView;
 class StatsDiffWidgetView;
 class UpdateRankButton;
 
-// Shows on a champion's card what his next rank brings. At the highest rank, it shows how many tokens the
-// player has for this champion.
+// Shows on a champion's card what his next rank brings or, at the highest rank, the number of his tokens.
 class RankDiffWidgetView final : public UIElement {
  public:
   Event<> onUpgradeClick;

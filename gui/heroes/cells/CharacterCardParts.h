@@ -14,7 +14,7 @@ class CharacterDungeonPerksContainerWidgets;
 
 // A hero's name, or a champion's title.
 std::string DisplayName(const Character& character);
-// The colour of the number that shows a character's level: a warning colour if he can't gain experience.
+// The colour of a character's level: a warning colour if he can't gain experience.
 Color LevelColor(const Character& character);
 // Loads the icon of the champion's first skill. For a champion who isn't hired yet, this is the skill that he
 // will have when he is hired.
@@ -31,7 +31,7 @@ class CharacterPortrait final : public UIElement {
   void SetVisible(bool isVisible);
 
   AUTHORED(RawImage, _picture);
-  SETTING(std::vector<Ref<Image>>, _placeholders);  // shown together with the picture, not instead of it
+  SETTING(std::vector<Ref<Image>>, _placeholders);  // shown together with the picture
 
   scene::PhotoLoadHandle _photo;
   PortraitFader _fader;

@@ -75,7 +75,7 @@ void CharacterDungeonPerksContainerWidgets::UpdateContainerLayout() {
     widget->SetPosition(x - widget->iconPadding());
     x += widget->Width() + _defaultSpacing;
   }
-  // If there is too little room for the row of icons, the whole row is drawn smaller.
+  // Shrinks the row if it doesn't fit.
   const float room = rectTransform().width();
   rectTransform().SetShrink(x > room ? room / x : 1);
 }

@@ -45,9 +45,9 @@ class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
   Event<const CharacterPtr&> onCharacterChanged;
 
   void InitCharacterByType(CharacterPtr character);     // call this after Init
-  void UpdateCharacter(const CharacterPtr& character);  // does nothing if the widget shows another character
+  void UpdateCharacter(const CharacterPtr& character);  // does nothing for any other character
   void UpdateCharacter();
-  // Shows on the experience bar how far it would rise if the character gained this much experience.
+  // Shows on the experience bar what this much experience would add.
   void SetExpWidget(int32_t deltaCharacterExp);
   std::string GetTimerText() const { return _countdown.text(); }
 
@@ -66,7 +66,7 @@ class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
   AUTHORED(SceneObject, _statusBubble);
   AUTHORED(SceneObject, _restIcon);
   AUTHORED(SceneObject, _adventureIcon);
-  // Without this object, the widget doesn't show whether the character rests or is in a dungeon.
+  // Without it, the character's state isn't shown.
   OPTIONAL(SceneObject, _adventureFinishedProgress);
 
   CharacterPtr _character;

@@ -12,8 +12,8 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a card in a list whether a character is resting or in a dungeon, and how much time is left. This
-// widget is hidden while the character is ready. In templates it is `heroState`.
+// Shows on a card in a list whether a character is resting or in a dungeon, and how much time is left. Hidden
+// while the character is ready. In templates it is `heroState`.
 class CharacterStateWidget final : public UIElement {
  public:
   Event<> onEnd;  // raised when the character's rest or run in a dungeon is over
@@ -43,8 +43,8 @@ class CharacterStateWidget final : public UIElement {
   Countdown _countdown;
 };
 
-// An icon and a word that say whether a character is resting or in a dungeon. Both turn green when the run in
-// the dungeon is over. In templates it is `heroShortState`.
+// Says whether a character is resting or in a dungeon. Turns green when he is back. In templates it is
+// `heroShortState`.
 class ShortCharacterStateWidget final : public UIElement {
  public:
   static constexpr std::string_view Recovery = "gui/window/character_info/status/recovery",

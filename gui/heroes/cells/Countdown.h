@@ -23,10 +23,9 @@ class Countdown final : public Tracked {
   // onTick is raised every second while time is left, onEnd once when the time is over.
   Event<> onTick, onEnd;
 
-  // Starts the countdown, even if it is already running. The times are Unix times in seconds.
+  // Starts or restarts the countdown. The times are Unix times in seconds.
   void Start(double startTime, double endTime);
-  // Counts down the remaining time of the character's rest, or of his run in a dungeon. Meanwhile, `bar`
-  // fills and shows the remaining time.
+  // Counts down the character's rest or dungeon run on `bar`.
   void Start(const Character& character, const Ref<CustomProgressBar>& bar);
   void Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar);
   void Stop();
@@ -43,15 +42,15 @@ class Countdown final : public Tracked {
   Ref<CustomProgressBar> _bar;
 };
 
-// The colour of a character's countdown. There is a special colour for characters who rest from an injury.
+// The colour of a character's countdown. Injured characters have a special one.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
 // Returns whether the character's rest or run in a dungeon has time left. If not, don't start a countdown.
 // The result is also false until the server confirms the run, because its duration isn't known yet.
 bool HasTimeLeft(const Character& character);
 
-// The stage of a character's run in a dungeon. `none`: he isn't in a dungeon. `sentOut`: the server hasn't
-// confirmed the run yet, so its duration isn't known. `over`: the run has ended, or its time is up.
+// The stage of a character's dungeon run. `sentOut`: not yet confirmed by the server, so the duration isn't
+// known. `over`: the run has ended, or its time is up.
 enum class RunStage { none, sentOut, underWay, over };
 RunStage RunStageOf(const Character& character);
 

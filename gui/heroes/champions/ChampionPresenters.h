@@ -33,8 +33,7 @@ class ChampionWindowPresenter : public Presenter {
  protected:
   // Shows the champion in 3D until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
-  // Creates the champion whom the player gets as a reward, with the given rank. If the game's data doesn't
-  // contain him, this calls HandleReward and returns false.
+  // Creates the reward's champion with this rank. Calls HandleReward and returns false if the data lacks him.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
   // Shows the champion in 3D while the window is visible, and calls HandleReward when it has closed.
   void PresentAsReward(GUIDialog& window);

@@ -14,8 +14,8 @@ const CharacterSkill* FirstSkillOf(const Champion& champion);
 // The number of tokens that the champion needs for his next rank; INT32_MAX if there is no next rank.
 int32_t NextRankGoal(const Champion& champion);
 
-// The button that raises a champion's rank. It is locked while the player has too few tokens for that, and
-// while the champion is in a dungeon. In templates it is `heroRankButton`.
+// The button that raises a champion's rank. Locked while tokens are missing or the champion is in a dungeon.
+// In templates it is `heroRankButton`.
 class UpdateRankButton final : public UIElement {
  public:
   void Init(const Champion& currentHero);
@@ -46,8 +46,8 @@ class NextRankWidget final : public UIElement {
   std::shared_ptr<Champion> _champion;
 };
 
-// A champion's skill with its description. A button shows what a later rank will change about the skill. In
-// templates it is `heroSkillInFull`.
+// A champion's skill with its description. A button shows how a later rank changes it. In templates it is
+// `heroSkillInFull`.
 class ChampionSkillWidget final : public UIElement {
  public:
   void Init(const Champion& champion);

@@ -8,7 +8,7 @@ namespace heroes_gui {
 
 class SkillInfoPopupWindow final : public GUIDialog {
  public:
-  // `icon` is the asset address of the skill's icon.
+  // `icon` is an asset address.
   void Init(std::string title, const std::string& icon, std::string rank,
             const std::vector<std::string>& effects);
 
@@ -25,7 +25,7 @@ class SkillInfoPopupPresenter final : public Presenter {
   void Show(const CharacterSkill& skill);
 };
 
-// The skill that a champion has now, and the skill that he will have at a higher rank.
+// A champion's present skill, and his skill at a higher rank.
 struct SkillUpgrade {
   int32_t currentRank = 0, nextRank = 0;
   std::string currentSkillName;

@@ -12,8 +12,8 @@ namespace {
 bool IsHero(const Character& one) { return one.characterType() == CharacterType::hero; }
 int64_t MissingExp(const Character& one) { return int64_t(one.expToNextLevel()) - one.experience(); }
 
-// Don't pass this function to std::sort, which needs a strict weak ordering. Here, two characters who need
-// the same amount of experience count as equal, even if only one of them can gain experience.
+// Not a strict weak ordering, so don't use it with std::sort: characters who lack the same experience are
+// equal, even if only one can gain it.
 bool LearnsBefore(const Character& x, const Character& y) {
   if (IsHero(x) != IsHero(y)) return IsHero(y);
   if (MissingExp(x) == MissingExp(y)) return false;

@@ -13,11 +13,10 @@ struct ConsumablePresenterHelper {
 
   // If consumables of this type aren't used on characters, an error is logged and the result is empty.
   static Characters GetCharacterListForUseConsumable(ConsumableType type);
-  // Lists the champions, then the heroes. In both groups, the characters who can gain experience come first.
-  // Among them, those who need the least experience for the next level come first.
+  // Champions come before heroes. In both groups, those who can gain experience come first, and among them
+  // those nearest to the next level.
   static Characters GetCharactersForGainExp();
-  // Lists the resting champions, then the resting heroes. In both groups, the character who must rest longest
-  // comes first.
+  // Resting champions, then resting heroes, each with the longest rest first.
   static Characters GetCharactersForHeal();
 };
 

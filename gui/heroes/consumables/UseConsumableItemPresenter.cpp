@@ -23,8 +23,7 @@ void UseConsumableItemPresenter::Show(ConsumptionActionType actionType, TryUseDe
   _window->Show();
 }
 
-// Books of experience are listed even if the player has none. A tap on such a book opens the bank, where he
-// can buy some.
+// Also lists books that the player doesn't have: a tap on them opens the bank.
 void UseConsumableItemPresenter::RefreshList() {
   std::vector<Item> items = _action->possibleItems();
   std::erase_if(items, [&](const Item& item) {

@@ -10,8 +10,8 @@ namespace heroes_gui {
 
 class UseConsumableItemWindow;
 
-// Lists the player's consumables for a certain action, for example books of experience. When the player taps
-// one of them, this class calls the caller's TryUseDelegate, which must use the consumable.
+// Lists the player's consumables for one purpose, for example books of experience. The caller's
+// TryUseDelegate uses the one that he taps.
 class UseConsumableItemPresenter final : public Presenter {
  public:
   static constexpr std::string_view ExpBookOfferId = "consumable_pack_exp_2";

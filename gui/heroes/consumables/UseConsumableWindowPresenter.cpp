@@ -29,10 +29,10 @@ void UseConsumableWindowPresenter::ShowWindow(const MiscItemTemplate& item) {
   _miscItemsManager.onChangeItems.Add(this, [this](const inventory::IMiscItemsManager::Stack&, int32_t,
                                                    inventory::ItemSource) { ShowCount(); });
   if (heals) {
-    // onShow is also raised when the player returns from the window in which he heals a character.
+    // onShow is also raised when the healing window has closed.
     _window->onShow.Add(this, &UseConsumableWindowPresenter::RefreshCarousel);
-    // If the server refuses to heal a character, he must appear in the list again. New cards add listeners to
-    // onCharacterChanged, which isn't possible while this event is raised. So the list is refilled later.
+    // A character whom the server refuses to heal must appear again. The list is refilled later, because new
+    // cards add listeners to this same event.
     LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(this, [this](const CharacterPtr&) {
       MainThread::Post(Delegate<>(this, &UseConsumableWindowPresenter::RefreshCarousel));
     });

@@ -19,7 +19,7 @@ namespace heroes_gui {
 
 class UseConsumableWindow;
 
-// Lets the player choose the characters on whom he uses a consumable: a book of experience or a healing item.
+// Lets the player choose who gets a book of experience or a healing item.
 class UseConsumableWindowPresenter final : public Presenter {
  public:
   UseConsumableWindowPresenter(inventory::IMiscItemsManager& miscItemsManager,

@@ -9,12 +9,11 @@ namespace heroes_gui {
 class CharacterCardFace;
 class CharacterStateWidget;
 
-// The card of a character on whom the player can use a consumable. The card updates itself when the character
-// changes. If the character has gained a level, the card opens the window that presents the new level.
+// The card of a character on whom the player can use a consumable. A window announces new levels.
 class UseMiscCarouselView : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> RefreshWindow;  // raised when the character's rest has ended, so that he can't be healed any more
+  Event<> RefreshWindow;  // the character's rest has ended
 
   void SetModel(const CharacterPtr& character);
   void OnDispose() override;
@@ -34,8 +33,7 @@ class UseMiscCarouselView : public BaseScrollElement {
   int32_t _lastLevel = 0;
 };
 
-// A card in the list from which the player chooses who gets a book of experience. It shows the character's
-// experience.
+// The card for giving a character a book of experience. Shows his experience.
 class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseExpMiscCarouselView";
@@ -53,8 +51,7 @@ class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
   AUTHORED(SceneObject, _runIcon);
 };
 
-// A card in the list from which the player chooses whom to heal. It shows the remaining time of the
-// character's rest.
+// The card for healing. Shows the remaining time of the character's rest.
 class CharacterUseHealMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseHealMiscCarouselView";

@@ -20,7 +20,7 @@ class HealSingleCharacterWindow;
 // The ident of the first consumable that can be used for `action`; empty if there is none.
 std::string FirstItemOf(const inventory::ConsumptionAction& action);
 
-// Offers to end a character's rest for a consumable or for gems, or to shorten it by an advertising video.
+// Offers to end a character's rest for a consumable or gems, or to shorten it for a video ad.
 class HealSingleCharacterPresenter final : public Presenter {
  public:
   HealSingleCharacterPresenter(ICharacterManager& service, inventory::IConsumableService& consumableService);
@@ -43,14 +43,13 @@ class HealSingleCharacterPresenter final : public Presenter {
   std::shared_ptr<ads::AdActionSkipRestTime> _ad;
 };
 
-// Offers to heal all resting characters. If a character's rest ends while the window is open, he is removed
-// from the offer.
+// Offers to heal all resting characters. Those whose rest ends meanwhile are removed.
 class HealAllCharactersWindowPresenter final : public Presenter {
  public:
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
-  Event<> onUse;  // raised when the player pays with the consumable, but not when he pays with gems
+  Event<> onUse;  // the player has paid with the consumable, not with gems
   bool wasHealed() const { return _wasHealed; }
 
   // If no character is resting, no window is shown, and `onClosing` is called at once.

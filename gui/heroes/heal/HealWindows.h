@@ -18,8 +18,7 @@ namespace heroes_gui {
 
 class DungeonCharacterMiniWidget;
 
-// Offers to heal resting characters. The player can pay with a consumable or with gems. When he has chosen
-// one, the window closes.
+// Offers to heal resting characters. Closes when the player pays with a consumable or gems.
 class HealWindow : public GUIDialog {
  public:
   Event<> OnConsume, OnConsumeHard;
@@ -35,7 +34,7 @@ class HealWindow : public GUIDialog {
   AUTHORED(BuyButton, _consumeHard);
 };
 
-// The window for healing one character. It can also offer an advertising video that shortens his rest.
+// The window for healing one character. A video ad can shorten his rest.
 class HealSingleCharacterWindow final : public HealWindow {
  public:
   static constexpr std::string_view DESCRIPTION_KEY = "gui/window/heal/description";

@@ -38,7 +38,7 @@ class EquipTierUpgradeView final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// An icon and a text for one improvement, such as a higher stat. In templates it is `heroUpgradeLine`.
+// An icon and a text for one improvement. In templates it is `heroUpgradeLine`.
 class StatsUpgradeWidget final : public UIElement {
  public:
   void RawInit(const std::string& iconFullPath, std::string value);
@@ -62,7 +62,7 @@ class CharacterLevelUpWindow final : public GUIDialog {
   AUTHORED(NameWidgetView, nameWidgetView);
 
   void Init(const CharacterLevelUpWindowViewModel& viewModel);
-  void Celebrate();  // plays the animation; call this after the window's widgets are filled
+  void Celebrate();  // plays the animation; call this when the window is filled
 
  private:
   void OnCreated() override;

@@ -15,7 +15,7 @@ class CharacterLevelUpWindowPresenter final : public Presenter {
  public:
   Event<> onCommit;  // raised once, when the window closes
 
-  // `character` must have the old level. If he already has the new level, pass a copy with the old one.
+  // `character` must have the old level; if necessary, pass a copy.
   void Show(const CharacterPtr& character, int32_t levelDiff);
 
  private:

@@ -15,7 +15,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// A card with one of the perks from which the player chooses.
+// The card of a perk that the player can choose.
 class PerkChooseButton final : public UIElement {
  public:
   Event<const std::string&> onButtonClick;

@@ -22,15 +22,14 @@ namespace heroes_gui {
 class HeroChooseRerollPerkWindow;
 class HeroReRollPerkWindow;
 
-// Shows one of a hero's perk slots. The player can pay for several new perks. When the server has sent them,
-// the window for choosing one of them opens. This presenter waits for the server's answer even if the player
-// closes the window with the slot.
+// Shows one of a hero's perk slots, and sells new perks for it. When they arrive, the player chooses one in
+// another window, even if he has closed this one.
 class HeroReRollPerkPresenter final : public Presenter {
  public:
   HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
                           economy::PendingPurchases& purchases, IRKCommandDispatcher& dispatcher);
 
-  Event<> onChanged;  // raised after a new perk was put into the slot
+  Event<> onChanged;  // the slot has got a new perk
   void Show(std::shared_ptr<Hero> hero, int32_t slotId);
 
  private:
@@ -49,12 +48,11 @@ class HeroReRollPerkPresenter final : public Presenter {
   Ref<HeroReRollPerkWindow> _window;
   std::shared_ptr<Hero> _hero;
   int32_t _slotId = 0;
-  // Set while this presenter waits for the server's answer. This subscription keeps the presenter alive.
+  // Set while waiting for the server's answer. Keeps this presenter alive.
   Subscription _waiting;
 };
 
-// Lets the player choose one of the new perks that the server has sent for a slot. If the server hasn't sent
-// any, no window opens.
+// Lets the player choose one of the new perks for a slot. If there are none, no window opens.
 class HeroChooseRerollPerkPresenter final : public Presenter {
  public:
   HeroChooseRerollPerkPresenter(ICharacterManager& characterManager, IPerkLibrary& perkLibrary,

@@ -19,8 +19,8 @@ struct PerkViewModel {
   static PerkViewModel Of(const PerkTemplate& perk);
 
   std::string perkId, perkIcon, perkName;
-  int32_t perkCount = 0;                  // how many perks of this kind the player's heroes have
-  std::optional<HazardViewModel> hazard;  // the first hazard in dungeons that the perk blocks
+  int32_t perkCount = 0;                  // how many of these the player's heroes have
+  std::optional<HazardViewModel> hazard;  // the first hazard that the perk blocks
 
   std::string countText() const;
 };

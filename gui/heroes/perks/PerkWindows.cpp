@@ -17,7 +17,7 @@ void HeroReRollPerkWindow::OnCreated() {
 }
 
 void HeroReRollPerkWindow::SetPrice(const PriceContainer& price) {
-  // SetPrice makes the text of a locked button faint, so the button is unlocked first.
+  // Unlocked first, because SetPrice makes a locked button's text faint.
   _buyButton->SetLock(ButtonLockReasons::none, false);
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));

@@ -15,7 +15,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// Shows one of a hero's perk slots. A button buys several new perks, of which the player can choose one.
+// Shows one of a hero's perk slots. A button buys a choice of new perks.
 class HeroReRollPerkWindow final : public GUIDialog {
  public:
   Event<> onBuyClick;
@@ -23,7 +23,7 @@ class HeroReRollPerkWindow final : public GUIDialog {
   void SetPrice(const PriceContainer& price);
   void ShowEmptyGroup(bool isFeatureUnlocked);
   void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
-  // Shows that the server hasn't sent the new perks yet.
+  // Shown until the new perks arrive.
   void ShowLoadingGroup(bool isEmptySlot);
   void ShowLockedGroup();  // shows a locked button for buying perks
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
@@ -41,8 +41,8 @@ class HeroReRollPerkWindow final : public GUIDialog {
   SETTING(Ref<Sprite>, _emptySlotIcon);
   AUTHORED(Text, _countText);
   AUTHORED(HazardPanel, _hazardPanel);
-  AUTHORED(BuyButton, _buyButton);     // shown if the slot has a perk
-  AUTHORED(ButtonProxy, _lockButton);  // shown if the slot is empty
+  AUTHORED(BuyButton, _buyButton);     // for a slot with a perk
+  AUTHORED(ButtonProxy, _lockButton);  // for an empty slot
   AUTHORED(Text, _choosePrice);
 };
 

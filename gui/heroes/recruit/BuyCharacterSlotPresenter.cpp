@@ -14,7 +14,7 @@ void BuyCharacterSlotPresenter::ShowWindow() {
   const SlotLevel* current = _playerManager.heroSlot();
   const SlotLevel* next =
       _playerManager.ExtractNextLevelSlot(player::SlotTypes::Heroes, _playerManager.HeroSlotLevel());
-  // LevelRequirementOf may throw an error. So it is called first, while there is no window to close again.
+  // Called before the window opens, because it may throw.
   const Requirement* needs = next ? LevelRequirementOf(next->reqs) : nullptr;
 
   _window = LoadWindow<BuyCharacterSlotWindow>();

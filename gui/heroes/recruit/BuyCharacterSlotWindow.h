@@ -12,7 +12,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// Sells slots for further heroes. If there are no more slots to buy, the window says so.
+// Sells slots for further heroes. If there are none left, says so.
 class BuyCharacterSlotWindow final : public GUIDialog {
  public:
   static constexpr std::string_view NormalStateTitle = "gui/window/unlock_hero_slot/title",

@@ -43,7 +43,7 @@ void BuyCharacterWindowPresenter::ShowWindow() {
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
     _heroWasBought = true;
-    // If the window for confirming the purchase is open, OnShowWindow calls ShowAfterBuy later.
+    // Otherwise OnShowWindow does this when the confirmation has closed.
     if (!_isConfirming) ShowAfterBuy();
   });
   _window->Show();

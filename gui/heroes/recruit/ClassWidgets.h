@@ -41,7 +41,7 @@ class SelectClassWidget final : public UIElement {
   using Classes = std::vector<const HeroClassTemplate*>;
   Event<const HeroClassTemplate&> OnSelectClass;
 
-  // Shows a button for each class, and selects the first. Does nothing if this archetype is already shown.
+  // Shows the classes and selects the first, unless this archetype is already shown.
   void SelectArchetype(int archetype, Classes classes);
   void SelectClass(int id);
   void SelectNextClass() { Step(1); }
@@ -65,7 +65,7 @@ class CharacterGearsWidget final : public UIElement {
   AUTHORED_LIST(Image, _gears, 12);
 };
 
-// Shows how high one stat of a class is, as a number of stars.
+// Shows one stat of a class in stars.
 class StatWidget final : public UIElement {
  public:
   const std::string& StatIdent() const { return _stat; }

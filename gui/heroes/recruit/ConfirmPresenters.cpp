@@ -29,8 +29,7 @@ void ConfirmBuyingCharacterPresenter::ShowPrices() {
   _window->ShowPrices(_selectedCharacter->template_(), isMet ? nullptr : needs, _heroIndex);
 }
 
-// A hero whom the player hired earlier may join while this window is open. If he takes the last free slot,
-// the window closes.
+// Closes the window if a hero who was hired earlier joins only now and takes the last slot.
 void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
   if (_isHiring || !_window) return;
   if (_characterManager.heroCount() < _characterManager.heroLimit())

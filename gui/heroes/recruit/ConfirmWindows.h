@@ -19,14 +19,14 @@ namespace heroes_gui {
 
 class CharacterMiniWidget;
 
-// In this window, the player gives the chosen hero a name, and pays for him.
+// Here the player names the chosen hero and pays for him.
 class ConfirmBuyingCharacterWindow final : public GUIDialog {
  public:
   Event<const std::string&> BuyForSoft, BuyForHard;  // the argument is the hero's name
 
   void Init(bool isFemale);
-  // `heroIndex` says how many heroes of this class the player already has. The price in soft currency depends
-  // on it. `unmet` is the requirement that the player must meet before he can pay in soft currency, or null.
+  // `heroIndex`, the number of heroes of this class that the player has, determines the soft price. `unmet`
+  // is the requirement that locks this price, or null.
   void ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet, int32_t heroIndex);
   static TopBarMode ConstructTopBar(bool hasSoftPrice, bool hasHardPrice);
   TopBarMode uiTopBarMode() const override { return _topBarMode; }

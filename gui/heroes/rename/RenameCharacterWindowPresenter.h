@@ -10,8 +10,7 @@ namespace heroes_gui {
 
 class RenameCharacterWindow;
 
-// Asks the player for a character's new name. This class doesn't rename the character: a listener of onRename
-// must do that.
+// Asks the player for a character's new name. The listener of onRename must rename him.
 class RenameCharacterWindowPresenter final : public Presenter {
  public:
   explicit RenameCharacterWindowPresenter(RandomizeNameGenerator& names) : _names(names) {}

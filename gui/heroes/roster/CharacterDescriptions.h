@@ -13,10 +13,10 @@ class CharacterStateWidget;
 
 class HeroWidget final : public UIElement {
  public:
-  Event<> RefreshWindow;  // raised when the hero's rest or run in a dungeon is over
+  Event<> RefreshWindow;  // the hero's rest or dungeon run is over
 
   void InitHero(const CharacterCarouselWrapper& wrapper);
-  // If `isLock` is true, the hero is drawn in grey, because the player hasn't unlocked the heroes' cards yet.
+  // Draws the hero in grey if the player hasn't unlocked the heroes' cards yet.
   void SetLockCard(bool isLock);
   void Dispose();
 

@@ -20,8 +20,7 @@ class HealAllWidget;
 class HeroWidget;
 class WorkerDescription;
 
-// A cell in the list of the player's characters. There are six templates for it, for example one for heroes
-// and one for workers.
+// A cell in the list of the player's characters. Each kind has its own template.
 class CharacterUniversalCarouselView final : public BaseScrollElement {
  public:
   static std::string TemplateOf(CharacterViewState state);

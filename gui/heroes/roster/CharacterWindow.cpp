@@ -44,8 +44,7 @@ CharacterWindow::Elements CharacterWindow::GetTabs() const {
   return tabs;
 }
 
-// Numbers the cells for the tutorial, in their order on the screen. The order of the scene's objects can
-// differ from that, because cells are reused.
+// Numbers the cells for the tutorial as they are on the screen; the scene can have them in another order.
 CharacterWindow::Elements CharacterWindow::GetElements() const {
   auto cells = carouselView->object().GetAllInChildren<CharacterUniversalCarouselView>();
   std::erase_if(cells, [](const auto& cell) {

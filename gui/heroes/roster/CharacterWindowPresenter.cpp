@@ -107,7 +107,7 @@ void CharacterWindowPresenter::ShowWindow(bool testMode) {
   _window->Show();
 }
 
-// Also called when the window appears again after another one has covered it.
+// Also called when a window above has closed.
 void CharacterWindowPresenter::OnShow() {
   _window->Init();
   _betterEquipment.RequestUpdateCharactersNotifications();

@@ -69,8 +69,8 @@ class CharacterWindowPresenter final : public Presenter {
   void Pick(const Cell& cell);
   void OpenCard(const Cell& cell);
   void OpenWorker(const Cell& cell);
-  // The cell may have a badge because its character or worker can't gain levels until the player upgrades a
-  // building. If so, this function removes the badge, shows a warning, and returns true.
+  // If the cell has a badge because its character can't gain levels until a building is upgraded, removes the
+  // badge, shows a warning and returns true.
   bool WarnOfLevelCap(const Cell& cell);
 
   ICharacterManager& _characterManager;

@@ -7,9 +7,9 @@
 
 namespace heroes_gui {
 
-// Sorts the list of the player's characters. New heroes, and champions who can be hired, come first. The
-// other characters are grouped by their state: ready, back from a dungeon, resting, in a dungeon, not hired.
-// In each group, the characters who can get a perk or a higher rank come first.
+// Sorts the list of characters: new heroes and champions who can be hired, then the others by state: ready,
+// back from a dungeon, resting, in a dungeon, not hired. Within a state, those who can get a perk or rank
+// come first.
 struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 

@@ -43,8 +43,7 @@ class CharacterStatView final : public UIElement {
   SETTING(Stats, _stat, Stats::none);
 };
 
-// Has a view for each stat. Show displays only the stats in `data`, and keeps their order. A tap on a view
-// opens an explanation of the stat.
+// Shows the stats in `data`, in this order. A tap on a stat explains it.
 class CharacterStatsGroupView final : public Tracked {
  public:
   void SetViews(const std::vector<Ref<CharacterStatView>>& statViews);

@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// A popup that explains one stat. It is part of a window.
+// A popup inside a window that explains one stat.
 class StatPopupWidget final : public BasePopup {
  public:
   void Init(std::string title, std::string description, const std::string& iconName) {

@@ -10,8 +10,7 @@ class StatsWidgetView;
 FLAG_ENUM(StatsPageType, int32_t, Common = 1, Runner = 2)
 ENUM(PageState, int32_t, Hidden = 0, Selected)
 
-// How a page of stats looks while it is selected, or while it is hidden. The curves and `animDuration` are
-// for the animation that selects or hides the page.
+// The look of a selected or hidden page of stats, and the animation that leads there.
 struct PageAnimationState {
   PageState pageState = PageState::Hidden;
   float alpha = 1;
@@ -44,8 +43,7 @@ class StatRotateController final : public UIElement {
   };
 
   void Init(StatsPageType pagesTypes);  // makes only these pages available
-  // If `hasRunner` is true, the second page shows the hero's stats in the run game (see game/rungame). If
-  // `isInRunGame` is true, too, the second page is selected, otherwise the first.
+  // `hasRunner` adds a page for the run game (see game/rungame). `isInRunGame` selects that page.
   void ShowPages(bool hasRunner, bool isInRunGame);
   void SelectNonAnimated(StatsPageType pageType);
   void SelectAnimated(StatsPageType pageType);
@@ -57,7 +55,7 @@ class StatRotateController final : public UIElement {
 
   SETTING(PageAnimationState, _hiddenState);
   SETTING(PageAnimationState, _selectedState);
-  // The newly selected page comes to the front when this fraction of the animation has passed (0 to 1).
+  // The fraction of the animation (0 to 1) after which the new page comes to the front.
   SETTING(float, _setLastSiblingTimeParam, 0.5f);
   AUTHORED(ButtonProxy, _rotateButton);
   SETTING(std::vector<StatsPageInfo>, _statWidgetsInfoList);

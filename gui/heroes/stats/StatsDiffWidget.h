@@ -22,13 +22,13 @@ class StatsDiffWidgetView final : public UIElement {
   CharacterStatsGroupView _statsGroupView;
 };
 
-// Shows by how much a character's stats change. The main stat is first. Stats that don't change are left out.
+// Shows which stats of a character change, and by how much. The main stat is first.
 class StatsDiffWidgetPresenter {
  public:
   explicit StatsDiffWidgetPresenter(Ref<StatsDiffWidgetView> view) : _view(std::move(view)) {}
 
   void ShowDiff(const Character& character, const Character& nextLevel);
-  // This overload always shows the main stat, even if it doesn't change.
+  // Shows the main stat even if it doesn't change.
   void ShowDiff(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat) {
     Show(statsDiff, mainStat, true);
   }

@@ -15,7 +15,7 @@ class StatsWidgetView final : public UIElement {
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
   float activeHeight() const { return _activeHeight; }  // the height that the stats need in one column
 
-  // ---- functions for switching between pages of stats
+  // ---- switching between pages
   void SetScale(float t);
   void SetShadowAlpha(float t);
   void SetButtonsActivity(bool active);
@@ -41,8 +41,7 @@ class StatsWidgetPresenter : public ICharacterWidgetPresenter {
   Ref<StatsWidgetView> _widget;
 };
 
-// Shows the attack, health and chance of critical hits that a hero has in the run game (see game/rungame).
-// Does nothing for champions, who can't take part in it.
+// Shows a hero's stats in the run game (see game/rungame). Does nothing for champions.
 class RunStatsWidgetPresenter final : public StatsWidgetPresenter {
  public:
   using StatsWidgetPresenter::StatsWidgetPresenter;

@@ -31,8 +31,7 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   scene::PhotoLoadHandle _photo;
 };
 
-// Shows a hero's portrait, level and experience. A button opens the window in which the player can change or
-// dismiss the hero. This class carries out what the player decides there.
+// Shows a hero's portrait, level and experience. Also changes or dismisses him if the player wants that.
 class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
   HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,

@@ -10,7 +10,7 @@ class AvatarWidgetView final : public UIElement {
  public:
   Event<> onEditClicked;
 
-  void SetPortrait(const Ref<Texture>& texture);  // cuts the picture so that it fills the frame
+  void SetPortrait(const Ref<Texture>& texture);  // cuts it to fill the frame
   void SetHeroLevel(int32_t level) { SetLevel(_heroIcon, level); }
   void SetChampionLevel(int32_t level) { SetLevel(_championIcon, level); }
   void SetExperience(bool isMaxLevel, bool blocked, int32_t currentExp, int32_t maxExp);

@@ -29,13 +29,11 @@ struct CharacterLevelUpAnimationSettings {
          scaleOutDur, statsDelay, jumpDistance, jumpDur, scaleInDur, skillsStartScale)
 };
 
-// The animation of a window about a character's new level or rank. The old and the new number appear first,
-// then the changed stats or the skill, and at last the button to continue. In templates, `heroAdvance` is the
-// row with the two numbers.
+// The animation for a new level or rank: the old and new numbers, then the stats or skill, then the button to
+// continue. In templates, `heroAdvance` is the row with the two numbers.
 class CharacterLevelUpAnimation final : public Component {
  public:
-  // `modFunction` says what the new level or rank changes. If it is `action_change_stats`, the animation
-  // shows the stats, otherwise the skill.
+  // Shows the changed stats if `modFunction` is `action_change_stats`, otherwise the skill.
   void PlayAnimation(ModFunction modFunction);
   void Clear();
 

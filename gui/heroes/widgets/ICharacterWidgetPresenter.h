@@ -12,8 +12,8 @@ using CharacterPtr = std::shared_ptr<Character>;
 
 namespace heroes_gui {
 
-// Fills one widget of a window with a character's data. The window's presenter owns this object, and calls
-// Show again when the character has changed.
+// Fills one widget of a window with a character's data. The window's presenter owns it, and repeats Show
+// after changes.
 class ICharacterWidgetPresenter : public Tracked {
  public:
   virtual ~ICharacterWidgetPresenter() = default;

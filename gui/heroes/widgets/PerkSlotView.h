@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// `Pending`: the server has sent new perks for the slot, and the player hasn't chosen one of them yet.
+// `Pending`: the player hasn't chosen one of the slot's new perks yet.
 ENUM(PerkSlotState, int32_t, Locked = 0, Empty, Active, Pending)
 
 struct PerkData {
@@ -19,8 +19,8 @@ struct PerkData {
 
 class PerkSlotView final : public UIElement {
  public:
-  // A tap on a locked slot raises onLockedClick. A tap on the empty slot of a hero who isn't hired yet raises
-  // onPreviewClick. All other taps raise onClick.
+  // onLockedClick: a locked slot. onPreviewClick: an empty slot, and the hero isn't hired yet. onClick:
+  // others.
   Event<int32_t> onClick;
   Event<const Ref<SceneObject>&> onPreviewClick;
   Event<const Ref<SceneObject>&, int32_t> onLockedClick;

@@ -16,8 +16,7 @@ class PerksWidgetView final : public UIElement {
   AUTHORED_LIST(PerkSlotView, _perks, 3);
 };
 
-// Shows all of a hero's perk slots, even those that only a later level opens. `isPreview` means that the hero
-// isn't hired yet.
+// Shows all of a hero's perk slots, even locked ones. `isPreview` means that the hero isn't hired yet.
 class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview);

@@ -30,7 +30,7 @@ class SleepWidget final : public UIElement {
   void Skip();
   void ShowInjuredTooltip();
 
-  AUTHORED(CanvasGroup, _canvasGroup);  // contains all that is hidden while the character is ready
+  AUTHORED(CanvasGroup, _canvasGroup);  // all that is hidden while the character is ready
   AUTHORED(SceneObject, _ready);
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(Image, _icon);

@@ -19,15 +19,13 @@ class FactoryResourceView;
 
 namespace heroes_gui {
 
-// The portrait of the worker in a building, with the building's level and the resources that it produces. In
-// templates it is `workerAvatar`.
+// A building's worker, with the building's level and products. In templates it is `workerAvatar`.
 class WorkerAvatarView final : public UIElement {
  public:
-  // If `hideIfLocked` is true, a padlock replaces the worker while the building's requirements aren't met.
+  // If `hideIfLocked` is true, a padlock replaces a worker whose building is locked.
   void Init(const town::ITownBuilding& building, bool hideIfLocked);
   void InitOtherPlayer(const town::ITownBuilding& building, int32_t level);
-  // Call this after Init or InitOtherPlayer to show the building's level, too. The level has the colour for
-  // gains if `positive` is true, and the colour for losses if `negative` is true.
+  // Call this after Init or InitOtherPlayer. `positive` and `negative` colour the level as a gain or a loss.
   void ShowLevel(bool positive, bool negative);
   void SetVisible(bool isVisible);
 

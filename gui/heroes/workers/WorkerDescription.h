@@ -38,7 +38,7 @@ class WorkerDescription final : public UIElement {
   OPTIONAL(ButtonProxy, _buttonExp);
 
   Ref<const player::Worker> _worker;
-  std::shared_ptr<goals::IGoal> _goal;  // counts the worker's experience for his next level; may be null
+  std::shared_ptr<goals::IGoal> _goal;  // the worker's next level; may be null
   Subscription _onGoal, _onBuilding;
   Color _defaultLevelColor;
 };

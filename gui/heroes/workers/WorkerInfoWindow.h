@@ -16,13 +16,12 @@ namespace heroes_gui {
 
 class WorkerDescription;
 
-// Shows a worker, and the bonus that he gives now and at his next level. A button opens the window of his
-// building. The second tab lists the blueprints for his craft.
+// Shows a worker, and his bonus now and at the next level. The second tab lists his blueprints.
 class WorkerInfoWindow final : public GUIDialog {
  public:
   static constexpr std::string_view Invest = "gui/window/worker_info/button/invest_to";
 
-  Event<bool> arrowList;  // true: to the next worker, false: to the previous one
+  Event<bool> arrowList;  // true: next worker, false: previous
   Event<> onOpenBuilding;
   AUTHORED(ScrollRectCarouselView, carouselView);
 

@@ -20,7 +20,7 @@ namespace heroes_gui {
 
 class WorkerInfoWindow;
 
-// Shows one of several workers. The player can switch to the previous or the next one.
+// Shows the workers of a list, one at a time.
 class WorkerInfoWindowPresenter final : public Presenter {
  public:
   WorkerInfoWindowPresenter(player::IWorkerService& workerService, craft::IBlueprintManager& blueprints,

@@ -26,7 +26,7 @@ class MenuPresenter final : public Presenter {
                 player::IUserInfoService& userInfoService)
       : _customisation(customisation), _photoService(photoService), _userInfoService(userInfoService) {}
 
-  // onHideMenu is raised when another window covers the menu, and when the menu has closed.
+  // onHideMenu is raised when the menu is covered or closed.
   Event<> onShowMenu, onHideMenu;
   void Show();
 

@@ -15,8 +15,7 @@ class Grayscaler;
 class TabLockedMarker;
 class UIMarkerAnchor;
 
-// An entry of the menu. While its feature is locked, the entry is grey, has a padlock, and a tap on it only
-// shows a warning.
+// An entry of the menu. While its feature is locked, it is grey with a padlock, and a tap shows a warning.
 class MenuItemView final : public UIElement {
  public:
   Event<> onMenuClick;
@@ -33,9 +32,9 @@ class MenuItemView final : public UIElement {
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(UIMarkerAnchor, _lockedMarker);
   OPTIONAL(CanvasGroup, _notificationRoot);
-  // If true, the entry is always locked, and a tap on it shows the warning "Coming soon".
+  // Always locked; a tap shows "Coming soon".
   SETTING(bool, _fake, false);
-  // The entry is locked while this feature is locked. `unknown` means that the entry needs no feature.
+  // The feature that unlocks the entry; `unknown`: never locked.
   SETTING(FeatureType, _featureType, FeatureType::unknown);
 
   UnlockableFeatureAgent _unlockable;

@@ -11,8 +11,7 @@ class NavigationButtonWidget;
 class AreaWindow : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
-  // The back key doesn't close this screen. If the navigation menu is open, the key closes the menu, because
-  // the menu closes when its button is bound again.
+  // The back key doesn't close this screen, only an open menu: binding the button again closes the menu.
   void OnBackButton() override { BindButton(); }
 
  protected:

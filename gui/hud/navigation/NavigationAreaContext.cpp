@@ -47,8 +47,7 @@ class SimpleNavigationAreaContext final : public NavigationAreaContext {
   SceneType _scene;
 };
 
-// The arcade shows the shell game over the area that the player came from. When the player leaves the
-// arcade, he is back in that area.
+// The arcade covers the area that the player came from, and returns him there.
 class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   Area AreaType() const override { return Area::Arcade; }
   void OnEnter(NavigationAreaContext& previous) override {
@@ -58,8 +57,7 @@ class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   LazyInjection<shell_gui::IShellGameScreen> _screen;
 };
 
-// An area with a screen of its own. The screen closes when the player goes to another area. But the arcade is
-// shown over the screen, so the screen stays open during a visit to the arcade.
+// An area with its own screen, which closes when the player leaves. Only the arcade is shown over it.
 class ScreenNavigationAreaContext : public NavigationAreaContext {
   void OnExit(Area to) final {
     if (to == Area::Arcade) return;
@@ -69,8 +67,7 @@ class ScreenNavigationAreaContext : public NavigationAreaContext {
   virtual void Close() = 0;
 };
 
-// The guild and the world map have no 3D scene: they are shown over the shop or the town. If another scene is
-// active, this function changes to the shop.
+// The guild and the world map are shown over the shop or the town. From elsewhere, this goes to the shop.
 void GoHome() {
   LazyInjection<ISceneController> scenes;
   if (SceneType scene = scenes->ActiveScene(); scene != SceneType::shopScene && scene != SceneType::cityScene)

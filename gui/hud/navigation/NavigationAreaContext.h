@@ -11,10 +11,10 @@ class NavigationAreaContext : public Tracked {
   virtual ~NavigationAreaContext() = default;
 
   virtual NavigationAreaType AreaType() const = 0;
-  // Whether the area's server is ready. If it isn't, the player can't go to the area, which would be empty.
+  // Whether the area's server is ready. Otherwise the player can't go there.
   virtual bool IsReachable() const { return true; }
   virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
-  // Called when the player is back in this area, for example after the arcade, which is shown over the area.
+  // Called when the player returns, for example from the arcade, which covers this area.
   virtual void OnReturn();
   virtual void OnExit(NavigationAreaType toAreaType) {}
 };

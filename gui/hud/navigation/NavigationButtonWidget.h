@@ -12,19 +12,17 @@ namespace gui {
 
 class ButtonProxy;
 
-// The button on an area's screen that opens the navigation menu. Send BindNavigationMenuTrigger with the
-// button, otherwise a tap does nothing. In templates it is `navigationButton`.
+// The button on an area's screen that opens the navigation menu. It needs a BindNavigationMenuTrigger to
+// work. In templates it is `navigationButton`.
 class NavigationButtonWidget final : public UIElement {
  public:
   const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }
-  // Show and Hide fade only the badge on the button. The badge is hidden while the menu is open, because the
-  // menu's items have badges of their own.
+  // Show and Hide fade only the button's badge. The open menu has badges of its own.
   void Show(bool animated) { FadeBadge(1, animated); }
   void Hide(bool animated) { FadeBadge(0, animated); }
 
-  // MoveUnder makes the button a child of the open menu, so that the menu doesn't cover the button. MoveBack
-  // returns the button to the area's screen, or destroys the button if that screen has closed. MoveBack is
-  // also called when the size of the display changes.
+  // MoveUnder puts the button into the open menu, which would otherwise cover it. MoveBack returns it to its
+  // screen, or destroys it if the screen has closed.
   void MoveUnder(const Ref<SceneObject>& menu);
   void MoveBack();
 

@@ -78,7 +78,7 @@ void NavigationMenuPresenter::SwitchVisibility() {
   } else {
     _widget->HideMenu(true);
   }
-  // Makes sure that an accidental second tap on the button doesn't undo the first tap.
+  // Otherwise an accidental second tap would undo the first.
   InputModule::RenewTapped();
   if (_navigationButton) {
     if (_opened)
@@ -94,7 +94,7 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
-// An item reports the click after its click animation. The menu may have closed during the animation.
+// The click comes after the item's animation. The menu may have closed meanwhile.
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
   if (!_opened) return;
   if (area == _navigationAreaContext->AreaType())

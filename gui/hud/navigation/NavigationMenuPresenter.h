@@ -21,8 +21,8 @@ class NavigationMenuPresenter final : public Tracked {
  public:
   NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget);
 
-  // From now on `navigationButton` opens the menu, and the player counts as being in `areaType`. Call this
-  // when the area's screen is shown. An open menu is closed.
+  // From now on `navigationButton` opens the menu, and the player counts as being in `areaType`. Closes an
+  // open menu. Call this when the area's screen is shown.
   void Bind(const Ref<NavigationButtonWidget>& navigationButton, NavigationAreaType areaType);
   void Navigate(NavigationAreaType toAreaType);
   void Return(NavigationAreaContext& context);

@@ -17,17 +17,17 @@ namespace gui {
 class ButtonProxy;
 class SlotCounterView;
 
-// An item of the navigation menu. It leads to one area.
+// An item of the navigation menu: one area.
 class NavigationMenuItemWidget final : public UIElement {
  public:
   Event<NavigationAreaType> clicked;
 
   NavigationAreaType areaType() const { return _navigationAreaType; }
-  // When the menu opens, contentRectTransform slides in while canvasGroup fades in.
+  // The parts that slide and fade in when the menu opens.
   const Ref<RectTransform>& contentRectTransform() const { return _contentRectTransform; }
   const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }
 
-  // Hides the item if it leads to `current`, the area that the player is in.
+  // Hides the item of the area that the player is in.
   void UpdateState(NavigationAreaType current);
   void SetNotificationRootVisible(bool isVisible);
   void SetLocked(ButtonLockReasons reason, bool active);
@@ -42,15 +42,14 @@ class NavigationMenuItemWidget final : public UIElement {
   OPTIONAL(SceneObject, _notificationRoot);
 };
 
-// The navigation menu: a list of the areas that the player can go to. Its items slide in from the left, over
-// a darkened screen.
+// The list of areas that the player can go to. It slides in from the left, over a darkened screen.
 class NavigationMenuWidget final : public UIElement {
  public:
   // BackgroundAlpha is an opacity from 0 to 1. All other values are seconds.
   struct NavigationMenuAnimationSettings {
     float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
     float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;
-    // The two names are swapped: FadeOut is for an item that appears, FadeIn for an item that disappears.
+    // The names are swapped: FadeOut is for items that appear.
     float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;
     FIELDS(BackgroundAlpha, BackgroundShowDuration, BackgroundHideDuration, MenuItemShowDelay,
            MenuItemShowDuration, MenuItemHideDuration, MenuItemFadeOutDuration, MenuItemFadeInDuration)

@@ -17,7 +17,7 @@ namespace gui {
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
   Event<ChangeResourceAnimationWidget&> onComplete;
-  // A point in the 3D world. The owner keeps the widget at this point on the screen while the camera moves.
+  // The widget's place in the 3D world. The owner moves it when the camera moves.
   Vector3 wPosition;
 
   // `iconPath` contains "{0}", which stands for `icon`. Usually the widget appears after `delay` seconds. But

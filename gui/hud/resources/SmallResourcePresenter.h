@@ -14,9 +14,8 @@ namespace gui {
 
 class SmallResourceWidgetView;
 
-// Shows the amount of a resource in a SmallResourceWidgetView, and how far the production of the next unit
-// is. The factory doesn't report new progress in every frame. Between two reports, the progress bar
-// continues to grow at the speed of the production.
+// Shows the amount of a resource and the progress of its production. Between the factory's reports, the
+// progress bar continues by itself.
 class SmallResourcePresenter final : public Tracked, public ITicktackable {
  public:
   SmallResourcePresenter(const Ref<SmallResourceWidgetView>& view, bool producing, player::Resource& resource,
@@ -39,8 +38,7 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
   double _prevRealProgress = 0;
   float _progressPrediction = 0;
-  // Whether to ignore the factory's next progress value. When a unit has just been finished, that value still
-  // belongs to the finished unit.
+  // Whether to ignore the factory's next progress value, because it still belongs to the finished unit.
   bool _skipPredictOnce = false;
   bool _producing, _progressEnabled;
 };

@@ -14,8 +14,7 @@ namespace gui {
 
 class CustomProgressBar;
 
-// The icon and the amount of a resource. If the template has a progress bar, the bar shows how far the
-// production of the next unit is.
+// The icon and the amount of a resource. An optional bar shows the progress of the next unit.
 class SmallResourceWidgetView final : public UIElement {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/SmallResourceWidgetView";

@@ -19,8 +19,8 @@ class BaseSidebarElement : public UIElement, public ISidebarElement {
   void UpdateYPosition(float yPos) final;
 
  protected:
-  // Called when a window allows the widget to appear for the first time. The widget should then send a
-  // command such as BindOfferWidgetCommand, to get the presenter that fills it.
+  // Called when the widget may first appear. It should get its presenter, for example by
+  // BindOfferWidgetCommand.
   virtual void OnInitiallyEnableVisibility() = 0;
   virtual void OnVisibilityChanged(bool isVisible) = 0;
 

@@ -14,7 +14,7 @@ class ISidebarElement {
  public:
   virtual SideBarControllerElementType type() const = 0;
   virtual float YSize() const = 0;
-  virtual void UpdateYPosition(float yPos) = 0;  // `yPos` is the distance from the top of the column
+  virtual void UpdateYPosition(float yPos) = 0;  // from the top of the column
   virtual void Show() = 0;
   virtual void Hide() = 0;
 

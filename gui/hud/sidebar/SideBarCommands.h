@@ -23,8 +23,7 @@ struct UnRegisterInGlobalCanvasSideBarControllerCommand : Command<"view.unregist
   Ref<ISidebarElement> element;
 };
 
-// Each of these commands is sent by a widget of the side bar when a window allows the widget to appear for
-// the first time. The presenter that handles the command then fills the widget.
+// Sent by the side bar's widgets when they may first appear. The command's presenter fills the widget.
 struct BindOfferWidgetCommand : Command<"view.bind.offer_widget"> {
   Ref<offers_gui::OfferWidgetView> widgetView;
 };

@@ -20,7 +20,7 @@ class GlobalCanvasWidgetView : public UIElement {
   void Created() override;
 
  private:
-  // If the template doesn't set `_root` or `_animationRoot`, the view uses its own object or rectangle.
+  // By default, the view's own object and rectangle.
   OPTIONAL(SceneObject, _root);
   OPTIONAL(RectTransform, _animationRoot);
   OPTIONAL(ButtonProxy, _button);

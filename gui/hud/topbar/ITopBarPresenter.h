@@ -20,7 +20,7 @@ class ITopBarPresenter : public Tracked {
   virtual bool CanActivate() const { return true; }
   // Taps are switched off while the widget appears or disappears.
   virtual void SetInteractable(bool interactable) {}
-  // `topBarMode` has all flags that the window on top asks for, not only those for this widget.
+  // Called with all flags of the topmost window.
   virtual void SetAdditionalFlags(TopBarMode topBarMode) {}
 };
 

@@ -64,8 +64,7 @@ class PrestigeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _changedAnimation);
 };
 
-// An icon for the shop's prestige. The icon pulses when the prestige changes. A tap shows how much prestige
-// the shop has, and how much it needs for the next level.
+// The shop's prestige. The icon pulses at each change, and a tap shows the numbers.
 class PrestigeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PrestigeWidgetPresenter(const Ref<PrestigeWidgetView>& view);

@@ -20,8 +20,7 @@ class ButtonProxy;
 class GUIAnimationSetter;
 class QVSlicedFilledImage;
 
-// Shows in the top bar how much the player has of a resource, or how many loot boxes or keys he has. A tap
-// opens a tooltip that explains the resource or the items.
+// Shows how much the player has of a resource, or how many loot boxes or keys. A tap explains it.
 class ResourceWidgetView : public UIElement {
  public:
   Event<> onClick, onClickAddButton;
@@ -29,8 +28,8 @@ class ResourceWidgetView : public UIElement {
   // With `showLimit`, the widget has a progress bar and a text like "12/20".
   void Init(ResourceType resourceType, bool showLimit, bool addButton);
   void InitAsMiscType(MiscType miscType);
-  // SetValue changes the number at once. UpdateValue counts up or down to the new number, and the widget
-  // bounces if `addValue` is positive. A widget for energy bounces at every UpdateValue.
+  // SetValue changes the number at once. UpdateValue counts to the new number, and bounces if `addValue` is
+  // positive. Energy always bounces.
   void SetValue(int64_t value, int64_t limit);
   void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
 

@@ -21,8 +21,7 @@ namespace gui {
 class CustomProgressBar;
 class GUIAnimationSetter;
 
-// A bar that shows how many supplies the player has for a siege. New supplies fly into the bar, which then
-// pulses and fills. The bar's colour says whether there are enough supplies for the battle.
+// The player's supplies for a siege. New ones fly into the bar. Its colour says whether they are enough.
 class SupplyWidgetView final : public GlobalCanvasWidgetView {
  public:
   void InitSupply(int64_t minValue, int64_t maxValue, int64_t current);

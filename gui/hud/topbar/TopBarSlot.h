@@ -11,7 +11,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// The elements that a slot can show while the top bar is arranged in the order `setName`.
+// What a slot can show while the top bar has the order `setName`.
 struct TopBarModeSet {
   TopBarModeSetName setName = TopBarModeSetName::Main;
   TopBarMode topBarMode = {};
@@ -25,8 +25,7 @@ class TopBarSlotAnimations final : public Component {
   void PlayAnimation(const Ref<ITopBarPresenter>& bar, bool active, bool isFlip);
 
  private:
-  // The slot's widgets share these animations. If an animation is still moving one widget when another widget
-  // needs it, the first widget jumps to the end of the animation.
+  // The slot's widgets share these animations. If a second widget needs one, the first jumps to its end.
   AUTHORED(GUIAnimationSetter, _showAnim);
   AUTHORED(GUIAnimationSetter, _hideAnim);
   AUTHORED(GUIAnimationSetter, _flipShowAnim);
@@ -34,8 +33,8 @@ class TopBarSlotAnimations final : public Component {
   std::map<const ITopBarPresenter*, Ref<GUIAnimationSetter>> _activeAnimations;
 };
 
-// A place in the top bar for one or more widgets. The slot shows a widget while the window on top asks for
-// it. Each widget is created when it is first needed.
+// A place in the top bar. It shows those of its widgets that the window on top asks for. Each widget is
+// created when it is first needed.
 class TopBarSlot final : public Component {
  public:
   TopBarMode GetElements(TopBarModeSetName setName) const;

@@ -8,8 +8,7 @@
 namespace gui {
 
 struct TopBarWidgetsFactory {
-  // Creates the widget for one flag, below `root`. Throws InvalidOperationError if there is no widget for the
-  // flag.
+  // Creates the widget for one flag. Throws InvalidOperationError if there is none.
   static std::shared_ptr<ITopBarPresenter> CreateWidget(TopBarMode mode, const Ref<SceneObject>& root);
 };
 

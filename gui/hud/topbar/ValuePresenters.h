@@ -29,8 +29,7 @@ class BaseTopBarValuePresenter : public ITopBarPresenter {
   Ref<ResourceWidgetView> view;
 };
 
-// Shows the amount of a resource. The number counts up or down when the player gains or spends something, but
-// changes at once when the server sets a new value.
+// Shows the amount of a resource. Gains and expenses are animated, values from the server aren't.
 class ResourceValuePresenter final : public BaseTopBarValuePresenter {
  public:
   ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type);
@@ -51,8 +50,7 @@ class ResourceValuePresenter final : public BaseTopBarValuePresenter {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
 };
 
-// Shows how many items of the type `miscType` the player has: loot boxes or keys. Loot boxes of all kinds are
-// counted together, and so are keys.
+// Shows how many loot boxes, or keys, of all kinds the player has.
 class MiscTypeValuePresenter final : public BaseTopBarValuePresenter {
  public:
   MiscTypeValuePresenter(const Ref<ResourceWidgetView>& widget, MiscType miscType);

@@ -11,8 +11,7 @@ struct Requirement;
 
 namespace gui {
 
-// Turns the code of a warning into a text, and chooses the warning when the player can't pay a price or
-// doesn't meet a requirement. WarningCode.h has similar functions for resources and deals.
+// Turns warnings' codes into texts, and chooses the warning for an unaffordable price or unmet requirement.
 class WarningHelper {
  public:
   // `code` is the name of a WarningCode or a lock reason; any other text is returned unchanged. The first

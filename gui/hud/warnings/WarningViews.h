@@ -36,7 +36,7 @@ class WorkerWarningView final : public WarningView {
   AUTHORED(RawImage, _workerImage);
 };
 
-// A warning that counts down the time until the servers restart. It stays visible until then.
+// A warning that counts down to the servers' restart.
 class RebootWarningView final : public WarningView {
  public:
   void Show(std::string text, const Color& color, int32_t topPosition, double timeToReboot);

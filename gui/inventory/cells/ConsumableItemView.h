@@ -20,13 +20,13 @@ namespace inventory_gui {
 
 struct SupplyLook;
 
-// The card of a consumable, or of a resource such as scrolls or guild coins.
+// The card of a consumable, or of a resource such as scrolls.
 class ConsumableItemView final : public BaseScrollElement {
  public:
   Event<> onClick, onClickInfoButton;
 
   void InitFromResource(const player::Resource& resource);
-  // The number on the card changes when the player gets or uses consumables of this kind.
+  // The card keeps its count up to date.
   void InitFromConsumable(const MiscItemTemplate& consumable, int32_t count);
   void InfoButtonSetEnabled(bool isEnabled);
 

@@ -17,15 +17,14 @@ namespace inventory_gui {
 // Shows which subtypes of items fit into a hero's empty slot.
 class EquipEmptyWidget final : public UIElement {
  public:
-  // `gearContainer` describes the slot. If it doesn't name the subtypes that fit, throws an ArgumentError.
+  // Throws an ArgumentError if `gearContainer`, the hero's slot, names no subtypes.
   void Init(const GearContianer& gearContainer);
 
  private:
   AUTHORED_LIST(Image, _icons, 4);
 };
 
-// The card of an item that a hero can wear, or of an item that the player could craft for the hero. The card
-// can also stand for an empty slot.
+// The card of an item that a hero can wear, or that could be crafted for him, or of an empty slot.
 class InventoryItemEquipView final : public InventoryItemView {
  public:
   Event<> onFavoriteClick;

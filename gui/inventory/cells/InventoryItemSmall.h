@@ -24,8 +24,7 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// Shows one slot of a showcase in the showcase's window. The parts that describe an item exist only in the
-// template for a slot with an item.
+// A slot in a showcase's window. Only the template for filled slots has parts for an item.
 class InventoryItemSmall : public UIElement {
  public:
   Event<int32_t> onClick, onLockClick;  // raised with the slot's id
@@ -59,7 +58,7 @@ class InventoryItemSmall : public UIElement {
   bool _isLocked = false, _isNotEmpty = false;
 };
 
-// A slot that is locked until the showcase has a higher level.
+// A slot that a later level of the showcase unlocks.
 class InventoryItemSmallLocked final : public InventoryItemSmall {
  public:
   void SetLockedLevel(int32_t lockedLvl);

@@ -34,10 +34,9 @@ class InventoryItemView : public BaseScrollElement {
   };
 
   Event<> onSelectionButtonClicked;
-  Event<> onLockClicked;  // raised after the lock has changed; isLockOn returns the new state
+  Event<> onLockClicked;  // isLockOn returns the new state
 
-  // An item's primary stat raises the main stat of the hero who wears the item. If the card is for a certain
-  // hero, pass the hero's main stat as `mainStat`. The card then shows the icon of this stat.
+  // The item's primary stat has the icon of `mainStat`, the main stat of the hero that the card is for.
   void Init(const InventoryItem& item, std::string itemNameLocalized, int32_t quantity, int64_t cost,
             Stats mainStat = Stats::primary, bool showPriceValueAsVip = false);
   const std::string& Ident() const { return _ident; }  // empty while the card is unused
@@ -52,8 +51,7 @@ class InventoryItemView : public BaseScrollElement {
   bool isLockOn() const;
   Transform& ButtonTransform() const;
 
-  // Returns the cards below `itemsRoot`, so that the tutorial can point at them. Each card has two keys: the
-  // item's ident, and the card's number. The first card has the number "0".
+  // The cards below `itemsRoot`, for the tutorial: by the item's ident, and by the card's number from "0".
   static goals::ITutorialElementsWrapper::Elements ElementsBelow(const SceneObject& itemsRoot);
 
   void OnDispose() override;
@@ -81,8 +79,7 @@ class InventoryItemView : public BaseScrollElement {
   AUTHORED(Button, _selector);
   AUTHORED(RKToggle, _lock);
   SETTING(bool, _showStats, false);
-  // Each element shows one stat. If the item has more stats than there are elements, the other stats aren't
-  // shown.
+  // One for each stat. Stats that don't fit aren't shown.
   SETTING(std::vector<StatBinding>, _statsBindings);
   SETTING(float, _statOffset, 0);
   OPTIONAL(SceneObject, _vipBadgeRoot);

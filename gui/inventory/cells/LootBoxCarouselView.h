@@ -14,8 +14,7 @@ class Grayscaler;
 
 namespace inventory_gui {
 
-// The card of one kind of loot box. It shows how many of these boxes the player has, and how many keys for
-// them.
+// The card of one kind of loot box. It shows how many boxes and keys the player has.
 class LootBoxCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick;

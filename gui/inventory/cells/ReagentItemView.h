@@ -23,7 +23,7 @@ class ReagentItemView final : public BaseScrollElement, public IPointerClickHand
   Event<> onSelectionButtonClicked;
 
   void InitFromReagent(const std::string& itemId, int64_t quantity, int64_t maxQuantity);
-  // The amount on the card changes when the player gets or spends the resource.
+  // The card keeps its amount up to date.
   void InitFromResource(player::Resource& resource, int64_t quantity, int64_t maxQuantity);
   void UpdateProgress(int64_t quantity);
 

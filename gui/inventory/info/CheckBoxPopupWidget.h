@@ -23,7 +23,7 @@ namespace inventory_gui {
 // `lockBox`.
 class CheckBoxPopupWidget final : public UIElement {
  public:
-  Event<bool> onValueChanged;  // raised by a tap; true: the lock or the star is now on
+  Event<bool> onValueChanged;  // true: the player has set the lock or the star
 
   void Init(bool isLock, ButtonLockReasons reason);
   void RemoveAllListeners() { onValueChanged.Clear(); }
@@ -40,8 +40,7 @@ class CheckBoxPopupWidget final : public UIElement {
   SETTING(Color, _unlockColor, 1, 1, 1, 1);
   AUTHORED(SceneObject, _lockBack);  // shown while the lock or the star is off
   AUTHORED(SceneObject, _unlockBack);
-  // A button that can't be used while the lock is on. For example, the player can't take a locked item off a
-  // hero.
+  // This button can't be used while the item's lock is on.
   OPTIONAL(ButtonProxy, _activeButton);
   OPTIONAL(Text, _buttonText);
   SETTING(float, _lockedIconOffset, 0);

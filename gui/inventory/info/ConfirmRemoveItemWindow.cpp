@@ -47,8 +47,7 @@ void ConfirmRemoveItemWindow::BindStep(ButtonProxy& button, int32_t direction) {
   button.AddHoldListener({this, start}, {this, [this] { _hold.Stop(); }});
 }
 
-// Changes the number of items while the player holds down the plus or the minus button. The longer he holds
-// the button, the faster the number changes.
+// Changes the number, faster and faster, while the player holds down the plus or minus button.
 Routine ConfirmRemoveItemWindow::PeriodicInvestProcess(int32_t direction) {
   std::vector<InvestSpeedSettings> speeds = GUIConstants::settings().investHoldSpeeds;
   for (const InvestSpeedSettings& speed : speeds) {

@@ -11,14 +11,13 @@ namespace inventory_gui {
 
 class ConfirmRemoveItemWindow;
 
-// Asks the player how many items of a stack he wants to take apart, and takes them apart. If he has locked
-// the items, so that they aren't sold by mistake, he must also agree to unlock them.
+// Takes apart as many items of a stack as the player says. He must also agree to unlock locked items.
 class ConfirmRemoveItemWindowPresenter final : public Presenter {
  public:
   explicit ConfirmRemoveItemWindowPresenter(IInventoryManager& inventoryManager)
       : _inventoryManager(inventoryManager) {}
 
-  // Raised when the player has agreed to take apart items that he had locked. The listener must unlock them.
+  // Raised when the player agrees to take locked items apart. The listener must unlock them.
   Event<> OnUnlockItem;
   Event<> OnRemove, OnClose;
 

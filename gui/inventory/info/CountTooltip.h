@@ -10,17 +10,16 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// Returns a text such as "3/20" for `quantity` and `maxQuantity`. A low quantity is red. If there is no limit
-// (`maxQuantity` is 0), the text is only the quantity.
+// A text such as "3/20", with low quantities in red. Without a limit (`maxQuantity` is 0), only the quantity.
 std::string FillLevelText(int64_t quantity, int64_t maxQuantity);
-// Returns `quantity` as a fraction of `maxQuantity`; the result can be above 1. If there is no limit
-// (`maxQuantity` is 0), the result is 0 for no items and 1 for any other quantity.
+// `quantity` as a fraction of `maxQuantity`; can be above 1. Without a limit (`maxQuantity` is 0), 1 for
+// anything but 0.
 inline float FillLevel(int64_t quantity, int64_t maxQuantity) {
   return maxQuantity > 0 ? float(quantity) / float(maxQuantity) : quantity > 0;
 }
 
 void ShowCountTooltip(gui::ButtonProxy& button, std::string_view key);
-// Makes each tap on the button call ShowCountTooltip, which shows the translation of `key`.
+// Makes a tap on the button show the translation of `key` as a tooltip.
 void ExplainCount(const Ref<gui::ButtonProxy>& button, std::string_view key);
 
 }  // namespace inventory_gui

@@ -31,8 +31,7 @@ void InventoryConsumablePresenter::OnScroll(bool isForward) {
   InitItem();
 }
 
-// Opens the window in which the player uses the consumable. The window of this presenter is already closing,
-// so `refresh` keeps the presenter alive until the new window has closed.
+// The window is already closing, so `refresh` keeps this presenter alive until the next window has closed.
 void InventoryConsumablePresenter::OnUse() {
   const MiscItemTemplate& item = *std::get<const MiscItemTemplate*>(current().model);
   auto refresh = StayingFor(&InventoryConsumablePresenter::RefreshView);

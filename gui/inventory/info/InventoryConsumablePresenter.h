@@ -9,7 +9,7 @@ namespace inventory_gui {
 
 class InventoryConsumableWindow;
 
-// Shows the player's consumables and his resources such as scrolls or guild coins, one at a time.
+// Shows the player's consumables, and resources such as scrolls, one at a time.
 class InventoryConsumablePresenter final : public Presenter {
  public:
   Event<> refreshView;  // raised when the player may have used consumables

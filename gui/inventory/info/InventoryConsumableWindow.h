@@ -23,8 +23,7 @@ class InventoryConsumableWindow final : public GUIDialog {
   Event<bool> onScrollClick;  // true: to the next consumable
 
   void Init(const player::Resource& resource);
-  // Consumables that heal or give experience get a button to use them. All others get a text that says when
-  // the player can use them.
+  // Consumables that heal or give experience get a button to use them. All others get a text about their use.
   void Init(const MiscItemTemplate& consumable, int32_t count, ConsumableType type);
   void SetArrows(bool areShown);
 

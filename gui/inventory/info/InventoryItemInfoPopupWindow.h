@@ -52,8 +52,8 @@ class InventoryItemInfoPopupWindow final : public GUIDialog {
   AUTHORED(CheckBoxPopupWidget, _lockPopup);
 };
 
-// Shows the popup. When the player wants to lock the item or take it off, this class only raises an event.
-// The listener changes the item. OnRemoveItem isn't raised if the inventory has no room for the item.
+// Shows the popup. Only raises events when the player locks the item or takes it off; the listener changes
+// the item. OnRemoveItem isn't raised if the inventory is full.
 class InventoryItemInfoPopupWindowPresenter final : public Presenter {
  public:
   InventoryItemInfoPopupWindowPresenter(IStashLimitService<InventoryItemTemplate>& inventoryLimits,

@@ -14,14 +14,13 @@ class ResourcePanel;
 
 namespace inventory_gui {
 
-// Compare returns a positive number if `x` is shown before `y`. The primary stat is shown first, and the
-// others from the highest enum value to the lowest.
+// Compare is positive if `x` is shown before `y`: the primary stat is first, then the highest enum values.
 struct VisualStatsComparer {
   static int Compare(Stats x, Stats y);
 };
 
-// Shows what an item adds to a hero's stats. In templates it is `statPanel` if the code calls SetProperty,
-// and `multiStatPanel` if the code calls SetPropertyWithPrimaryMultiStats.
+// Shows what an item adds to a hero's stats. In templates it is `statPanel` for SetProperty, and
+// `multiStatPanel` for SetPropertyWithPrimaryMultiStats.
 class StatPanelView final : public UIElement {
  public:
   // Shows the stats with their names, in the order given.

@@ -56,22 +56,21 @@ class InventoryDataWrapper {
   // ---- the contents of the tabs
 
   std::vector<std::shared_ptr<InventoryStack>> inventoryItemList(SubSortFunc subSort) const;
-  // Also contains the materials and reagents that the player once had, but has used up.
+  // Includes materials and reagents that the player has used up.
   std::vector<ReagentItemViewModel> reagentsItemList(SubSortFunc subSort) const;
   std::vector<ConsumableItemViewModel> miscItemsList(SubSortFunc subSort) const;
   std::vector<LootboxViewModel> lootBoxList(SubSortFunc subSort) const;
 
-  // Returns the text that says how many goods or reagents the player can have. `tag` is the tag of a tab. For
-  // the tabs without a limit, returns "".
+  // How many goods or reagents the player can have, as a text; empty for tabs without a limit.
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 
   // ---- settings saved on the device
 
-  // Returns the tag of the first tab if the saved tab no longer exists.
+  // The saved tab's tag or, if this tab no longer exists, the first tab's.
   std::string savedTag() const;
   void SaveTag(const std::string& tag);
-  // Returns the tab's first sort order if none is saved, or if the saved one no longer exists.
+  // The saved sort order or, if there is no valid one, the tab's first.
   SubSortFunc GetDefaultSortForTag(const std::string& tag) const;
   void SetDefaultSortForTag(const std::string& tag, SubSortFunc subSort);
   static SubSortFunc GetNextSortForTag(const std::string& tag, SubSortFunc subSort);

@@ -46,13 +46,12 @@ void InventoryWindowPresenter::ShowWindow() {
   InitGrids();
   InitSortPanel();
   _window->onSortClick.Add(this, &InventoryWindowPresenter::ChangeSubSort);
-  // If the server refuses the use of a consumable, the player gets it back, and the list must show it again.
+  // Also raised when the player gets a consumable back because the server has refused its use.
   LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
       this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
         if (change > 0) RefreshView();
       });
-  // onShow is also raised when a window above this one has closed. The player may have used or sold items
-  // there.
+  // Also raised when a window above has closed, where the player may have used or sold items.
   _window->onShow.Add(this, [this] { ClickSortButton(_data->savedTag()); });
   _window->Show();
 }
@@ -172,7 +171,7 @@ void InventoryWindowPresenter::LockClick(const Stack& stack) {
   Ref<InventoryItemView> cell =
       _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
   _inventoryManager.SetLock(item, cell->isLockOn());
-  // SetLock changes nothing if the item has been sold meanwhile. So the card must show the item's real state.
+  // The item may have been sold meanwhile, so the card shows its real state.
   cell->SetLockState(item.isLocked(), false);
 }
 

@@ -68,8 +68,7 @@ void CustomInventoryPresenter::ShowEquipmentWindow(const InventoryFilter& reques
        {this, &CustomInventoryPresenter::InitEquipmentItem});
 }
 
-// Looks for the items with the highest tier that the player can craft and the hero can wear. Returns the one
-// with the highest primary stat, or null if `list` already has an item with the same or a higher value.
+// The best item of the highest tier that the player can craft for the hero; null if `list` has one as good.
 auto CustomInventoryPresenter::GetCraftOffer(int32_t maxHeroTier, const InventoryFilter& request,
                                              const std::vector<Card>& list) const -> Item {
   if (!request.subtypes) return {};

@@ -29,7 +29,7 @@ class CustomInventoryPresenter final : public Presenter {
  public:
   using Item = std::shared_ptr<InventoryItem>;
   using Stacks = std::vector<std::shared_ptr<InventoryStack>>;
-  using Worn = OrderedMap<uint32_t, Item>;  // what a hero wears; the key is the hero's slot
+  using Worn = OrderedMap<uint32_t, Item>;  // what a hero wears, by slot
 
   CustomInventoryPresenter(IInventoryManager& inventoryManager, craft::IBlueprintManager& blueprintManager,
                            IStockService& stockService)
@@ -41,12 +41,11 @@ class CustomInventoryPresenter final : public Presenter {
   Event<const Item&> onSelectInventoryItem;
   Event<> onRemoveInventoryItem;
 
-  // Each card shows how many items of its kind the player has. If `includeStock` is false, the number leaves
-  // out the items in showcases.
+  // If `includeStock` is false, the cards' counts leave out items in showcases.
   void ShowWindow(Stacks data, SubSortFunc subSortFunc, bool includeStock, bool showVipShowcaseBadge,
                   GUISound sound);
-  // Lists the items that a hero can wear in one slot, the highest primary stat first. Up to three other cards
-  // come before them: to take off the worn item, to craft a better item, and the worn item itself.
+  // Lists the items for one of a hero's slots, the best first. Before them come cards to take off the worn
+  // item and to craft a better one, and the worn item.
   void ShowEquipmentWindow(const InventoryFilter& request, int32_t maxTier, const Worn& inventoryItems,
                            Stacks betterEquipment, GearContianer gear, Stats mainStat);
   bool isOpen() const;

@@ -32,22 +32,20 @@ namespace inventory_gui {
 
 struct SupplyLook;
 
-// Shows a resource or a reagent: how much the player has, how much he can have, and where he gets more.
+// Shows a resource or a reagent: the amount, its limit, and where the player gets more.
 class InventoryReagentWindow final : public GUIDialog {
  public:
   Event<bool /*isForward*/> onScrollClick;
   Event<> onUse;  // raised when the window is already closing
 
-  // The three Init functions fill the window. If `building` or `location` is empty, the window doesn't say
-  // where the player gets more.
+  // The three Init functions fill the window. Without `building` or `location`, no source is shown.
   void InitResource(const player::Resource& resource, const Ref<town::ITownBuilding>& building,
                     int64_t maxQuantity);
   void InitReagent(const ReagentItem& item, const dungeons::DungeonListItemData* location, int32_t quantity,
                    int32_t maxQuantity);
   void InitBattlePassReagent(const ReagentItem& item, int32_t quantity, int32_t maxQuantity,
                              bool battlePassActive);
-  // Locks the button that refills the resource. A tap on it then says that `building` must reach `level`
-  // first. The Init functions unlock the button.
+  // Locks the refill button until the next Init, because `building` must reach `level` first.
   void SetResourceFactoryLock(const std::string& building, int32_t level);
   void SetArrows(bool active);
 

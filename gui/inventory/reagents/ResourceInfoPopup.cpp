@@ -22,8 +22,7 @@ void ResourceInfoPopup::Created() {
 }
 
 void ResourceInfoPopup::Init(const std::string& itemId, int32_t quantity) {
-  // Some reagents have a special name, description or picture for this popup. Whatever is
-  // missing is replaced by the reagent's usual name, description or picture.
+  // What a reagent lacks for this popup is replaced by its usual name, description or picture.
   auto text = [&](std::string_view pattern, std::string otherwise) {
     std::string own;
     return TheLocalization()->TryLocalize(Format(pattern, itemId), own) ? own : otherwise;

@@ -177,7 +177,7 @@ void RepairItemWindow::ShowFinishRepairsState() {
   TweenAlpha(_controlsGroup, 0, 0.25f);
 }
 
-// Shows the result of a repair in place of the hint to tap the repair bench.
+// Shows a repair's result in place of the hint.
 void RepairItemWindow::ShowResult(std::string_view key, const Color& color) {
   _hintFade.Kill();
   _repairClickTextContainer->SetAlpha(0);

@@ -19,18 +19,16 @@ namespace inventory_gui {
 
 class BrokenInvItemListItem;
 
-// Shows a row with all items that broke during a dungeon run. The selected item is also on the repair bench.
-// There are buttons to repair the selected item, and to repair all items.
+// Shows the items that broke during a dungeon run. Buttons repair the selected one or all.
 class RepairItemWindow final : public GUIDialog {
  public:
   using AllPrice = std::optional<economy::PriceFactories::Repair>;
 
   Event<bool /*forward*/> onScroll;
   Event<> onRepairSingleForFreeClick, onRepairSingleForHardClick, onRepairAllHardForClick, onAdsButtonClick;
-  Event<> onCancelRepairClick;  // raised by the close button; the listener closes the window
+  Event<> onCancelRepairClick;  // the listener closes the window
 
-  // How many seconds pass after a repair until the next item is shown, and after the last repair until the
-  // window closes.
+  // The seconds after a repair until the next item is shown, or until the window closes.
   SETTING(float, autoScrollWaitTime, 2);
   SETTING(float, finishRepairWaitTime, 2);
 
@@ -40,8 +38,7 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // `allRepairPrice` is empty for the last broken item. Then the arrows and the button to repair all items
-  // are hidden.
+  // `allRepairPrice` is empty for the only broken item, which hides the arrows and the button to repair all.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();
@@ -92,8 +89,7 @@ class RepairItemWindow final : public GUIDialog {
 
   AUTHORED(SceneObject, _discountRoot);
   AUTHORED(Text, _discountText);
-  // The angle and the height of the discount's badge. x is the value for the visible badge, y the value for
-  // the hidden badge.
+  // The badge's angle and height: x while it is visible, y while it is hidden.
   SETTING(Vector2, _discountRotationFromTo);
   SETTING(Vector2, _discountLocalMoveFromTo);
 

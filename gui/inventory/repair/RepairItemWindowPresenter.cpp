@@ -109,9 +109,9 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
   _adActionRepair->SendSuggestAdEvent();
 }
 
-// Shows a video ad, for which the player gets free repairs. He gets them even if a lost connection closes the
-// window during the video, because the action's callback keeps this presenter alive. This function
-// empties `_adActionRepair`. Otherwise the presenter and the action would keep each other alive for ever.
+// Shows a video ad for free repairs. The action's callback keeps this presenter alive, so that the video
+// counts even if a lost connection closes the window. `_adActionRepair` is emptied, or the two would keep
+// each other alive for ever.
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);
@@ -127,7 +127,7 @@ void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {
   if (_window) _window->SetFreeRepairCount(_repairItemManager.freeRepairs());
 }
 
-// ---- going on to the next item, and ending the repairs
+// ---- the next item, and the end
 
 void RepairItemWindowPresenter::MoveOn() {
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();

@@ -21,8 +21,8 @@ namespace inventory_gui {
 
 class RepairItemWindow;
 
-// Lets the player repair the items that broke during a dungeon run, one after the other. Items that he
-// doesn't repair are lost. At the end, shows the results of the dungeon run.
+// Lets the player repair the items that broke during a dungeon run, then shows the run's results. Unrepaired
+// items are lost.
 //
 //   repairs.InitRepairItems(runId);
 //   NewPresenter<RepairItemWindowPresenter>()->ShowWindow(runId);

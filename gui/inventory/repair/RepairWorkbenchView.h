@@ -19,10 +19,9 @@ class RepairWorkbenchView final : public Component {
 
   void SetNewItem();
   void StartHardRepairAnimation() { Start(AnimationNames::start_repair_for_hard); }
-  // `currentFreeRepairCount` is the number of free repairs that are left, including this one. The item shakes
-  // most during the last free repair.
+  // `currentFreeRepairCount` includes this repair. The item shakes most during the last one.
   void StartFreeRepairAnimation(int32_t currentFreeRepairCount);
-  // Ends the animation of the repair, and plays the one for a success or a failure.
+  // Plays the animation for a success or a failure.
   void FinishRepair(bool isSuccess);
 
  private:

@@ -15,10 +15,10 @@ namespace inventory_gui {
 
 class InventoryItemSmall;
 
-// The slots that a showcase gains when it reaches the level `lvl`.
+// The slots that a showcase gains at the level `lvl`.
 struct InventoryLevelSlotData {
   int32_t lvl = 0;
-  // The number of slots that are new at this level, and the number of all slots that the showcase then has.
+  // The number of new slots, and of all slots at this level.
   int32_t slotsCount = 0, slotsLvlCount = 0;
 };
 

@@ -16,8 +16,7 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// Shows one showcase: the kinds of items that it takes, the items in it, and the slots that it will gain at
-// higher levels.
+// Shows one showcase: the kinds of items that it takes, the items in it, and the slots of later levels.
 class ShowcaseWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClick, onLockClick;  // raised with the slot's id
@@ -46,8 +45,7 @@ class ShowcaseWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _arrowRight);
   AUTHORED(Graphic, _slotsUiBlocker);
 
-  // The window copies `_shelfPref` for each shelf, and `_slotLinePointPref` for each line of slots. A line
-  // that doesn't fit on the last shelf gets a new shelf.
+  // Copied for each shelf and each line of slots. A line that doesn't fit gets a new shelf.
   AUTHORED(SceneObject, _shelfPref);
   AUTHORED(InventorySlotLine, _slotLinePointPref);
   SETTING(int32_t, _slotsPerShelf, 3);

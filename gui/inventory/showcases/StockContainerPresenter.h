@@ -24,7 +24,7 @@ namespace inventory_gui {
 
 class ShowcaseWindow;
 
-// Shows the items in a showcase. The player can put items in, take items out, and go to his other showcases.
+// Shows the items in a showcase. The player can put items in or take them out, and go to other showcases.
 //
 //   NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(showcase);
 class StockContainerPresenter final : public Presenter {

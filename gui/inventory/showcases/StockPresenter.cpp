@@ -41,8 +41,7 @@ void StockPresenter::OnMapItemDeleted(const Piece& piece) {
   if (Ref<ShowcaseView> showcase = ShowcaseOf(piece)) showcase->UnBind();
 }
 
-// Also called before a showcase is upgraded. The old 3D model must not show goods that are added later,
-// because this model may have too few places for them.
+// Also called before an upgrade: the old 3D model may lack places for goods that are added later.
 void StockPresenter::OnStockContainerRemoved(const std::shared_ptr<IStockContainer>& container) {
   OnMapItemDeleted(_shopView->GetVisualShopItem(container->stockId()));
 }

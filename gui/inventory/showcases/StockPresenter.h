@@ -19,8 +19,7 @@ class ShopItemsPresenter;
 
 namespace inventory_gui {
 
-// Makes each showcase in the shop's 3D scene show its goods. When the player taps a showcase, the
-// presenter opens the showcase's window.
+// Makes each showcase in the shop's 3D scene show its goods. A tap opens the showcase's window.
 class StockPresenter : public Tracked {
  public:
   StockPresenter(Ref<IStockService> stockService, Ref<shop_gui::ShopItemsPresenter> shopItemsPresenter,

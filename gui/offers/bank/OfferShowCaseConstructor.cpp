@@ -32,8 +32,7 @@ Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   return found;
 }
 
-// Returns the data that says how to show the offer. If the offer has no data of the type `Meta`, returns
-// default values.
+// How to show the offer; default values if it has no data of the type `Meta`.
 template <class Meta>
 Meta MetaOf(const ProductWrapper& offer) {
   return offer.meta<Meta>() ? *offer.meta<Meta>() : Meta();
@@ -61,21 +60,20 @@ bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCase
   return !data.Empty();
 }
 
-// Several offers can share a place in the list, and the player turns from one to the next. This function
-// remembers which of them he sees, so that the new list shows the same offer, and he doesn't buy a wrong one.
+// Several offers can share a place, and the player turns from one to the next. Remembers which of them he
+// sees, so that the new list shows the same ones and he doesn't buy a wrong one.
 void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      if (!view->allOffers().empty())  // empty if the template was made for another type of offer
+      if (!view->allOffers().empty())  // empty if the template is for another type of offer
         _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
   }
 }
 
-// Offers with the same `line` form a row, unless `line` is empty. The row takes the place that the first of
-// these offers has in the list.
+// Offers with the same non-empty `line` form a row, at the place of the first of them.
 Ref<OfferGroupCell> OfferShowCaseConstructor::CreateGroup(const GroupData& group, SceneObject& root) {
   auto cell = TheTemplates().Copy<OfferGroupCell>(OfferGroupCell::LoadPath, &root);
   cell->object().SetName(group.ident);

@@ -20,9 +20,9 @@ class OfferShowCaseConstructor final : public Tracked {
 
   // Replaces the list by a new one. Returns false if `data` is empty.
   bool Refresh(RectTransform& root, const OffersShowCaseData& data);
-  // The first special offer with a badge; empty if no special offer has a badge.
+  // The first special offer with a badge, if any.
   const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
-  // Whether any of the lists built so far contained the subscription that removes video ads.
+  // Whether any list so far contained the subscription that removes video ads.
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
 
  private:
@@ -38,9 +38,8 @@ class OfferShowCaseConstructor final : public Tracked {
 
   Actions _actions;
   std::vector<Ref<OfferGroupCell>> _groups;
-  // Several offers can share a place in the list, and the player turns from one to the next. This set
-  // contains the ident of the offer that he last saw in each of these places. A double offer has only one
-  // ident, which is in the set if the second offer was in front.
+  // The offers that the player last saw where several share a place. A double offer is included if its second
+  // offer was in front.
   std::set<std::string> _turnedTo;
   Ref<BaseOfferElement> _offerToFocus;
   bool _hasShownAdPremium = false;

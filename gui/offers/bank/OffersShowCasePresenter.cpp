@@ -22,8 +22,7 @@ namespace {
 
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
-// Gives the player the reward for watching a video. This isn't a method of the presenter, because the
-// presenter no longer exists if the player has closed the bank meanwhile.
+// Gives the reward for a video. Not a method: the presenter is gone if the bank was closed meanwhile.
 void GiveRewardOfAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   ads::IAdManager::Offer offer = ads->GetAdOffer(ident);
@@ -57,7 +56,7 @@ void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
 
 void OffersShowCasePresenter::OnShowFirstime() {
   _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
-  // In an inactive window, the elements that Rebuild creates would be initialised too late.
+  // In an inactive window, Rebuild's elements would be initialised too late.
   _window->object().SetActive(true);
   _window->tabs().SelectTab(_layoutType);
   _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);

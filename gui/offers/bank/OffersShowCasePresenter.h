@@ -10,8 +10,7 @@ namespace offers_gui {
 
 class OffersShowCaseWindow;
 
-// Opens the bank's window and keeps it up to date. Makes the purchases: for money, for the guild's coins, or
-// for watching a video.
+// Shows the bank, and makes the purchases: for money, for the guild's coins, or for watching a video.
 class OffersShowCasePresenter final : public Presenter {
  public:
   OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager, payments::IPaymentManager& paymentManager);

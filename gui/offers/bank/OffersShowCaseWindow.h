@@ -15,8 +15,7 @@ class SortButtonView;
 
 namespace offers_gui {
 
-// The tabs of the bank, where the player buys offers. A tab is left out if the player doesn't meet its
-// requirements.
+// The tabs of the bank (the window for purchases) whose requirements the player meets.
 class BankTabsWidget final : public UIElement {
  public:
   Event<const std::string&> onChangeTab;
@@ -30,7 +29,7 @@ class BankTabsWidget final : public UIElement {
   std::vector<Ref<SortButtonView>> _createdTabs;
 };
 
-// The bank's window, where the player buys offers. Each tab has its own list of offers.
+// The bank, where the player buys offers. Each tab has its own list.
 class OffersShowCaseWindow final : public GUIDialog {
  public:
   UIMode uiMode() const override {

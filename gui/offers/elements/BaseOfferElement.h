@@ -5,8 +5,7 @@
 
 namespace offers_gui {
 
-// The bank is the window where the player buys offers. This is an element of its list: an offer, a row of
-// offers, or a header.
+// An element in the list of the bank (the window for purchases): an offer, a row of offers, or a header.
 class BaseOfferElement : public UIElement {
  public:
   Vector2 size() const { return rectTransform().size(); }

@@ -5,8 +5,7 @@
 
 namespace offers_gui {
 
-// A group of elements in the list of the bank, where the player buys offers. Places the elements one below
-// the other.
+// A group of elements in the bank's list, one below the other.
 class OfferGroupCell final : public UIElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferGroupCell";
@@ -17,7 +16,7 @@ class OfferGroupCell final : public UIElement {
   std::vector<Ref<BaseOfferElement>> _offers;
 };
 
-// Places elements of the bank's list side by side. If an element doesn't fit in, it starts a new row.
+// Places elements of the bank's list side by side. What doesn't fit starts a new row.
 class OfferLineCell final : public BaseOfferElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";
@@ -30,7 +29,7 @@ class OfferLineCell final : public BaseOfferElement {
 
 class BlockHeader final : public BaseOfferElement {
  public:
-  // Sets the text, height, font size and colour. Keeps the template's values where `meta` has none.
+  // Keeps the template's values where `meta` has none.
   void Init(const BlockHeaderTypeMeta& meta);
 
  private:

@@ -34,17 +34,15 @@ class CompactBankSpecialOfferScrollableContent final : public UIElement {
   AUTHORED(CompactBankOfferRewardsCarousel, _rewardsCarousel);
 };
 
-// An element of the bank's list that shows special offers as pages. The player swipes to turn the page.
+// Special offers in the bank's list, as pages that the player swipes through.
 class CompactBankSpecialOffer final : public BaseOfferElement {
  public:
-  // Asks the listener to turn forward by `offset` pages, or back if `offset` is negative. The listener finds
-  // the template of the new page and calls ChangeOfferAnimated.
+  // Asks the listener to turn by `offset` pages: to find the new template and call ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
-  // Shows the first offer that has a badge, or the first of all offers if none has a badge. Raises onRotate
-  // if this offer isn't on the first page.
+  // Shows the first offer with a badge, or else the first. Raises onRotate if it isn't on the first page.
   void Init(std::vector<ProductPtr> allOffers, OfferAction onClick);
-  // Turns to the page `pageIndex`. Offers can look different, so the new page is copied from `newTemplate`.
+  // Turns to the page `pageIndex`, a copy of `newTemplate`.
   void ChangeOfferAnimated(int32_t pageIndex, bool forward, const CompactBankSpecialOffer& newTemplate,
                            bool withAnimation);
 

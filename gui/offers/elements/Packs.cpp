@@ -59,8 +59,7 @@ void HardOffer::Init(const BasePackMetaType& meta, const ProductWrapper& product
   _promoBonusWidget->SetPromotionData(product.offerItem());
 }
 
-// Shows how much the offer sells, without the extra gems of a promotion. PromoBonusWidget shows the extra
-// gems.
+// Shows the amount without a promotion's extra gems, which PromoBonusWidget shows.
 void HardOffer::ShowAmount(const BasePackMetaType& meta, const RKOfferItem& offer) {
   TextValueFormatter amount(_hardPack);
   const Reward& reward = offer.contents.front();

@@ -4,7 +4,7 @@
 
 namespace offers_gui {
 
-// Shows how many gems a promotion adds, for example "+50". The widget is hidden if there is no promotion.
+// Shows how many gems a promotion adds, for example "+50". Hidden without a promotion.
 class PromoBonusWidget final : public UIElement {
  public:
   void SetPromotionData(const RKOfferItem& offer);
@@ -33,7 +33,7 @@ class HardOffer final : public BaseOfferElement {
   AUTHORED(ButtonProxy, _buyButton);
 };
 
-// Gives gems for watching a video. A player with the subscription `ads_premium` gets them without the video.
+// Gives gems for watching a video. Subscribers to `ads_premium` get them without it.
 class AdvOffer final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);

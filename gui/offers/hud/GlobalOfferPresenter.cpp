@@ -98,8 +98,7 @@ void GlobalOfferPresenter::TryShowFullScreenOffer() {
   for (const std::string& ident : candidates) {
     if (_shownOffers.contains(ident)) continue;
     double last = _lastSingleOfferShowTime.Contains(ident) ? _lastSingleOfferShowTime.At(ident) : 0;
-    // If the server's clock was wrong when the last popup was shown, the remembered time may be far in the
-    // future. std::abs makes sure that new popups are shown even so.
+    // The last popup's time can be far in the future if the server's clock was wrong, hence std::abs.
     bool canShow = std::abs(now - _lastOfferShowTime) > pauses.min_shared_popup_time_between_offers &&
                    std::abs(now - last) > pauses.popup_time_between_single_offers;
     CustomLog::Log(

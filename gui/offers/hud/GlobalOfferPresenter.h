@@ -24,9 +24,8 @@ class IPaymentManager;
 
 namespace offers_gui {
 
-// Shows offers in a widget of the side bar, and as popups when the player isn't busy. There is a minimum time
-// between two popups. After a popup, the same offer doesn't pop up by itself again until the game has
-// reconnected.
+// Shows offers in a widget of the side bar, and as popups when the player isn't busy. Each offer pops up by
+// itself at most once per connection, with a minimum time between two popups.
 class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
  public:
   GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,
@@ -59,7 +58,7 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   std::vector<std::string> _offersToShow;  // the offers in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
   std::set<std::string> _shownOffers;  // offers shown as popups since the game last connected
-  // When each offer was last shown as a popup. The key is the offer's ident. Saved on the device.
+  // When each offer was last shown as a popup, by ident. Saved on the device.
   OrderedMap<std::string, double> _lastSingleOfferShowTime;
   double _lastOfferShowTime = 0;
 };

@@ -57,8 +57,7 @@ void OfferWidgetView::Hide() {
 
 void OfferWidgetView::ClearTimer() { _countdown->Stop(); }
 
-// Puts the card `index` on top of the stack. The next card is then half visible at the right side. After the
-// last card there is no next one, so only the last card is visible.
+// Puts the card `index` on top of the stack. The next card, if any, is half visible at the right side.
 void OfferWidgetView::RotateToOffer(size_t index) {
   using enum OfferWidgetViewPreset::AnimationState;
   size_t count = _offerPages.size(), current = index % count;

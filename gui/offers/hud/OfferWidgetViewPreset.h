@@ -8,8 +8,7 @@ namespace offers_gui {
 // The card of one offer in the side bar.
 class OfferWidgetViewPreset final : public UIElement {
  public:
-  // Selected: the card is on top. Deselected: it is hidden. Prepared: it is half visible at the right,
-  // because it comes next.
+  // Prepared: half visible at the right, as the next card.
   enum class AnimationState { Selected, Deselected, Prepared };
 
   ButtonProxy& button() const { return *_button; }
@@ -17,7 +16,7 @@ class OfferWidgetViewPreset final : public UIElement {
   void AnimateTranfer(AnimationState startState, AnimationState endState);
 
  private:
-  // Puts the card at `position`, and returns a new animation that is still empty.
+  // Puts the card at `position`, and returns a new, empty animation.
   Sequence BeginAt(const Vector3& position, float scale, float opacity);
   void Shift(Sequence& movement, const Vector3& position, float scale, float seconds);
 

@@ -20,7 +20,7 @@ class DoubleOfferChildWidget final : public UIElement {
 
   void Init(const ProductWrapper& offer, const SpecialOfferMetaType& meta, OfferAction onClick);
   void SetSwitchOfferButtonActive(bool active);
-  // `flag` is true while the two offers change places. Their buttons don't work during this time.
+  // While the two offers change places (`flag`), their buttons don't work.
   void SetSwitchAnimationFlag(bool flag);
 
  private:
@@ -64,7 +64,7 @@ class DoubleOfferSwitchWidget final : public UIElement {
 
   AUTHORED(DoubleOfferChildWidget, _main);
   AUTHORED(DoubleOfferChildWidget, _additional);
-  // The places of the two offers: `_mainAnchor` is in front, `_additionalAnchor` is behind it.
+  // The places of the front offer and of the offer behind it.
   AUTHORED(RectTransform, _mainAnchor);
   AUTHORED(RectTransform, _additionalAnchor);
   AUTHORED(TweenAnimation, _mainBadge);

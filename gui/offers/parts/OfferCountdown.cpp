@@ -34,8 +34,8 @@ void OfferCountdown::PauseClock() {
   if (_arrow) _arrow->Pause();
 }
 
-// Rotates the hand's parent object and not the hand, because the clock's animation overwrites the angle of
-// the hand. The animation moves the hand in steps of 90 degrees, so this function does the same.
+// Rotates the hand's parent, because the clock's animation overwrites the hand's own angle. The animation
+// moves in steps of 90 degrees, so this does the same.
 void OfferCountdown::TakeOverFrom(OfferCountdown& old) {
   PauseClock();
   old.PauseClock();

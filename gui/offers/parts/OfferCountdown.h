@@ -26,9 +26,8 @@ class OfferCountdown final : public UIElement {
 
   void PlayClock();
   void PauseClock();
-  // Call this when the page with this countdown replaces the page with `old`. Pauses both clocks. Then
-  // turns the hand of this clock in steps of -90 degrees, until its z angle isn't larger than the angle of
-  // the old clock's hand.
+  // Call this when this countdown's page replaces the page with `old`. Pauses both clocks, and turns this one
+  // in steps of 90 degrees to about the time of the old one.
   void TakeOverFrom(OfferCountdown& old);
 
  private:

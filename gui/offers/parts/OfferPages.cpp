@@ -26,7 +26,7 @@ Sequence PageSlide::Play(const Tracked* owner, const Ref<CanvasGroup>& from, con
   return slide;
 }
 
-// ---- the dots that stand for pages
+// ---- the pages' dots
 
 void PageIndicator::SetSelected(bool isSelected) { _light->SetAlpha(isSelected ? 1 : 0); }
 

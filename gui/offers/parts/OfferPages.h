@@ -9,7 +9,7 @@ namespace offers_gui {
 
 // How one page slides out while the next slides in.
 struct PageSlide {
-  // The position and scale of the visible page, and of the hidden pages after and before it.
+  // The position and scale of the visible page, and of its hidden neighbours.
   Ref<RectTransform> current, next, previous;
   float duration = 0.35f;
   Ease ease = Ease::outCubic;
@@ -19,7 +19,7 @@ struct PageSlide {
                 bool forward) const;
 };
 
-// A dot that stands for one page. The dot is lit while the page is shown.
+// The dot of one page, which is lit while the page is shown.
 class PageIndicator final : public UIElement {
  public:
   const Ref<Image>& indicatorLight() const { return _light; }
@@ -29,7 +29,7 @@ class PageIndicator final : public UIElement {
   AUTHORED(Image, _light);
 };
 
-// Shows a dot for each page. The dot of the current page is lit.
+// Shows a dot for each page, with the current one lit.
 class OfferHudPageContollWidget : public UIElement {
  public:
   void Init(int32_t selectedPage, int32_t pageCount);
@@ -41,16 +41,15 @@ class OfferHudPageContollWidget : public UIElement {
   int32_t _currentSelected = 0;
 
  private:
-  AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot; the others are copies of it
+  AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot, copied for the others
 };
 
-// Shows the dots of the pages, with an arrow button on either side.
+// The dots of the pages, between two arrow buttons.
 class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // Removes the dot of a page. If the page was selected, selects the next page, or the first page if there is
-  // no next one.
+  // Removes the dot of a page. If it was selected, selects the next page, or the first after the last.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

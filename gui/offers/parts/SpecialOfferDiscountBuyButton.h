@@ -8,8 +8,7 @@ namespace offers_gui {
 // badge.
 class SpecialOfferDiscountBuyButton final : public UIElement {
  public:
-  // If `showBadge` is false, there is no badge for a discount ("-30%"). The badge for a bonus ("+50%") is
-  // always shown.
+  // If `showBadge` is false, discounts ("-30%") have no badge. Bonuses ("+50%") always have one.
   void Init(const ProductWrapper& offer, bool showBadge, OfferAction onClick);
 
  private:

@@ -24,7 +24,7 @@ void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::ve
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
-  // The popup may have waited until the player wasn't busy. Offers that have expired meanwhile are left out.
+  // Leaves out offers that have expired while the popup waited for its turn.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
   _window->ShowOffer(*offer);
   _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));

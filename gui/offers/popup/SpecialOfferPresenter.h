@@ -15,8 +15,8 @@ namespace offers_gui {
 class SpecialOfferWindowContainer;
 
 // Shows a popup with special offers as pages. An offer that was bought or has expired is removed. The popup
-// closes when no offer is left. For players in the A/B test `ForceCloseFullScreenOffer`, it closes as soon as
-// the current offer is removed.
+// closes when no offer is left. In the A/B test `ForceCloseFullScreenOffer`, it closes as soon as the current
+// offer is removed.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
@@ -27,7 +27,7 @@ class SpecialOfferPresenter final : public Presenter {
                      MessagePriority priority);
 
  private:
-  // Returns null if the offer has expired, or can't be shown in this popup.
+  // Null if the offer has expired, or can't be shown in this popup.
   ProductPtr FindPage(const std::string& ident) const;
   void SetCurrent(const ProductWrapper& offer);
   int32_t IndexOf(const std::string& ident) const;
@@ -46,7 +46,7 @@ class SpecialOfferPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   player::IABTestsPlayerService& _abTestsPlayerService;
   ProductRewardsQueue _productRewardsQueue;
-  Ref<SpecialOfferWindowContainer> _window;  // empty as soon as the window begins to close
+  Ref<SpecialOfferWindowContainer> _window;  // empty once the window is closing
   std::string _currentOfferIdent;
   std::vector<std::string> _currentChilds, _offerIdents;
 };

@@ -37,7 +37,7 @@ void SpecialOfferWindowContainer::SetScrollable(bool isScrollable) {
 }
 
 Ref<SpecialOfferWindowBase> SpecialOfferWindowContainer::Load(const ProductWrapper& offer) {
-  _sliding.Complete();  // the pages may still be sliding when an offer expires and the next one is shown
+  _sliding.Complete();  // an offer may expire while the pages are still sliding
   auto window = LazyInjection<IGUILoader>()->LoadDialog<SpecialOfferWindowBase>(
       _offerAnchor, OffersShowCaseResourcesProvider::GetFullScreenTemplateName(offer));
   if (!window) return nullptr;

@@ -76,7 +76,7 @@ class DoubleOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(DoubleOfferSwitchWidget, _doubleOfferSwitchWidget);
 };
 
-// Returns the data for the offer's full-screen window, or null if the offer has none.
+// The data for the offer's full-screen window, or null.
 const SpecialOfferMetaTypeBase* FullScreenMetaOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

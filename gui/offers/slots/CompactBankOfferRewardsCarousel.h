@@ -16,17 +16,15 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SlotPosition PositionOf(int32_t index) const;
   void SortForDrawing();
   void OnSlotClick(CompactOfferRewardSlot& slot);
-  // Turns the carousel slot by slot until the slot `target` is in the middle. `stepsDone` is the number of
-  // slots by which the carousel has already turned.
+  // Turns the carousel slot by slot until `target` is in the middle. `stepsDone` counts the slots so far.
   void Step(int32_t target, int32_t stepsDone);
   void ShowIdle(float pause);
   void AddRoll(Sequence& idle, int32_t index, float start) const;
 
   SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
   SETTING(SlotPosition, _mainSlotPreset);
-  // Each list contains positions for the slots to the right of the middle, from the middle outwards. The
-  // slots to the left have the same positions, but mirrored. The carousel uses the list that has one position
-  // for each slot on the side with more slots. If there is no such list, the carousel uses the last list.
+  // Each list has the positions to the right of the middle, from the middle outwards; the left side mirrors
+  // them. The list whose length fits the number of slots is used, or else the last one.
   SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
 
   SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);

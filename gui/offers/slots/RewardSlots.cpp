@@ -23,7 +23,7 @@ namespace offers_gui {
 namespace {
 
 constexpr float SideShadowAlpha = 0.58f;
-// Sizes for a slot that also shows a compensation: gems instead of rewards that the player already owns.
+// Sizes for a slot that also shows the gems for rewards that the player already owns.
 constexpr float CompensationMargin = 26, CompensatedIconSize = 132;
 
 void ShowText(const Ref<Text>& label, const std::string& text) {

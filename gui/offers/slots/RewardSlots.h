@@ -58,7 +58,7 @@ class OfferRewardSlot : public UIElement {
   OPTIONAL(Text, _compensationAmount);
   OPTIONAL(Grayscaler, _grayscaler);
   SETTING(std::vector<rewards_gui::RewardTypeBackBindings>, _bindings);
-  // The width and height of the icon; `_bpIconSize` is for blueprints. 0 leaves the icon's size unchanged.
+  // The icon's width and height, and those for blueprints. 0: unchanged.
   SETTING(float, _defaultIconSize, 0);
   SETTING(float, _bpIconSize, 0);
 
@@ -79,7 +79,7 @@ struct SlotPosition {
 class CompactOfferRewardSlot final : public OfferRewardSlot {
  public:
   Event<CompactOfferRewardSlot&> onClick;
-  int32_t index = 0;  // the slot's place in a carousel, counted from the left
+  int32_t index = 0;  // the slot's place in a carousel, from the left
   Vector2 targetPosition;
 
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
@@ -98,7 +98,7 @@ class CompactOfferRewardSlot final : public OfferRewardSlot {
   SETTING(Ref<Sprite>, _hardBackSprite);
 };
 
-// The sizes, colours and background of the slots in an offer's grid of rewards.
+// The look of the slots in an offer's grid of rewards.
 struct OfferElementSkinData {
   struct Margin {
     float top = 0, left = 0, bottom = 0, right = 0;

@@ -24,8 +24,8 @@ class OutpostShopItemPreview final : public OverOutpost<shop_gui::ShopItemPrevie
   }
 };
 
-// The window for upgrading an outpost's counter, the piece of furniture that stores the gathered resources.
-// Shows how much of each resource the counter can hold before and after the upgrade.
+// The window for upgrading an outpost's counter, which stores the gathered resources. Shows how much it can
+// hold before and after.
 class OutpostCounterUpgradeWindow final : public OutpostBarWindow<shop_gui::UpgradeOfferWindow> {
  public:
   UIMode uiMode() const override { return UpgradeOfferWindow::uiMode() | UIMode::OutpostTopBarOrder; }

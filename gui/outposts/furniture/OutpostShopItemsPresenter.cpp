@@ -32,7 +32,7 @@ OutpostShopItemsPresenter::OutpostShopItemsPresenter(
     : ShopItemsPresenter(ioc, std::move(view), std::move(interactiveService)), _headerPresenter(header) {
   _outpostManager->onChangeResource.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
   _outpostManager->onChangeLimits.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
-  // An upgrade may replace the outpost's counter by a new object in the scene, which needs a new bubble.
+  // An upgrade may replace the outpost's counter in the scene. The new one needs a new bubble.
   onMapItemUpgraded.Add(this, &OutpostShopItemsPresenter::OnInitItem);
 }
 
@@ -79,7 +79,7 @@ Ref<UpgradeTimerWindow> OutpostShopItemsPresenter::LoadUpgradeTimerWindow() {
   return window;
 }
 
-// ---- the selected piece of furniture in the outpost's header
+// ---- selected furniture in the outpost's header
 
 void OutpostShopItemsPresenter::OnOpenPreviewWindow(const Piece& piece) {
   ShowInHeader(piece, ShowBonusMode::Bonus, true);
@@ -103,7 +103,7 @@ void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode m
 void OutpostShopItemsPresenter::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }
 void OutpostShopItemsPresenter::OnClosePreviewWindow() { _headerPresenter.HideItemInfo(); }
 
-// ---- the bubble with the resources that the player can claim
+// ---- the bubble with resources to claim
 
 void OutpostShopItemsPresenter::OnInitItem(const Piece& piece) {
   if (TypeOf(piece) != ShopItemType::outpost_counter) return;
@@ -145,10 +145,9 @@ void OutpostShopItemsPresenter::DestroyResourceGrowthBubble() {
     _bubbleManager->DeleteBubble(bubble);
 }
 
-// The animation reads the outpost's amounts of resources. So it must be created before the call of
-// ClaimReward, which reduces these amounts.
+// The animation is created before ClaimReward, because it needs the amounts that ClaimReward reduces.
 void OutpostShopItemsPresenter::OnClaim() {
-  if (!_resourceWidget) return;  // the player has tapped a second time, while the bubble was disappearing
+  if (!_resourceWidget) return;  // a second tap, while the bubble disappears
   std::vector<Vector3> positions;
   for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)
     positions.push_back(anchor->position());

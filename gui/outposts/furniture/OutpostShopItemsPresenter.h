@@ -16,9 +16,8 @@ namespace outposts_gui {
 class OutpostHeaderWidgetPresenter;
 class ResourceGrowWidgetBubble;
 
-// Lets the player place and upgrade furniture in the current outpost. Shows the selected piece of furniture
-// in the outpost's header. One piece of furniture, the counter, stores the outpost's resources. A bubble
-// above it shows the resources that the player can claim.
+// Lets the player place and upgrade furniture in the current outpost. The header describes the selected
+// piece. A bubble above the counter, which stores the outpost's resources, shows what can be claimed.
 class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
  public:
   // The header must outlive this presenter.
@@ -42,14 +41,14 @@ class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
   Ref<shop_gui::IShopItemsUpgradeWindow> LoadUpgradeShopItem() override;
   Ref<UpgradeTimerWindow> LoadUpgradeTimerWindow() override;
 
-  // ---- the selected piece of furniture in the outpost's header
+  // ---- selected furniture in the outpost's header
   void OnOpenPreviewWindow(const Piece& piece) override;
   void OnOpenBuildWindow(const Piece& piece) override;
   void OnCloseShopItemBuilder() override;
   void OnClosePreviewWindow() override;
   void ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem);
 
-  // ---- the bubble with the resources that the player can claim
+  // ---- the bubble with resources to claim
   void OnInitItem(const Piece& piece) override;
   void OnChangeResources(const std::string& outpostId, const Resources&);
   void RefreshResourcesBubble();

@@ -5,8 +5,7 @@
 
 namespace outposts_gui {
 
-// A bubble that shows the resources that an outpost has gathered. It floats above the counter, the piece of
-// furniture that stores these resources.
+// The bubble above an outpost's counter (a piece of furniture). Shows the outpost's gathered resources.
 class ResourceGrowWidgetBubble final : public UIBubble {
  public:
   AUTHORED(ResourceGrowWidget, resourceGrowWidget);

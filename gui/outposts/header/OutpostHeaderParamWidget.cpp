@@ -10,7 +10,7 @@ namespace outposts_gui {
 
 void OutpostHeaderParamWidget::Created() { _button->AddClickListener(this, buttonClicked); }
 
-// ---- the value that the widget shows
+// ---- the value
 
 void OutpostHeaderParamWidget::SetValue(std::string valueText, double value, bool working, bool animated) {
   ParamWidget::SetValue(std::move(valueText));
@@ -44,7 +44,7 @@ void OutpostHeaderParamWidget::PlayChange(const Color& color) {
   Flash(color, duration).Join(TweenColor(text(), _animationSettings.ColorNormal, duration / 2));
 }
 
-// ---- the bonus: what the selected piece of furniture adds to the value
+// ---- the bonus: what the selected furniture adds
 
 Sequence OutpostHeaderParamWidget::GetShowBonusAnimation(std::string bonus, ShowBonusMode mode,
                                                          float duration) {

@@ -12,9 +12,8 @@ class ButtonProxy;
 
 namespace outposts_gui {
 
-// Shows the outpost's prestige, or how fast the outpost produces a resource. The widget flashes when the
-// value changes, and blinks while production has stopped. If the player selects a piece of furniture, the
-// widget grows and also shows the bonus: how much the piece adds to the value.
+// Shows the outpost's prestige, or how fast the outpost produces a resource. Flashes when the value changes,
+// and blinks while production has stopped. Can also show a bonus: what the selected piece of furniture adds.
 class OutpostHeaderParamWidget final : public ParamWidget {
  public:
   struct AnimationSettings {
@@ -28,8 +27,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
 
   void SetValue(std::string valueText, double value, bool working, bool animated);
 
-  // These two functions return an animation that shows or hides the bonus. The caller plays it as a part of
-  // another sequence.
+  // These animations are meant as parts of the caller's sequence.
   Sequence GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, float duration);
   Sequence GetHideBonusAnimation(float duration);
   void InitBonus(const std::string& bonus, ShowBonusMode mode);
@@ -39,7 +37,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
   static constexpr float BackgroundHeight = 90, BackgroundHeightWithBonus = 154;
 
   void Created() override;
-  // Changes the value's text to this colour. Meanwhile, a glow of the same colour appears and disappears.
+  // Changes the value's colour, while a glow of the same colour appears and disappears.
   Sequence& Flash(const Color& color, float duration);
   void PlayChange(const Color& color);
   void SetHeight(float height);

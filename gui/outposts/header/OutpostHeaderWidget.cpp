@@ -55,7 +55,7 @@ void OutpostHeaderWidget::InitResourceWidgets(const Resources& resourceInfos, bo
 
 void OutpostHeaderWidget::RefreshPrestige(int32_t prestige, bool animated) {
   _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
-  // If the selected piece of furniture was upgraded, it gives a new bonus. So the bonus is shown again.
+  // An upgrade gives the selected piece of furniture a new bonus.
   if (_lastItem && _isStandingDecor)
     ShowBonuses(_lastItem->currentLvlTemplate().prestige, ShowBonusMode::Bonus);
 }

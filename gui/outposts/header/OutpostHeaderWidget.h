@@ -14,7 +14,7 @@ namespace outposts_gui {
 // If a piece of furniture is selected, it also shows the piece's name and what the piece adds.
 class OutpostHeaderWidget final : public GUIView {
  public:
-  Event<> onBlockedClick;  // raised when the player taps a resource while production has stopped
+  Event<> onBlockedClick;  // a tap on a resource while production has stopped
 
   void Init(const OutpostState& outpostState);
   void RefreshPrestige(int32_t prestige, bool animated);
@@ -35,7 +35,7 @@ class OutpostHeaderWidget final : public GUIView {
   void ShowPrestigeTooltip();
   void InitTitle(const shop::MapItemWrapper& item, bool isOldItem);
   void HideTitle();
-  // These two functions stop the running animation and start a new one.
+  // Both functions replace the running animation.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);
   void HideBonuses();
 

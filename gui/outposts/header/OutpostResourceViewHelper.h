@@ -11,8 +11,7 @@ struct OutpostTemplate;
 
 namespace outposts_gui {
 
-// Formats how much of a resource an outpost produces, either per hour or per day. The outpost's template
-// decides which of the two.
+// Formats how much an outpost produces, per hour or per day as its template says.
 struct OutpostResourceViewHelper {
   static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
                                     SpeedHourLoc = "gui/resource/speed_hour_short";

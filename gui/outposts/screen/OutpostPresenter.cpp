@@ -57,7 +57,7 @@ void OutpostPresenter::Show() {
                    StayingFor(&OutpostPresenter::OnSceneLoad));
 }
 
-// Hides the black screen and shows the outpost. If the outpost can't be shown, the player leaves it at once.
+// Hides the black screen and shows the outpost. If that fails, the player leaves the outpost.
 void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
                     CatchAndLog("entering an outpost", [this] { Init(); });

@@ -60,7 +60,7 @@ class OutpostPresenter final : public Presenter {
 
   std::string _currentOutpostName;
   Ref<SceneObject> _sceneRoot;
-  // Lets the player move furniture in his shop. It is switched off while he is in the outpost.
+  // Moves furniture in the player's shop. Switched off while he is in the outpost.
   Ref<shop::MapItemsInteractiveService> _mapInteractiveService;
   Ref<OutpostGuiWindow> _window;
   std::unique_ptr<OutpostHeaderWidgetPresenter> _headerWidgetPresenter;

@@ -13,7 +13,7 @@ namespace outposts_gui {
 
 class OutpostPresenter;
 
-// Takes the player to an outpost. Also opens the window that announces a new outpost.
+// Takes the player to an outpost, or announces a new one.
 class OutpostSceneManager final : public IOutpostSceneManager, public BaseRKCommandSubscriber {
  public:
   OutpostSceneManager(IOutpostsManager& outposts, IGUIManager& guiManager)

@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// Finds objects and components in the outpost's scene. The objects are marked with tags.
+// Finds objects in the outpost's scene by their tags.
 class OutpostServicesProvider final : public IOutpostServicesProvider {
  public:
   Ref<SceneObject> outpostSceneRoot() override;

@@ -10,8 +10,8 @@
 namespace outposts_gui {
 namespace {
 
-// Creates the offer to watch a video and get some hours of an outpost's income for it. The player gets this
-// reward even if he closes the window during the video.
+// Offers some hours of an outpost's income for watching a video. The player gets them even if he closes the
+// window.
 OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& outposts,
                                   const ads::IAdManager& adManager, Delegate<> afterwards) {
   const IOutpostsManager::Amounts amounts = outposts.CalculateSkippedResources(state.name);

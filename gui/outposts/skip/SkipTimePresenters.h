@@ -8,8 +8,8 @@
 
 namespace outposts_gui {
 
-// Lets the player watch a video to get some hours of the current outpost's income. The window closes after
-// the video, even if the player didn't watch it to the end.
+// Offers some hours of the current outpost's income for watching a video. The window closes after the video,
+// even if the player didn't watch it to the end.
 class OutpostSkipTimePresenter final : public Presenter {
  public:
   OutpostSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)
@@ -27,7 +27,7 @@ class OutpostSkipTimePresenter final : public Presenter {
   std::shared_ptr<ads::AdAction> _action;
 };
 
-// Lists all open outposts. For each of them, the player can watch a video to get some hours of its income.
+// Lists all open outposts. Each offers some hours of its income for watching a video.
 class AllOutpostsSkipTimePresenter final : public Presenter {
  public:
   AllOutpostsSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)

@@ -17,11 +17,10 @@ class BuyButton;
 class ScrollRectCarouselView;
 }  // namespace gui
 
-// Windows in which the player can watch a video to get some hours of an outpost's income.
+// Windows that offer some hours of an outpost's income for watching a video.
 namespace outposts_gui {
 
-// What the player gets from an outpost for watching a video. He gets exactly these amounts, even if the
-// outpost's income changes during the video.
+// What the player gets from an outpost for watching a video, even if the outpost's income changes meanwhile.
 struct OutpostSkipTimeViewModel {
   std::string outpostIcon;
   std::vector<std::pair<std::string, double>> skippedResources;

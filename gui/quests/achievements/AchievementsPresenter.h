@@ -22,8 +22,7 @@ class AchievementGroupsPresenter final : public Presenter {
   Carousel<AchievementGroupItemViewModel, AchievementGroupItemView> _groups;
 };
 
-// Lists the achievements of a group, and claims their rewards. Achievements whose reward can be claimed come
-// first. Achievements whose reward has been claimed come last.
+// Lists a group's achievements, and claims their rewards. Rewards to claim come first, claimed ones last.
 class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)

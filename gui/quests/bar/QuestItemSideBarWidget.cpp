@@ -19,9 +19,8 @@ namespace quests_gui {
 
 namespace {
 
-// Returns whether the quest is complete. A quest of the type `battlePassMain` stands for the battle pass's
-// current day, and is complete if the day is complete. On the last day, it is complete if the player can
-// claim the free final reward.
+// The quest `battlePassMain` stands for the battle pass's current day, and is complete with it. On the last
+// day, it is complete if the free final reward can be claimed.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
   rewards::BattlePassPtr pass = manager->current();
@@ -92,8 +91,7 @@ void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  // All quests of the battle pass have the same background. The background of another quest depends on its
-  // ident, so that the quest always has the same one.
+  // The battle pass has its own background. Other quests always keep the one chosen by their ident.
   if (isPass)
     _backgroundImage->SetSprite(_battlePassVariant);
   else if (!_backgroundVariants.empty())

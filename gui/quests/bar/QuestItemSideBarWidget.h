@@ -19,8 +19,7 @@ namespace quests_gui {
 
 class QuestIconWidget;
 
-// The card of a quest at the side of the shop's screen. Cards for the battle pass have different colours than
-// other cards. A card with long texts is wider.
+// A quest's card at the side of the shop's screen, with special colours for the battle pass.
 class QuestItemSideBarWidget final : public GUIView {
  public:
   static constexpr float MIN_BATTLE_PASS_QUEST_WIDTH = 294, BadgeOffset = 30;
@@ -65,13 +64,13 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity if a quest of any type is complete
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity for complete quests of any type
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);
   AUTHORED(Image, _backgroundImage);
 
-  // ---- colours and pictures. Those with "BattlePass" in the name are for quests of the battle pass.
+  // ---- colours and pictures for common quests and for the battle pass
   SETTING(std::vector<Ref<Sprite>>, _backgroundVariants);
   SETTING(Ref<Sprite>, _battlePassVariant);
   SETTING(Ref<Sprite>, _progressBackNormal);

@@ -20,7 +20,7 @@ namespace quests_gui {
 
 namespace {
 
-// Before the card of a new quest slides in, it waits outside the screen, at this distance from the edge.
+// How far outside the screen a new quest's card waits before it slides in.
 constexpr float OutOfSight = 40;
 
 }  // namespace

@@ -96,7 +96,7 @@ void QuestsSideBarService::RemoveQuest(const std::string& ident) {
   Update();
 }
 
-// ---- the quests that the side bar shows
+// ---- the shown quests
 
 bool QuestsSideBarService::IsInChart(const QuestPtr& quest) const {
   return std::ranges::count(_topChart, quest->ident(), &Quest::ident) > 0;
@@ -106,8 +106,7 @@ bool QuestsSideBarService::IsPassDayOpen() const {
   return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
 }
 
-// Adds the quest to the side bar. The quest may already be there, because IQuestService raises two events for
-// a quest that is complete when it begins.
+// The quest may already be there, because two events are raised for a quest that is complete when it begins.
 void QuestsSideBarService::AddToChart(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();

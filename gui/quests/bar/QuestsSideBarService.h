@@ -18,9 +18,8 @@ class IBattlePassManager;
 
 namespace quests_gui {
 
-// Chooses the three quests that the side bar shows. Story quests, the quest for the battle pass's current day
-// and the quests of the guild come first. Complete quests follow, and then the quests with the latest
-// progress.
+// Chooses the three quests that the side bar shows. Quests of the story, the battle pass's day and the guild
+// come first, then complete ones, then those with the latest progress.
 class QuestsSideBarService final : public Tracked {
  public:
   static constexpr size_t MaxTopChartCount = 3;

@@ -88,7 +88,7 @@ void QuestIconWidget::SetIcon(const Ref<Sprite>& sprite) {
   AdjustIconSize();
 }
 
-// If the sprite is smaller than the icon's area, shows it in its original size instead of enlarging it.
+// Shows sprites that are smaller than the icon's area in their own size.
 void QuestIconWidget::AdjustIconSize() {
   Vector2 native = GOUtils::GetImageNativeSize(*_icon);
   if (_icon->sprite() && std::max(native.x, native.y) < _initialSize->y) _icon->SetNativeSize();

@@ -15,13 +15,12 @@ namespace quests_gui {
 // In templates it is `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
-  // With a Quest or a QuestInfo, Init shows a tick if the quest is complete. If the quest asks for goods of a
-  // certain rarity, the icon has an outline in the rarity's colour.
+  // For quests, Init also shows a tick if complete, and an outline in the colour of the required rarity.
   void Init(const Quest& quest);
   void Init(const QuestInfo& questInfo);
   void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);
   void InitIconOverride(const std::string& iconName);
-  // Resets the widget to its state in the template. The Init functions call this first.
+  // Restores the template's state. The Init functions call this first.
   void Dispose();
 
  private:
@@ -47,8 +46,7 @@ class QuestRewardWidget final : public UIElement {
   static constexpr float ItemIconSize = 120, ResourceIconSize = 72;
 
   void Init(const Reward& reward);
-  // Shows the reward. The icon's size and the text's colour and alignment stay as they are in the template.
-  // Init changes all three.
+  // Unlike Init, keeps the template's icon size, text colour and alignment.
   void InitLight(const Reward& reward, bool useSmallIcon = false);
   void Dispose();
 

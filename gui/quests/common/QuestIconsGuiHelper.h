@@ -31,8 +31,7 @@ struct StaticQuestIconsConfig : SettingsAsset {
   FIELDS(questIcons)
 };
 
-// Finds the icon of a quest. Functions that return an address return an empty one if there is no suitable
-// icon.
+// Finds the icon of a quest. Without a suitable icon, the address is empty.
 struct QuestIconsGuiHelper {
   static constexpr const char *PremiumBattlePassIcon = "Content/Icons/BattlePass/PremPass_small",
                               *CommonBattlePassIcon = "Content/Icons/BattlePass/BasicPass";

@@ -35,7 +35,7 @@ void AchievementsIndicatorPresenter::OnReConnect() {
   ResetNotFullyShown();
 }
 
-// ---- the window over which achievements are announced
+// ---- the window behind the cards
 
 void AchievementsIndicatorPresenter::BindAchievementsIndicator(
     const BindAchievementsIndicatorCommand& command) {

@@ -12,8 +12,8 @@ namespace quests_gui {
 
 class AchievementIndicatorView;
 
-// Shows cards that announce the progress of achievements, one after the other. A card appears only if the
-// player is looking at the shop or the town, and no popup is open.
+// Announces the progress of achievements on cards, one after the other, while the player looks at the shop or
+// the town and no popup is open.
 class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
  public:
   AchievementsIndicatorPresenter(AchievementsIndicatorService& indicatorService,
@@ -37,9 +37,9 @@ class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
   IAchievementManager& _achievementManager;
   IAchievementsHelper& _achievementsHelper;
   IGUIManager& _guiManager;
-  std::vector<Ref<IGUIDialog>> _possibleWindows;  // the windows over which cards may appear
-  Ref<IGUIDialog> _window;                        // the window over which cards may appear now, or none
-  Ref<AchievementIndicatorView> _view;            // the card that is shown now, or none
+  std::vector<Ref<IGUIDialog>> _possibleWindows;  // all windows over which cards may appear
+  Ref<IGUIDialog> _window;                        // the one of them that is visible now, or none
+  Ref<AchievementIndicatorView> _view;            // the visible card, or none
   std::optional<AchievementMilestoneData> _notFullyShownMilestone;
 };
 

@@ -14,18 +14,17 @@ class IAchievementsHelper;
 
 namespace quests_gui {
 
-// Progress of an achievement that is announced to the player, for example 50 % of the goal.
+// Progress of an achievement that is worth announcing, for example 50 %.
 struct AchievementMilestoneData {
   MEMBER_ENUM(Type, int32_t, Progress = 0, Complete)
   AchievementPtr achievement;
   int32_t milestonePercents = 0;
-  std::string achievementIcon;  // the address of a sprite
+  std::string achievementIcon;  // a sprite's address
 
   Type type() const { return milestonePercents > 99 ? Type::Complete : Type::Progress; }
 };
 
-// Collects the progress of achievements until it is announced to the player. If an achievement makes further
-// progress before the announcement, only the latest progress is announced.
+// Collects the progress of achievements until it is announced. Only the latest progress of each is kept.
 class AchievementsIndicatorService final : public Tracked {
  public:
   AchievementsIndicatorService(IAchievementManager& achievementManager, IRKCommandDispatcher& dispatcher,
@@ -36,8 +35,7 @@ class AchievementsIndicatorService final : public Tracked {
   bool HasPendingData() const { return !_pendingAchievements.empty(); }
   std::optional<AchievementMilestoneData> GetNextData();
 
-  // Returns the progress that should be announced, in percent of the goal. Returns none if the achievement
-  // has reached no milestone since `oldProgress`.
+  // The milestone that the achievement has reached since `oldProgress`, in percent of the goal, or none.
   static std::optional<int32_t> ReachedMilestone(const AchievementWrapper& achievement, int32_t oldProgress);
   static bool IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t oldProgress,
                                    int32_t& milestonePercents);

@@ -33,7 +33,7 @@ class BattlePassQuestViewItem final : public BaseScrollElement, public IQuestVie
   AUTHORED(NotificationView, _notification);
 };
 
-// The card for the current day of the battle pass. It also shows the time until this day ends.
+// The card for the current day of the battle pass. Shows the time that is left.
 class BattlePassMainQuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/BattlePassMainQuestViewItem";

@@ -14,8 +14,7 @@ namespace quests_gui {
 
 struct QuestViewModel {
   QuestPtr quest;
-  // Set only for tasks of the battle pass: a copy of the quest's data. The card needs it, because the quest
-  // itself is deleted as soon as the task is complete.
+  // A copy of the quest's data, only for tasks of the battle pass: their quests are deleted on completion.
   std::optional<QuestInfo> questInfo;
 };
 
@@ -31,8 +30,7 @@ class IQuestViewItem {
   virtual ~IQuestViewItem() = default;
 
   Event<> onClick;
-  // Raised when the card of a claimed quest has disappeared. The arguments are the quest and the position
-  // from which its rewards fly away.
+  // Raised when a claimed quest's card has disappeared, with the position from which the rewards fly away.
   Event<const QuestPtr&, const Vector3&> animationFinished;
 
   virtual void Init(const QuestViewModel& viewModel) = 0;

@@ -135,7 +135,7 @@ void QuestViewItem::OnDispose() {
   BaseScrollElement::OnDispose();
 }
 
-// ---- the animation after a claim
+// ---- claiming
 
 void QuestViewItem::StartAnimation() {
   LockScene(true);

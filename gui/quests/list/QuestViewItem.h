@@ -45,8 +45,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
 
   void Init(const QuestViewModel& viewModel) override;
-  // Raises `animationFinished` with the claimed quest at the end, even if the list has already used the card
-  // for another quest.
+  // At the end, raises `animationFinished` with the claimed quest, even if the card was reused.
   void StartAnimation() override;
   void OnDispose() override;
 

@@ -50,10 +50,9 @@ class QuestsWindowPresenter final : public Presenter {
   RewardShowSettings _showSettings;
   Ref<QuestsWindow> _window;
   Carousel<QuestViewModel> _cards;
-  // The idents of claimed quests. `_questService` returns these quests until the server has answered, but the
-  // window no longer lists them.
+  // Claimed quests, which aren't listed any more. `_questService` has them until the server answers.
   std::set<std::string> _claimed;
-  bool _isOutdated = false;  // the list must be updated when the claimed quest's card has disappeared
+  bool _isOutdated = false;  // update the list when the claimed quest's card is gone
 };
 
 }  // namespace quests_gui

@@ -11,8 +11,7 @@ class PoolObject;
 
 namespace rewards_gui {
 
-// A page of the calendar of daily bonuses. `dailyBonusInfo` is the page's last day, which has a special
-// reward.
+// A page of the calendar of daily bonuses. `dailyBonusInfo` is its last day, with a special reward.
 struct EliteDailyRewardModel {
   int32_t page = 0;
   DailyBonusPtr dailyBonusInfo;
@@ -55,9 +54,8 @@ class DailyBonusProgressBar final : public UIElement {
   SETTING(int32_t, _normalWidth, 280);
 };
 
-// The base class of the cards in the calendar of daily bonuses. There is a card for each day, and one for
-// each page of the calendar. The cards of today and of the selected page stand a little higher than the
-// others.
+// The base of the cards for days and pages in the calendar of daily bonuses. Today's card and the selected
+// page's stand a little higher.
 class DailyRewardCarouselItem : public BaseScrollElement {
  public:
   Event<> onClick;
@@ -98,7 +96,7 @@ class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
   SETTING(Color, _lockedFuture);
 };
 
-// The card of one page in the calendar of daily bonuses. A tap on the card shows the days of this page.
+// The card of a page in the calendar of daily bonuses. A tap shows the page's days.
 class EliteDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   void SetModel(const EliteDailyRewardModel& model);

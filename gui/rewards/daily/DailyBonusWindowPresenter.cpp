@@ -29,7 +29,7 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
-  // If today's bonus has been claimed, this window needn't open by itself any more.
+  // After a claim, this window needn't open by itself any more.
   _window->onClosed.Add(this, [this] {
     if (_dailyBonusManager.currentDayClaimed())
       _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
@@ -41,9 +41,9 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _window->Show();
 }
 
-// ---- the window's header: the number of claimed days, and a timer
+// ---- the header: claimed days, and a timer
 
-// Counts the claimed days from `after` + 1 to `last`. Past days that haven't been loaded count as claimed.
+// Counts the claimed days from `after` + 1 to `last`. Past days without data count as claimed.
 int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;

@@ -15,8 +15,8 @@ namespace rewards_gui {
 
 class DailyBonusWindow;
 
-// Shows the calendar of daily bonuses, first at today's page. A tap on today or a past day claims the day's
-// reward. The close button claims all rewards up to today.
+// Shows the calendar of daily bonuses, first at today's page. A tap on a day up to today claims its reward.
+// The close button claims all of these rewards.
 class DailyBonusWindowPresenter final : public Presenter {
  public:
   static constexpr float ScrollAnimationDuration = 0.8f;  // seconds

@@ -10,8 +10,8 @@ class ButtonProxy;
 
 namespace rewards_gui {
 
-// A reward that flies from a loot box to the middle of the screen, and then to a table of all rewards.
-// BoosterRewardsWindow moves the reward, and calls one of these functions at each stage of the flight.
+// A reward that flies from a loot box to the middle of the screen, then to the table of all rewards.
+// BoosterRewardsWindow calls these functions on the way.
 class IBoosterRewardItem {
  public:
   virtual ~IBoosterRewardItem() = default;
@@ -22,8 +22,7 @@ class IBoosterRewardItem {
   virtual void SetFixedOnTable() = 0;
 };
 
-// An ordinary reward of a loot box: an icon that shines in the middle of the screen, and then gets a frame on
-// the table of rewards.
+// An ordinary reward of a loot box: an icon that shines alone on the screen, then gets a frame on the table.
 class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, public IBoosterRewardItem {
  public:
   void Init(const Reward& reward, bool isPremium, bool looseState);
@@ -64,7 +63,7 @@ class SpecialBoosterRewardView final : public GUIView, public IBoosterRewardItem
   // icon.
   void Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
             float claimButtonShowDelay);
-  // Plays a flash that grows until it fills the screen. It starts at `fromPosition`, in world coordinates.
+  // Plays a flash that grows from `fromPosition` (in the world) until it fills the screen.
   Sequence Show(const Vector3& fromPosition);
   using GUIView::Show;
   void ClearFullscreenComponents();

@@ -11,7 +11,7 @@ void BoosterRewardsWindow::OnCreated() {
   _skipButton->AddClickListener(this, &BoosterRewardsWindow::PerformSkip);
 }
 
-// ---- the flight of a reward from the loot box to the middle of the screen
+// ---- from the loot box to the middle of the screen
 
 void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item,
                                       OnShown onRewardShown) {
@@ -61,7 +61,7 @@ void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<Speci
   SetShown(_skipButton, false);
 }
 
-// The card of the special reward disappears, but its background stays visible behind the table of rewards.
+// The special reward's card disappears, except for its background behind the table of rewards.
 void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
@@ -71,7 +71,7 @@ void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view
   _previewConnector->SetActive(false);
 }
 
-// ---- the table in which all rewards are shown at the end
+// ---- the table of all rewards
 
 void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
   AnimationBinding& current = _rewardItems.back();
@@ -93,8 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// Moves the reward at `index` from the middle of its row to the side, so that the next reward fits into the
-// row.
+// Moves the reward from the middle of its row to the side, to make room for the next one.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

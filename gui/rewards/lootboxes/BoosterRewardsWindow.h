@@ -58,7 +58,7 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(Vector3, _onScreenPreviewScale, 2, 2, 1);
   SETTING(Vector3, _flyOffset);
   AUTHORED(SceneObject, _idleBackgroundContentPosition);
-  // The rewards that have come out of the box. All except the last one are already in the table of rewards.
+  // The rewards from the box. All except the last one are already in the table.
   std::deque<AnimationBinding> _rewardItems;
 };
 

@@ -90,7 +90,7 @@ void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::funct
 
 void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
-  // This reward is shown now. It must leave the list, because closing the window shows all pending rewards.
+  // Closing the window shows all pending rewards, so this one must leave the list.
   _pendingRewards.pop_front();
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {

@@ -14,8 +14,8 @@ class BoosterRewardsWindow;
 class BoostersPreviewPresenter;
 class BoostersWindow;
 
-// Shows the rewards of an opened loot box. Each reward first appears in the middle of the screen, and then
-// joins the earlier ones in a table. After that, the next reward comes out of the box.
+// Shows the rewards of an opened loot box. Each comes out alone, and joins the earlier ones in a table before
+// the next appears.
 class BoosterRewardsWindowPresenter final : public Presenter {
  public:
   Event<> onClosed;

@@ -10,8 +10,7 @@ class ClipPlayer;
 
 namespace rewards_gui {
 
-// The 3D model of a loot box. It drops in, bursts open and disappears. While it opens, it calls a listener at
-// the moment when the rewards must appear.
+// The 3D model of a loot box. It drops in, bursts open, calls a listener for the rewards, and disappears.
 class BoosterView final : public Component {
  public:
   void Show();

@@ -20,14 +20,13 @@ class BoostersPreviewPresenter final : public Tracked {
   void HideScene();
   void SetBooster(const std::string& ident);  // an empty ident removes the box
 
-  // Open and OpenWithMegaReward play the animation in which the loot box opens, and call the listener when
-  // the rewards must appear. If the box can't play its animation, they return false and never call the
-  // listener.
+  // Play the opening, and call the listener when the rewards must appear. If the box can't be animated, these
+  // two return false and don't call it.
   bool Open(const std::string& ident, Delegate<> onOpen);
   bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
   void StopCameraControl();
 
-  // Returns the point in the 3D scene where the rewards come out of the box.
+  // The point in the 3D scene where the rewards come out.
   Vector3 GetBoosterViewPosition() const;
 
  private:

@@ -16,8 +16,7 @@ class PreviewConnector;
 
 namespace rewards_gui {
 
-// The screen of the loot boxes. It shows one box at a time, with buttons that open it for a key or for hard
-// currency.
+// The screen of the loot boxes. It shows one box at a time, and opens it for a key or hard currency.
 class BoostersWindow final : public GUIDialog {
  public:
   Event<> onBuyForHard, onBuyForKey, onTeamSelect;
@@ -25,12 +24,11 @@ class BoostersWindow final : public GUIDialog {
 
   void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount,
                   bool hasAnotherBoosters);
-  // Shows that the player has no loot boxes. His teams can find some in dungeons. So the window has a button
-  // to the dungeons if `hasSlots` is true: the player has a free slot for another team, or can buy one.
+  // Shows that there are no loot boxes. If `hasSlots` (the player can send another team, or buy a slot for
+  // one), a button leads to the dungeons, where teams find boxes.
   void SetNoBoosters(bool hasSlots);
   void SetUIHiddenState(bool isHidden);
-  // `onStage` is a position in the 3D scene of the loot box. Returns the position in the window where the
-  // player sees it.
+  // Converts a position in the boxes' 3D scene into the position in the window where the player sees it.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
   // While a box opens, the top bar is hidden, and only the back key closes the window.

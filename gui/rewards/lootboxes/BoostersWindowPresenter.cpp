@@ -32,8 +32,7 @@ void BoostersWindowPresenter::ShowWindow(const std::string& boosterIdent) {
   _window->onTeamSelect.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
-  // The window may close while a box opens, for example because a battle begins. The rewards that the player
-  // hasn't seen are then shown in the usual reward windows.
+  // If the window closes while a box opens, the usual reward windows show the remaining rewards.
   _window->onClosing.Add(this, [this] {
     FreeScreen();
     BoosterRewardsWindowPresenter::ShowLate(std::exchange(_unseen, {}));

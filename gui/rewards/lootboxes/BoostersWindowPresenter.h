@@ -35,7 +35,7 @@ class BoostersWindowPresenter final : public Presenter {
                           dungeons::IDungeonManager& dungeonManager)
       : _boosterService(boosterService), _playerManager(playerManager), _dungeonManager(dungeonManager) {}
 
-  // Opens the window at the box `boosterIdent`, or at the player's first box if the ident is empty.
+  // Opens the window at this box, or at the first one.
   void ShowWindow(const std::string& boosterIdent = {});
 
  private:
@@ -53,7 +53,7 @@ class BoostersWindowPresenter final : public Presenter {
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;
   std::string _selectedBooster;
-  // True from the tap that opens a box until the window with the box's rewards has closed.
+  // From the tap that opens a box until its rewards' window has closed.
   bool _inOpenState = false;
   std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
   std::vector<Reward> _unseen;

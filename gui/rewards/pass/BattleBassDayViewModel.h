@@ -4,7 +4,7 @@
 
 namespace rewards_gui {
 
-// One day of the current battle pass, as the windows of the pass show it.
+// One day of the current battle pass, as its windows show it.
 class BattleBassDayViewModel {
  public:
   MEMBER_ENUM(DayType, int32_t, passed = 0, current, future)
@@ -13,12 +13,11 @@ class BattleBassDayViewModel {
   const RKBattlePass& pass() const { return *_pass; }
   const BattlePassDay& template_() const { return *_pass->days.Find(dayTag); }
   const RKFinalReaward& finalRewards() const { return _pass->final_rewards; }
-  // The last day shows the final rewards of the pass instead of its own rewards.
+  // The last day shows the pass's final rewards instead of its own.
   const std::vector<Reward>& shownRewards(bool isPremium) const;
-  // Returns the ident of the day's main quest, or an empty text if the player doesn't have this quest now.
+  // The ident of the day's main quest; empty if the player doesn't have it now.
   std::string mainQuestIdent() const;
-  // These functions return the prices of a day and of the premium track, for example "4.99 $". They return
-  // "-1" if the store has no price.
+  // The prices of a day and of the premium track, for example "4.99 $", or "-1" if the store has none.
   static std::string GetBuyPriceFormatted();
   static std::string GetPremPriceFormatted();
 

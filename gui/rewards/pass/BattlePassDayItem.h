@@ -47,7 +47,7 @@ class BattlePassDayStatusWidget final : public UIElement {
   SETTING(std::vector<Settings>, _settings);
 };
 
-// The base class of the rows in the battle pass's list of days.
+// The base of the rows in the battle pass's list of days.
 class BattlePassDayItemBase : public BaseScrollElement {
  public:
   using Slots = std::vector<Ref<BattlePassDayRewardWidget>>;
@@ -58,7 +58,7 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Shows one of the `slots` for each reward, and hides the others. Returns the slots that are shown.
+  // Shows one of the `slots` for each reward, and hides the others. Returns the visible ones.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
   // Shows the day's rewards of one track, and returns what a tap on them does.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,

@@ -64,8 +64,7 @@ void BattlePassDaysListPresenter::Fill(BattlePassDayItem& row, const Day& day) {
   row.SetSelected(day.dayType == Day::DayType::current);
 }
 
-// The row that was tapped may show an outdated state of the reward. So this function finds out the current
-// state before it reacts to the tap.
+// Finds out the reward's state again, because the tapped row may be outdated.
 void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack track) {
   using enum RewardClickStrategy;
   auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
@@ -93,7 +92,7 @@ void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack trac
   }
 }
 
-// There may be no days for sale, for example while the payment for a day is in progress.
+// There may be no days for sale, for example while one is being paid for.
 void BattlePassDaysListPresenter::ShowBuyDayWindow() {
   if (std::vector<Day> days = DaysForSale(); !days.empty())
     NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);

@@ -11,14 +11,14 @@ namespace rewards_gui {
 
 class BattlePassWindow;
 
-// Controls the list of days in the window of the battle pass, and the buttons that buy a day or the premium
-// pass. A tap on a reward claims it, opens a purchase, or shows a warning.
+// Controls the battle pass's list of days, and the buttons that buy a day or the premium pass. A tap on a
+// reward claims it, opens a purchase, or shows a warning.
 class BattlePassDaysListPresenter final : public Tracked {
  public:
   BattlePassDaysListPresenter(IBattlePassManager& battlePassManager, IRKCommandDispatcher& dispatcher)
       : _battlePassManager(battlePassManager), _dispatcher(dispatcher) {}
 
-  // Bind and Refresh may be called only while there is a current battle pass. Bind also scrolls to today.
+  // Bind and Refresh need a current battle pass. Bind also scrolls to today.
   void Bind(const Ref<BattlePassWindow>& window);
   void Refresh();
 

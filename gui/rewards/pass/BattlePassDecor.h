@@ -24,12 +24,12 @@ class BattlePassDayListDecor final : public UIElement {
   AUTHORED(SceneObject, _decor);  // hidden; all ornaments are copies of it
 };
 
-// An arrow that circles round a reward. The reward's frames appear or fade when the arrow comes near them.
+// An arrow that circles round a reward. Frames appear or fade as it comes near.
 class BattlePassDayRewardAnimationController final : public Component {
  public:
   struct FrameSettings {
     Ref<Image> frame;
-    float baseRotation = 45;  // the arrow's angle in degrees when it points at the frame
+    float baseRotation = 45;  // the angle in degrees at which the arrow points at the frame
     FIELDS(frame, baseRotation)
   };
 
@@ -49,9 +49,8 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // `_arrow` circles round the reward. A frame is transparent while the arrow points at it, and opaque while
-  // the arrow points away from it. If the "ReverseAlpha" setting above a list of frames is true, these frames
-  // are opaque while the arrow points at them, and transparent while it points away.
+  // A frame is transparent while `_arrow` points at it, and opaque while it points away. The "ReverseAlpha"
+  // setting above a list of frames reverses this.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

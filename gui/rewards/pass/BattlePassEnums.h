@@ -5,7 +5,7 @@
 
 namespace rewards_gui {
 
-// The battle pass has two tracks of rewards: the free track and the premium track.
+// The battle pass's free track of rewards, and the premium one.
 ENUM(RewardTrack, int32_t, Normal = 0, Prem)
 
 // What a tap on the rewards of a day does.

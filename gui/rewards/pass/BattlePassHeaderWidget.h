@@ -9,8 +9,8 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// Shows the progress of the whole battle pass: a bar with a section for each day except the last one, the
-// time until the pass ends, and the final rewards.
+// Shows the battle pass's progress on a bar with a section for each day except the last one, the remaining
+// time, and the final rewards.
 class BattlePassHeaderWidget final : public UIElement {
  public:
   static constexpr size_t MAX_REWARDS = 2;

@@ -28,8 +28,8 @@ void BattlePassQuestsListPresenter::Refresh() {
   _tasks.Show(std::move(tasks));
 }
 
-// Returns none for the main quest of the day, because it isn't listed as a task. A task counts as complete if
-// the player no longer has its quest.
+// Returns none for the day's main quest, which isn't a task. A task counts as complete if the player no
+// longer has its quest.
 std::optional<BattlePassTaskViewModel> BattlePassQuestsListPresenter::TaskOf(
     const BattlePassQuestData& meta) const {
   goals::QuestPtr open =

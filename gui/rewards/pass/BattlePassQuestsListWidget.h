@@ -52,7 +52,7 @@ class BattlePassTaskDoneItem final : public IBattlePassTaskItem {
   void SetModel(const BattlePassTaskViewModel& viewModel) override;
 };
 
-// Shows today's tasks, how many of them are done, and how much time the player has left for them.
+// Today's tasks, how many are done, and the time that is left for them.
 class BattlePassQuestsListWidget final : public UIElement {
  public:
   static constexpr std::string_view BattlePassTitle = "gui/window/battle_pass/title_daily_quests";

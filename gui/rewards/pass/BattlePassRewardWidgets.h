@@ -25,8 +25,8 @@ struct BattlePassWidgetHelper {
   static bool IsUpgradable(const Reward& reward);  // false if the reward isn't a blueprint
 };
 
-// The base class of the widgets for rewards of the battle pass and of the daily bonus. Shows the reward's
-// icon and count. The icon of a blueprint also has a background.
+// The base of widgets for rewards of the battle pass and the daily bonus: an icon, a count, and for
+// blueprints a background.
 class RewardTile : public UIElement {
  protected:
   void ShowReward(const Reward& reward);
@@ -42,7 +42,7 @@ class RewardTile : public UIElement {
   SETTING(std::string, _normalRewardBackSpriteRef);
 };
 
-// One of the final rewards in the header of the battle pass's window.
+// A final reward in the header of the battle pass.
 class BattlePassRewardItem final : public RewardTile {
  public:
   void Init(const Reward& reward, bool isPremReward);
@@ -55,7 +55,7 @@ class BattlePassRewardItem final : public RewardTile {
   Reward _reward;
 };
 
-// A reward in the window in which the player buys a day of the battle pass.
+// A reward in the window that sells a day of the battle pass.
 class BattlePassBuyDayItemRewardWidget final : public RewardTile {
  public:
   void Init(const Reward& reward, bool isPrem);
@@ -72,7 +72,7 @@ class BattlePassBuyDayItemRewardWidget final : public RewardTile {
 struct BattlePassDayRewardWidgetSettings {
   struct LockSettings {
     RewardLockState state = RewardLockState::locked;
-    std::string spriteRef;  // the asset address of the lock's icon
+    std::string spriteRef;  // the address of the lock's icon
     FIELDS(state, spriteRef)
   };
   std::vector<LockSettings> normal, gold;
@@ -105,8 +105,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   AUTHORED(SceneObject, _claimedIcon);
   AUTHORED(Image, _lockIcon);
   AUTHORED(SceneObject, _glow);
-  // A reward is dimmed by making `_content` transparent. Templates without `_content` use `_contentCover`,
-  // which darkens the reward.
+  // A dimmed reward's `_content` is transparent. Without `_content`, `_contentCover` darkens the reward.
   OPTIONAL(CanvasGroup, _content);
   OPTIONAL(Image, _contentCover);
   AUTHORED(SceneObject, _normalBack);

@@ -29,7 +29,7 @@ class BattlePassWindow final : public GUIDialog {
   AUTHORED(BattlePassDaysListWidget, battlePassDaysListWidget);
   AUTHORED(BattlePassQuestsListWidget, battlePassQuestsListWidget);
 
-  // If the list of quests is hidden, the list of days becomes longer.
+  // Without the list of quests, the list of days is longer.
   void SetQuestsListVisible(bool isVisible);
   void SetBuyDayButtonVisible(bool isVisible);
   void SetBuyPremButtonInteractive(bool isInteractive, const std::string& price);

@@ -28,8 +28,7 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   _battleDayListPresenter->Bind(_window);
   _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
-  // `battlePassChanged` isn't raised when the player makes progress in the pass's quests or gets coins for
-  // them. So the window is also updated by the events of the quests.
+  // `battlePassChanged` isn't raised for progress in the pass's quests, or for their coins.
   for (auto* event : {&_quests.onQuestProgressChanged, &_quests.onQuestStatusChanged})
     event->Add(this, [this](const goals::QuestPtr&) { OnBattlePassChanged(); });
   _quests.onQuestCompleted.Add(this, [this](const std::string&) { OnBattlePassChanged(); });

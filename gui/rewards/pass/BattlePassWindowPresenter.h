@@ -20,7 +20,7 @@ class BattlePassWindow;
 class BattlePassWindowPresenter final : public Presenter {
  public:
   BattlePassWindowPresenter(IBattlePassManager& battlePassManager, goals::IQuestService& quests);
-  // If `asMessage` is true, the window waits for its turn in the queue of popups. Otherwise it opens at once.
+  // If `asMessage`, the window waits in the queue of popups. Otherwise it opens at once.
   void Show(bool asMessage);
 
  private:

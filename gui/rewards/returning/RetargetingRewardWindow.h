@@ -14,14 +14,13 @@ class CompactOfferRewardSlot;
 
 namespace rewards_gui {
 
-// A gift for a player who has been away for a long time. If one of the rewards is for a champion (a special
-// fighter), the window also shows the champion's name and class.
+// A gift for a player who has been away for a long time. If it includes a champion, shows his name and class.
 class RetargetingRewardWindow final : public GUIDialog {
  public:
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
-  // `rewards` describes how each of the rewards in `rawRewards` looks. If one of them is for a champion,
-  // `mainRewardName` and `mainRewardType` are the keys of his name and class. Otherwise they are empty.
+  // `rewards` describes how each of the rewards in `rawRewards` looks. `mainRewardName` and `mainRewardType`
+  // are the keys of the champion's name and class, or empty without one.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

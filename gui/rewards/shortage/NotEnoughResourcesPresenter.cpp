@@ -57,8 +57,7 @@ void NotEnoughResourcesPresenter::Select(size_t index) {
 void NotEnoughResourcesPresenter::OnChangeResource(ResourceType, int64_t) {
   if (!_window || _window->isClosing()) return;
   std::vector<PriceContainer> missing;
-  // If the player still can't pay the price that the window shows, the window continues to show it. Otherwise
-  // `selected` stays 0, and the window shows the first of the remaining prices.
+  // Shows the same price as before, if the player still can't pay it, or else the first one.
   size_t selected = 0;
   for (size_t i = 0; i < _prices.size(); ++i) {
     if (_priceService.CanPay(_prices[i])) continue;

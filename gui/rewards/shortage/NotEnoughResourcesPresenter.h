@@ -19,8 +19,8 @@ namespace rewards_gui {
 
 class NotEnoughResourcesWindow;
 
-// Shows the prices that the player can't pay, one at a time. As soon as he can pay a price, it is removed.
-// The window closes when no price is left.
+// Shows the prices that the player can't pay, one at a time. A price that he can pay is removed. The window
+// closes after the last one.
 class NotEnoughResourcesPresenter final : public Presenter {
  public:
   NotEnoughResourcesPresenter(economy::IPriceService& priceService, player::IResourceService& resourceService,
@@ -48,8 +48,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
   size_t _selectedItemIndex = 0;
 };
 
-// Opens a NotEnoughResourcesWindow when GUIUtils sends a command. GUIUtils can't open the window itself,
-// because it is in a lower layer of the code and may not include the window's header.
+// Opens a NotEnoughResourcesWindow by command, because GUIUtils is in a lower layer and can't include it.
 class NotEnoughResourcesOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

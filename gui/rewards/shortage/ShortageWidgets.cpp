@@ -69,8 +69,7 @@ void MissingResourceWidgetView::Init(const PriceContainer& price) {
   Refresh();
 }
 
-// If the player now has enough of the resource, this widget needs no update, because
-// NotEnoughResourcesPresenter shows another price or closes the window.
+// Does nothing once the player has enough: NotEnoughResourcesPresenter then shows another price or closes.
 void MissingResourceWidgetView::OnChanged(ResourceType type, int64_t) {
   if (type == _resourceType &&
       LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)

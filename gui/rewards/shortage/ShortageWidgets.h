@@ -19,8 +19,7 @@ class BuyButton;
 
 namespace rewards_gui {
 
-// Shows what the player doesn't have enough of: its icon, its name, and for example "3 / 8" if he has 3 and
-// needs 8.
+// Shows what the player lacks: its icon, its name, and "3 / 8" if he has 3 and needs 8.
 class ShortageWidget : public UIElement {
  protected:
   void ShowCount(int64_t owned, int64_t needed);

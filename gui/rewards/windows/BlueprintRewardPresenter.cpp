@@ -53,7 +53,7 @@ void BlueprintRewardPresenter::Fill(const Ref<BlueprintRewardWindow>& window,
 }
 
 void BlueprintRewardPresenter::Unlock(const std::string& ident) {
-  Acknowledge();  // the player must get the blueprint before he can pay for unlocking it
+  Acknowledge();  // the player must have the blueprint before he can unlock it
   if (Blueprint blueprint = _blueprintManager.GetUnlockedBlueprint(ident))
     _blueprintManager.BlueprintPurchase(blueprint->template_(), true);
   else

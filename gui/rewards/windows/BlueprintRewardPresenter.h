@@ -24,8 +24,7 @@ class BlueprintRewardPresenter final : public Presenter {
   BlueprintRewardPresenter(craft::IBlueprintManager& blueprintManager, IRKCommandDispatcher& dispatcher)
       : _blueprintManager(blueprintManager), _dispatcher(dispatcher) {}
 
-  // Sends the CommonRewardHandledCommand for `reward` when the player unlocks the blueprint. If he doesn't
-  // unlock it, sends the command when the window closes.
+  // Sends the CommonRewardHandledCommand for `reward` when the blueprint is unlocked or the window closes.
   void EnqueToShowUnlocked(Blueprint preview, const economy::ShowCommonRewardCommand& reward,
                            MessagePriority priority);
   void EnqueToShowPurchased(Blueprint blueprint, MessagePriority priority);

@@ -87,8 +87,7 @@ void BlueprintRewardWindow::FadeInItemIcon(const std::string& sprite) {
 void BlueprintUnlockRewardWindow::OnCreated() {
   BlueprintRewardWindow::OnCreated();
   _unlockButton->onBuy.Add(this, [this](const PriceContainer&) { onUnlock.Raise(); });
-  // The window may have waited in the queue of popups. The price is updated, because the player may be able
-  // to pay it now.
+  // While the window waited for its turn, the player may have become able to pay.
   onShow.Add(this, &BlueprintUnlockRewardWindow::ShowPrice);
 }
 

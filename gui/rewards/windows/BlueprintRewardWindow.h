@@ -19,7 +19,7 @@ namespace rewards_gui {
 
 struct UnlockBlueprintRewardViewModel {
   std::shared_ptr<craft::BlueprintItem> blueprintItem;
-  // All members below are set only if the blueprint has reached a new level.
+  // The members below are set only if the blueprint has reached a new level.
   std::string levelUpRewardIconFullPath, levelUpRewardDescription, countOverride;
   bool isUnlockBp = false;
 };

@@ -69,7 +69,7 @@ void CommonRewardWindow::PrepareForIcon() {
     default:
       return;
   }
-  // The window shows no count for the types of rewards that have a `case` above.
+  // The types of rewards with a `case` above have no count.
   SetShown(_count, false);
 }
 

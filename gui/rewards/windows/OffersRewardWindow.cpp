@@ -30,8 +30,7 @@ std::string NameOfReward(const Reward& reward) {
   return Localized(LocalizationUtils::GetRewardNameKey(reward));
 }
 
-// Decides whether to show a detail of the reward, for example the level of a hero. `isAsked` tells whether
-// the window's layout includes the detail. Only rewards of the type `supported` have this detail.
+// Whether to show a detail, such as a hero's level: if the layout asks for it and the reward's type has it.
 bool Shows(bool isAsked, const Reward& reward, RewardType supported, std::string_view what) {
   if (isAsked && reward.type != supported)
     CustomLog::LogError(

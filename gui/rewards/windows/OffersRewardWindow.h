@@ -8,7 +8,7 @@
 
 namespace rewards_gui {
 
-// The background for icons of one type of reward: either a sprite or the asset address of a sprite.
+// The background for icons of one type of reward: a sprite or its address.
 struct RewardTypeBackBindings {
   Ref<Sprite> sprite;
   std::string addressableSprite;
@@ -20,8 +20,8 @@ struct RewardTypeBackBindings {
                    std::optional<RewardType> type);
 };
 
-// Shows one reward of an offer that the player has just bought, inside the window of the offer. The template
-// has layouts for certain types of rewards in `_presets`, and one for all other types in `_defaultPreset`.
+// Shows one reward of an offer that was just bought, inside the offer's window. `_presets` has layouts for
+// certain types of rewards, `_defaultPreset` is for the others.
 class OffersRewardWindow final : public RewardWindow {
  public:
   struct PresetStyle {
@@ -39,7 +39,7 @@ class OffersRewardWindow final : public RewardWindow {
     bool CheckFilters(const Reward& reward) const;
   };
 
-  // `iconOverride` is the asset address of the icon. If it is empty, the reward's usual icon is shown.
+  // `iconOverride` is the address of the icon. If it is empty, the reward's usual icon is shown.
   void Init(const Reward& reward, const std::string& iconOverride);
 
  private:

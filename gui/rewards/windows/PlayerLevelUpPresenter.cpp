@@ -64,8 +64,7 @@ void PlayerLevelUpPresenter::OnShow() {
   avatar.SetAnimationKey("rejoice", true);
 }
 
-// The action's `callBacks` hold a reference to this presenter. So the presenter gives up its reference to the
-// action. Otherwise neither of them would ever be destroyed.
+// The action's `callBacks` keep this presenter alive. It must release the action, or neither is destroyed.
 void PlayerLevelUpPresenter::OnTryShowAds() {
   _window->SetAdsButtonVisible(false);
   std::shared_ptr<ads::AdAction> action = std::exchange(_adAction, nullptr);

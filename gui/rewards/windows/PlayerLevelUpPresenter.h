@@ -22,8 +22,7 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Announces the player's new level and its rewards. Other code gives these rewards to the player. If they
-// include gems, the window may offer a video. For watching it, the player gets the same number of gems again.
+// Announces the player's new level and its rewards, which other code gives him. A video may double the gems.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
@@ -55,7 +54,7 @@ class PlayerLevelUpPresenter final : public Presenter {
   economy::IRewardService& _rewardService;
   PlayerRewardViewModel _model;
   CharacterStage _stage;
-  std::shared_ptr<ads::AdAction> _adAction;  // the offered video; null after the player has tapped its button
+  std::shared_ptr<ads::AdAction> _adAction;  // the offered video; null once it was tapped
   Ref<PlayerLevelupRewardWindow> _window;
 };
 

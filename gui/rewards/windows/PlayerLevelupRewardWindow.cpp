@@ -14,8 +14,7 @@ void PlayerLevelupRewardWindow::OnCreated() {
   CommitBy(_commitButton);
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
   onShow.Add(this, [this] {
-    // The window may open while the player is tapping on customers. His next tap is ignored if it comes
-    // quickly, so that he doesn't start the video by mistake.
+    // Ignores a quick next tap: a player who is tapping on customers might start the video by mistake.
     InputModule::AskTapped();
     PlayInTurn({_animationBlock, _animationWidget, _animationButton});
   });

@@ -46,8 +46,7 @@ void RarityCraftRewardPresenter::OnCommit() {
 
 void RarityCraftRewardPresenter::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
-// The action's `callBacks` hold a reference to this presenter. So the presenter gives up its reference to the
-// action. Otherwise neither of them would ever be destroyed.
+// The action's `callBacks` keep this presenter alive. It must release the action, or neither is destroyed.
 void RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
   _adAction->callBacks = StayingFor(&RarityCraftRewardPresenter::OnAdsSuccess);

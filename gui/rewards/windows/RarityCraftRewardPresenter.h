@@ -17,15 +17,14 @@ namespace rewards_gui {
 
 class RarityCraftRewardWindow;
 
-// Shows a crafted product that is rarer than `common`, and lets the player claim it. If the product isn't
-// `legendary`, he can first raise its rarity by one step. Then the craft manager opens a new window for the
-// improved product.
+// Shows a crafted product that is rarer than `common`. The player can claim it, or first raise its rarity by
+// one step, unless it is `legendary`. Then the craft manager opens a new window for it.
 class RarityCraftRewardPresenter final : public Presenter {
  public:
   RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)
       : _craftManager(craftManager), _adManager(adManager) {}
 
-  // If `rarityIncreased` is true, the product's rarity has been raised already, and can't be raised again.
+  // `rarityIncreased`: the product's rarity has been raised already, and can't be raised again.
   void EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
                                int32_t count, MessagePriority priority);
 

@@ -37,7 +37,7 @@ void RarityCraftRewardWindow::Init(const inventory::InventoryItem& item, int32_t
   onClosing.Add(this, &RarityCraftRewardWindow::HideModel);
 }
 
-// If more than one copy of the product was crafted, the window shows two of them side by side.
+// Several copies of the product are shown as two side by side.
 void RarityCraftRewardWindow::LayOutMulticraft(std::string_view effect, const Ref<PoolObject>& halo) {
   auto place = [this](const auto& thing, float side) {
     if (!thing) return;

@@ -28,8 +28,7 @@ class RarityCraftRewardWindow : public RewardWindow {
  protected:
   void OnCreated() override { CommitBy(_claimButton); }
   void OnDestroyed() override { HideModel(); }
-  // Lets `button` offer to raise the product's rarity by one step. A click on the button closes the window at
-  // once, because another window shows the improved product.
+  // Lets `button` offer the next rarity. A click closes the window at once: another one shows the result.
   void OfferUpgrade(BuyButton& button, const PriceContainer& price, const Event<>& onUpgrade);
 
  private:
@@ -54,7 +53,7 @@ class RarityCraftRewardWindow : public RewardWindow {
   Rarity _rarity = Rarity::common;
 };
 
-// A RarityCraftRewardWindow with a button that raises the product's rarity by one step for gems.
+// Also has a button that raises the product's rarity by one step for gems.
 class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
  public:
   Event<> onUpgradeHard;
@@ -65,7 +64,7 @@ class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
   AUTHORED(BuyButton, _hardBtn);
 };
 
-// An UpgradeRarityCraftRewardWindow with another button: it raises the rarity if the player watches a video.
+// Also has a button that raises the rarity for watching a video.
 class UpgradeRarityCraftRewardWindowWithAds final : public UpgradeRarityCraftRewardWindow {
  public:
   Event<> onUpgradeAdvertisement;

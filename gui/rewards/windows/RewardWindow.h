@@ -21,8 +21,7 @@ class RewardWindow : public GUIDialog {
   void CommitBy(const Ref<ButtonProxy>& button);
   // Adds a halo, which is removed when the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
-  // Plays the animations one after the other. The objects of an animation stay in their start state until the
-  // animation begins.
+  // Plays the animations one after the other. Before its turn, each stays in its start state.
   void PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations);
 
  private:

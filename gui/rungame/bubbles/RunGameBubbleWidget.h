@@ -19,7 +19,7 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// The content of a bubble for one type of event, for example a critical hit.
+// A bubble's content for one type of event, for example a critical hit.
 class RunGameBubbleView : public UIElement {
  public:
   float showTime() const { return _showTime; }
@@ -61,8 +61,7 @@ class RunGameBubbleVisualizer final : public Tracked {
   RunGameBubbleVisualizer(IBubbleManager& bubbleManager, IRKCommandDispatcher& commandDispatcher)
       : _bubbleManager(bubbleManager), _commandDispatcher(commandDispatcher) {}
 
-  // `showTime` is the number of seconds until the bubble disappears. If it is none, the number in the
-  // bubble's template is used.
+  // `showTime`: the seconds until the bubble disappears, by default those of its template.
   void Show(const BubbleParameters& bubbleParams, RunGameBubbleWidgetType type,
             std::optional<float> showTime);
   void Clear();

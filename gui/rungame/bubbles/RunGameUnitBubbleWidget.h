@@ -17,8 +17,8 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// The icon of an ability that currently affects a unit. A shade grows over the icon until the effect ends.
-// The disc behind the icon is green if the unit is a hero, and red if it is an enemy.
+// The icon of an ability that affects a unit. A shade grows over it until the effect ends. The disc behind it
+// is green for heroes and red for enemies.
 class RunGameAbilityEffectWidget final : public UIElement {
  public:
   void Bind(std::shared_ptr<AbilityActivation> activation);

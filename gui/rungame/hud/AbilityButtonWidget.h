@@ -30,20 +30,19 @@ namespace rungame_gui {
 // hero.
 class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
-  static constexpr float duration = 0.15f;  // seconds in which a tapped button moves down and up again
+  static constexpr float duration = 0.15f;  // the seconds that a tapped button moves down and up
   static constexpr float DeadOpacity = 0.4f;
 
   void AddAbilityUseClickListener(Delegate<> action);
   void SetInBattle(bool inBattle);
 
   // ---- who is in the slot
-  uint32_t uid() const { return _uid; }  // the hero's id, or 0 if the slot is empty
+  uint32_t uid() const { return _uid; }  // the hero's id; 0: empty slot
   void SetHero(const heroes::Character& hero);
   void ClearHero();
   void ReloadAvatar();
   void SetIsDead(bool isDead);
-  // Shows that the slot changes after the current battle. `hero` then takes the slot. If `hero` is null, the
-  // slot becomes empty.
+  // Shows that `hero` takes the slot after the current battle. If `hero` is null, the slot becomes empty.
   void SetChangeHeroRequest(const heroes::Character* hero);
 
   // ---- the hero's ability

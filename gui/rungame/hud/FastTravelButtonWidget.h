@@ -16,9 +16,8 @@ class ToggleButtonProxy;
 
 namespace rungame_gui {
 
-// The button with which the player buys fast travel. During fast travel, the car runs over weak enemies, and
-// the button shakes. If the player taps the button in a battle, it pulses until the battle ends and fast
-// travel begins.
+// The button that buys fast travel, in which the car runs over weak enemies. It shakes during fast travel.
+// After a tap in a battle, it pulses until the battle ends.
 class FastTravelButtonWidget final : public UIElement {
  public:
   void AddClickListener(Delegate<> action);
@@ -37,8 +36,7 @@ class FastTravelButtonWidget final : public UIElement {
     float iconScaleDuration = 0.5f, iconMaxScale = 1.1f;
     FIELDS(iconScaleDuration, iconMaxScale)
   };
-  // Each curve begins at the time 0, when the animation starts, and ends at the time 1. At both times its
-  // value must be 0.
+  // The curves run from time 0 to 1. At both ends their value must be 0.
   struct ResetPriceAnimationSettings {
     Curve shakeAnimationCurve, scaleAnimationCurve, buttonAnimationCurve;
     Ease glowEaseIn = Ease::outQuad, glowEaseOut = Ease::inQuad, priceFading = Ease::linear;

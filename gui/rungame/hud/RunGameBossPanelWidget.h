@@ -12,7 +12,7 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// A health bar that shows the total hit points of the boss and of all units that fight beside him.
+// A single health bar for the boss and all units that fight beside him.
 class RunGameBossPanelWidget final : public UIElement {
  public:
   using Units = std::vector<std::shared_ptr<RunGameUnitEntity>>;

@@ -46,8 +46,7 @@ void RunGameCarExperienceWidget::UpdatePosition(float offset) {
   const RectTransform& screen = *object().parent()->transform().rect();
   auto point = ScreenPointToLocal(screen, pixel, cameras->UICamera());
   if (!point) return;
-  // On a narrow screen, a hero may be at the edge of the screen. The text stays far enough from the edge to
-  // be completely visible.
+  // Keeps the text on the screen, even if the hero is at the edge of a narrow one.
   const float room = std::max(0.0f, (screen.width() - rectTransform().width()) / 2);
   rectTransform().SetAnchoredPosition({std::clamp(point->x, -room, room), point->y + offset});
 }

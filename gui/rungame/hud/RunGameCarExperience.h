@@ -12,7 +12,7 @@ class Text;
 
 namespace rungame_gui {
 
-// A text like "+12" that rises above a hero on the car. It shows how much experience he has gained.
+// A text like "+12" above a hero on the car: the experience that he has gained.
 class RunGameCarExperienceWidget final : public UIElement {
  public:
   void Show(const Ref<Transform>& anchor, int64_t expAmount);
@@ -28,8 +28,7 @@ class RunGameCarExperienceWidget final : public UIElement {
   Tween _showSequence;
 };
 
-// Shows the gained experience above several heroes at once. The first text is the given widget, the others
-// are copies of it.
+// Shows the gained experience above several heroes, with copies of the given widget.
 class RunGameCarExperiencePresenter {
  public:
   explicit RunGameCarExperiencePresenter(Ref<RunGameCarExperienceWidget> widget)

@@ -45,25 +45,23 @@ void RunGameGuiWindow::OnCreated() {
     gui->showMessageFlagChanged.Add(this, &RunGameGuiWindow::OnMessageFlagChanged);
 }
 
-// The run game's 3D scene is unloaded as soon as the window begins to close. So all animations and callbacks
-// must end now, before the window fades out.
+// The 3D scene is unloaded when the window begins to close, so all animations and callbacks must end now.
 void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  // Stops the announcements of new outposts on this screen. If this happened only after the fade-out, it
-  // would stop the announcements on the next screen.
+  // Stops the announcements of new outposts here. After the fade-out, this would stop the next screen's.
   Disabled();
 }
 
-// ---- the way to the boss, and the battle against him
+// ---- the way to the boss, and his battle
 
 void RunGameGuiWindow::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
 }
 
-// The button for fast travel is hidden if the team is empty, and after the player has called the boss. The
-// boss button glows while the player can call the boss. After the call, it pulses until the boss comes.
+// Fast travel is hidden without a team, and after the boss was called. The boss button glows while the boss
+// can be called, and then pulses until he comes.
 void RunGameGuiWindow::UpdateButtons(BossCall call, bool isTeamEmpty) {
   SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
   _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);

@@ -30,8 +30,8 @@ class RunGameBossPanelWidget;
 class RunGameCarExperienceWidget;
 class RunGameMiniMapWidget;
 
-// The screen of the run game. Here the player watches his heroes and uses their abilities. New outposts are
-// announced here while no other window covers the screen.
+// The screen of the run game, where the player uses his heroes' abilities. New outposts are announced while
+// no window covers it.
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
@@ -49,7 +49,7 @@ class RunGameGuiWindow final : public AreaWindow {
   AUTHORED(Text, debugHudText);
   void SetDebugMode(bool isDebugMode) { _debugRoot->SetActive(isDebugMode); }
 
-  // ---- the way to the boss, and the battle against him
+  // ---- the way to the boss, and his battle
   void SetStage(uint32_t current, uint32_t maxStage);
   BossCall bossCall() const { return _bossCall; }
   void UpdateButtons(BossCall call, bool isTeamEmpty);
@@ -101,7 +101,7 @@ class RunGameGuiWindow final : public AreaWindow {
   AUTHORED(Transform, _bossButtonIcon);
   SETTING(BossButtonAnimationSettings, _bossButtonAnimationSettings);
   AUTHORED(RunGameBossPanelWidget, _bossPanelWidget);
-  AUTHORED_LIST(AbilityButtonWidget, _abilityWidgets, 3);  // one for each slot of the team
+  AUTHORED_LIST(AbilityButtonWidget, _abilityWidgets, 3);  // one for each slot
   AUTHORED(ButtonProxy, _globalMapBtn);
   AUTHORED(ButtonProxy, _team);
   AUTHORED(ButtonProxy, _bank);

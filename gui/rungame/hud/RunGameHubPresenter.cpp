@@ -87,8 +87,7 @@ void RunGameHubPresenter::Initialize() {
   meta.onStashChanged.AddListener(this, &RunGameHubPresenter::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
-  // The command that reports the team may have been sent before this window existed. So the team is read
-  // here.
+  // The team may have been reported before this window existed.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
 }
 
@@ -111,14 +110,14 @@ void RunGameHubPresenter::OnWindowClosing() {
   _runGame.UnloadVisual();
 }
 
-// The bubbles needn't be hidden here, because each bubble disappears together with its unit.
+// The bubbles needn't be hidden here: each disappears with its unit.
 void RunGameHubPresenter::ClearState() {
   _isFreePriceUnseen = false;
   _unitBubbles.clear();
   _lastRewards.reset();
 }
 
-// ---- progress along the road, and the gathered rewards
+// ---- progress and rewards
 
 void RunGameHubPresenter::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
   if (!_window) return;
@@ -155,8 +154,7 @@ void RunGameHubPresenter::OnChangeBiom(const RKRunGameChangeBiomVisual& command)
   _window->ShowChangeBiomSplash({this, &RunGameHubPresenter::SwitchBiom});
 }
 
-// Replaces the road with the road of the new biome. Meanwhile, the run game is paused and a cover hides the
-// screen.
+// Replaces the road behind a cover with that of the new biome, while the run game is paused.
 void RunGameHubPresenter::SwitchBiom() {
   _runGame.SetForcePause(true);
   _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(
@@ -198,8 +196,7 @@ void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
-// A hero whom the player chooses during a battle joins the others only after this battle. Until then, his
-// slot shows that he will come.
+// A hero who is chosen during a battle joins only after it. Until then, his slot announces him.
 void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });
@@ -223,7 +220,7 @@ void RunGameHubPresenter::OnTeamClicked() {
   auto team = NewPresenter<RunGameTeamPresenter>();
   team->OnHeroSelected.Add(this, [request](const heroes::Hero& hero, int32_t slot) { request(&hero, slot); });
   team->OnHeroDeSelected.Add(this, [request](const heroes::Hero&, int32_t slot) { request(nullptr, slot); });
-  // The heroes' portraits are loaded again, because the player can change their clothes in the team window.
+  // Reloads the heroes' portraits, because their clothes can be changed in the team window.
   team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
 }
 
@@ -250,7 +247,7 @@ void RunGameHubPresenter::ChangeBattleState(const RKRunGameSetEncounterInBattleS
   if (command.inBattle) return;
   _window->ResetDeadStatus();
   _window->ResetBossPanel();
-  // After a battle, the heroes return to the car. Heroes in the car have no health bars.
+  // After a battle, the heroes return to the car, where they have no health bars.
   for (const auto& bubble : std::vector(_unitBubbles))
     if (bubble && bubble->entity()->isPlayerTeam) HideUnitBubble(*bubble);
 }

@@ -30,9 +30,8 @@ namespace rungame_gui {
 class RunGameGuiWindow;
 class RunGameUnitBubbleWidget;
 
-// Shows the events of the run game in a RunGameGuiWindow, and handles the buttons of this window. The
-// presenter also exists while the window is closed. Then it ignores all events that it would show in the
-// window.
+// Shows the run game's events in a RunGameGuiWindow, and handles its buttons. While the window is closed,
+// this presenter ignores the events.
 class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKCommandSubscriber {
  public:
   RunGameHubPresenter(IRunGameFacadeManager& facade, IRunGameCharacterManager& team, IGUIManager& gui,
@@ -60,7 +59,7 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   void OnWindowClosing();
   void ClearState();
 
-  // ---- progress along the road, and the gathered rewards
+  // ---- progress and rewards
   void ChangeRunProgress(const RKRunGameUpdateRunProgressState& command);
   void UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command);
   void ShowExperience(const RKRunGameShowExpOnCarCommand& command);
@@ -115,10 +114,10 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   std::optional<RunGameCarExperiencePresenter> _carExperiencePresenter;
   RunGameBubbleVisualizer _bubbleVisualizer;
   std::vector<Ref<RunGameUnitBubbleWidget>> _unitBubbles;
-  std::optional<Rewards> _lastRewards;  // none until the open window has shown the rewards for the first time
+  std::optional<Rewards> _lastRewards;  // none until the window has shown rewards
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  // Fast travel has become free, and the player hasn't seen the whole animation that tells him so.
+  // Fast travel is free, and the player hasn't seen the whole animation about it yet.
   bool _isFreePriceUnseen = false;
 };
 

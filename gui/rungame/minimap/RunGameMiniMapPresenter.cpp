@@ -27,8 +27,8 @@ RunGameMapTileWidget& RunGameMiniMapPresenter::AddTile() {
   return *_tiles.emplace_back(tile);
 }
 
-// Adds a tile with its checkpoints. The checkpoint at the end of the current segment looks different, because
-// a boss waits there. Later bosses aren't shown yet, because the lengths of their segments aren't known.
+// Adds a tile with its checkpoints. Only the boss at the end of the current segment is marked, because the
+// lengths of later segments aren't known.
 void RunGameMiniMapPresenter::AddNewTile() {
   RunGameMapTileWidget& tile = AddTile();
   for (int32_t i = 0; i < _widget->battlePerTitle; ++i, ++_battleIndex) {
@@ -64,9 +64,8 @@ void RunGameMiniMapPresenter::SetProgress(int32_t segment, int32_t battlesPerSeg
   _widget->SetTileParentAnimated(offset > 0.001f && offset < 0.999f);
 }
 
-// Returns the car's position, measured in tiles: x = 2.5 is the middle of the third tile. While the car
-// drives to `checkpoint`, `offset` goes from 0 to 1. The way to a tile's first checkpoint begins on the
-// previous tile, and reaches the new tile when `offset` is 0.5.
+// The car's position in tiles: x = 2.5 is the middle of the third tile. `offset` goes from 0 to 1 on the way
+// to `checkpoint`. The way to a tile's first checkpoint begins on the previous tile.
 Vector2 RunGameMiniMapPresenter::PointerOnStrip(int32_t checkpoint, float offset) {
   const auto perTile = size_t(std::max(1, _widget->battlePerTitle));
   const size_t tile = size_t(checkpoint) / perTile + 1, range = size_t(checkpoint) % perTile;

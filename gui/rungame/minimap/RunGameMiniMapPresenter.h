@@ -4,15 +4,14 @@
 
 namespace rungame_gui {
 
-// Moves the tiles of the map below the car, so that the car seems to drive along the road. The road consists
-// of segments, and each segment ends with a boss. The checkpoints are numbered from 0, starting with the
-// segment in which the map was opened. The first tile shows the end of the previous segment.
+// Moves the map's tiles below the car. The road consists of segments that end with a boss. Checkpoints are
+// numbered from the segment in which the map was opened. The first tile shows the previous segment's end.
 class RunGameMiniMapPresenter {
  public:
   explicit RunGameMiniMapPresenter(Ref<RunGameMiniMapWidget> widget) : _widget(std::move(widget)) {}
 
-  // `battlePerSegment` doesn't include the fight against the boss at the end of each segment of the road.
-  // `offsetToNextBattle` goes from 0 to 1 on the way to the next battle.
+  // `battlePerSegment` doesn't include the boss at the segment's end. `offsetToNextBattle` goes from 0 to 1
+  // on the way to the next battle.
   void Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
             float offsetToNextBattle);
   void SetProgress(int32_t currentSegment, int32_t battlesPerSegment, int32_t currentBattle,

@@ -16,8 +16,7 @@ class DottedLine;
 
 namespace rungame_gui {
 
-// The road on a tile. The coordinates of its points go from 0 to 1 across the tile. The offsets of its
-// checkpoints are fractions of the road's length.
+// The road on a tile. Points go from 0 to 1 across the tile, checkpoints' offsets along the road.
 struct MapPathData {
   std::vector<Vector2> Points;
   std::vector<float> CheckpointOffsets;
@@ -30,12 +29,11 @@ struct MapTilePresetConfig {
   FIELDS(sprite, mapPathData)
 };
 
-// A checkpoint on the road, where the team fights a battle. After the battle, the checkpoint gets a tick.
+// A checkpoint on the road. It gets a tick after the team's battle there.
 class RunGameMapCheckpointWidget final : public UIElement {
  public:
   int32_t BattleIndex = 0;
-  // Returns true if this call starts the animation in which the tick appears. The first call shows the state
-  // without an animation.
+  // Whether the tick's animation starts. The first call shows the state without an animation.
   bool SetCompleted(bool isCompleted);
   bool IsCompeted() const { return _isCompleted.value_or(false); }
 
@@ -62,8 +60,7 @@ class RunGameMapTileWidget final : public UIElement {
   MapPath _mapPath;
 };
 
-// The heroes' car on the map. The car stays in place while the map moves below it, and hops at each
-// checkpoint.
+// The heroes' car on the map. It stays in place while the map moves below it, and hops at each checkpoint.
 class RunGameMapPointerWidget final : public UIElement {
  public:
   void Animate();
@@ -75,7 +72,7 @@ class RunGameMapPointerWidget final : public UIElement {
   Tween _animation;
 };
 
-// A small map of the road: a row of tiles that moves below the car, and shakes while the car is driving.
+// A map of the road: a row of tiles that moves below the car, and shakes while the car drives.
 class RunGameMiniMapWidget final : public UIElement {
  public:
   const MapTilePresetConfig& GetPreset(size_t tileIndex) const {
@@ -88,7 +85,7 @@ class RunGameMiniMapWidget final : public UIElement {
 
   AUTHORED(RunGameMapTileWidget, tile);  // hidden; all tiles are copies of it
   AUTHORED(RunGameMapPointerWidget, pointerWidget);
-  SETTING(int32_t, battlePerTitle, 2);  // the number of checkpoints on each tile
+  SETTING(int32_t, battlePerTitle, 2);  // checkpoints on each tile
 
  private:
   void Created() override;

@@ -34,7 +34,7 @@ class RunGameRewardAnimator final : public Tracked {
   Ref<Image> _icon;
   Ref<RectTransform> _buttonContent;
   std::vector<Reward> _newRewards;
-  // The number of the latest animation. If the icon for an earlier animation is loaded late, it is ignored.
+  // The latest animation's number. Icons that are loaded late, for earlier ones, are ignored.
   int _flight = 0;
   Tween _sequence;
 };

@@ -18,15 +18,14 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward in a RunGameOfflineRewardsListWidget. If the reward fills the player's storage, the widget shows
-// that the storage is full instead of showing the amount. If the player gets the reward only for watching an
-// ad, the widget is faded and has a lock.
+// A reward in a RunGameOfflineRewardsListWidget. If it fills the player's storage, "full" replaces the
+// amount. Rewards for watching an ad are faded and have a lock.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
   Event<> onClick;  // raised only if the reward is locked
 
-  // Call this before the player gets the reward, because the reward is compared with the room in his storage.
-  // If `isAdditional` is true, the player gets the reward only for watching an ad.
+  // Call this before the player gets the reward, because it is compared with the room in his storage.
+  // `isAdditional`: he gets it only for watching an ad.
   void Init(const Reward& reward, bool isAdditional);
   const Reward& reward() const { return _reward; }
 
@@ -61,15 +60,15 @@ class RunGameOfflineRewardsListItemWidget final : public UIElement {
   Tween _sequence;
 };
 
-// A grid of rewards from the run game. At its end are rewards that the player gets only if he watches an ad.
+// A grid of rewards from the run game. Those for watching an ad are at the end.
 class RunGameOfflineRewardsListWidget final : public UIElement {
  public:
   Event<> onAdditionalRewardClicked;
 
   void Init(const std::vector<Reward>& common, const std::vector<Reward>& additional = {},
             bool isAdvAvailable = false);
-  // Call this when the player has watched the ad. If the grid already has a reward of the same item, the
-  // amounts are added. Otherwise the reward for the ad is unlocked in its own cell.
+  // Call this after the ad. Adds its rewards to the same items in the grid, or unlocks them in their own
+  // cells.
   void TransformAdditionalRewards();
 
  private:
@@ -81,7 +80,7 @@ class RunGameOfflineRewardsListWidget final : public UIElement {
   std::vector<Ref<Item>> _commonItems, _additionalItems;
 };
 
-// Shows a reward with its full amount, even if the player's storage has no room for all of it.
+// Shows a reward's full amount, even if the player's storage has too little room.
 class RunGameRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward);

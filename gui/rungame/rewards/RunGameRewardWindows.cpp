@@ -58,8 +58,7 @@ void RunGameOfflineRewardsWindow::InitOffline(const RunGameOfflineRewardsWindowA
                          BuyActionType::SkipTimeByAds);
 }
 
-// If the grid of rewards is too high for the window, the window first scrolls to the end of the grid. The
-// rewards for watching an ad are there. After that, the player can scroll.
+// If the grid is too high, the window first scrolls to its end, where the rewards for watching an ad are.
 void RunGameOfflineRewardsWindow::OnStarted() {
   constexpr float Slack = 48;
   _scrollRect->SetDirections(false, false);

@@ -24,8 +24,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// The base class of the windows that show the run game's rewards. The player gets the rewards as soon as the
-// window opens. So listeners of `onClaim` only close the window.
+// The base of the windows for the run game's rewards. The player gets them when the window opens, so
+// listeners of `onClaim` only close the window.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;
@@ -47,7 +47,7 @@ class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
   AUTHORED(RunGameOfflineRewardsListWidget, _rewardsList);
 };
 
-// Shows a hero, and the experience that the hero has got while the player was away.
+// A hero, and the experience that he got while the player was away.
 class RunGameOfflineRewardsHeroWidget final : public UIElement {
  public:
   void Init(const heroes::Hero& hero, int32_t deltaExp);
@@ -76,8 +76,7 @@ struct RunGameOfflineRewardsWindowArgs {
   bool isAdvAvailable = false;
 };
 
-// Shows how far the team has driven while the player was away, the rewards that it has gathered, and further
-// rewards that the player gets if he watches an ad.
+// Shows how far the team got while the player was away, what it earned, and what he gets for watching an ad.
 class RunGameOfflineRewardsWindow final : public RunGameRewardsWindow {
  public:
   Event<> onAds;

@@ -25,8 +25,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsWindow;
 
-// Opens the windows that show the run game's rewards, and claims the rewards at the same time. This presenter
-// exists longer than the windows, so the player gets the rewards for an ad even if he has closed the window.
+// Opens the windows that show the run game's rewards, and claims the rewards at the same time. It outlives
+// them, so that the rewards for an ad arrive even if the window was closed.
 class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tracked {
  public:
   RunGameRewardsPresenter(IGUIManager& gui, IRunGameFacadeManager& facade, IRunGameCharacterManager& team,

@@ -13,7 +13,7 @@ namespace rungame_gui {
 class RunGameTeamMemberWidget final : public UIElement {
  public:
   Event<> onClick;
-  uint32_t Uid() const { return _uid; }  // the hero's id, or 0 if the slot is empty
+  uint32_t Uid() const { return _uid; }  // the hero's id; 0: empty slot
 
   void Init(const heroes::Character& hero, const AbilityCheck& check);
   void SetEmpty();
@@ -30,7 +30,7 @@ class RunGameTeamMemberWidget final : public UIElement {
   uint32_t _uid = 0;
 };
 
-// Shows the team of heroes in the run game. If a slot or a hero isn't found, the functions log an error.
+// The run game's team of heroes. A missing slot or hero is logged as an error.
 class RunGameTeamWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClicked;

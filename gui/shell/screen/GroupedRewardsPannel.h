@@ -21,7 +21,7 @@ namespace shell_gui {
 // A burst of sparks in the colour of a rarity.
 class RarityParticleContainer final : public UIElement {
  public:
-  // A reward without a rarity gets the sparks of common goods.
+  // Rewards without a rarity get the sparks of common goods.
   void ShowParticle(const Reward& reward, float scale, const Vector3& position);
   void Clear();
 
@@ -63,9 +63,9 @@ class GroupedRewardsPannel final : public UIElement {
  public:
   void ClearRewards();
   void SetReward(const Reward& reward);  // sets the reward's counter to the reward's count
-  // With `particles`, the reward's counter flashes, and there is a burst of sparks.
+  // With `particles`, the counter flashes with a burst of sparks.
   void AddReward(const Reward& reward, const Ref<RarityParticleContainer>& particles = {});
-  // Returns the reward's counter. If there is none, logs an error and returns null.
+  // The reward's counter. If there is none, logs an error and returns null.
   Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;
 
  private:

@@ -17,7 +17,7 @@ class Text;
 
 namespace shell_gui {
 
-// Shows a reward that comes out of its box, grows to fill the screen, and flies to the panel that counts it.
+// A reward that comes out of its box, grows to fill the screen, and flies to the panel that counts it.
 class ShellGameRewardWidget final : public UIElement {
  public:
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
@@ -55,8 +55,7 @@ class ShellGameBombFrameWidget final : public UIElement {
   Tween _currentTween;
 };
 
-// Moves a line from the top of the arcade's screen to the bottom in `_lineTime` seconds. Then hides the line
-// for `_skipInterval` times as long, and starts again.
+// Moves a line down the arcade's screen in `_lineTime` seconds, and hides it `_skipInterval` times as long.
 class ArcadeDisplayAnimation final : public Component {
  private:
   void Frame() override;
@@ -68,8 +67,8 @@ class ArcadeDisplayAnimation final : public Component {
   int32_t _periods = 0;
 };
 
-// Moves the lower edge of `_target` to the upper edge of `_from`. For this, `_target` must be anchored to the
-// lower edge of `_to`, and the pivots of `_from` and `_to` must be at the same point.
+// Stretches `_target` from the lower edge of `_to`, where it must be anchored, to the upper edge of `_from`.
+// The pivots of `_from` and `_to` must be at the same point.
 class StretchInGapBetweenRects final : public Component {
  public:
   void Resize();

@@ -128,7 +128,7 @@ void ShellGameWindow::ResetState() {
 void ShellGameWindow::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
-  // The next tap must skip the animation. Without ForgetTap, it could be ignored as an accidental double tap.
+  // Otherwise the tap that skips the animation might be ignored as a double tap.
   if (!isInteractive) InputModule::ForgetTap();
   UpdateControls();
 }

@@ -36,7 +36,7 @@ class ShellGameWindow final : public GUIDialog {
 
   // ---- the arcade's screen
   Ref<SceneObject> arcadeScreen() const;
-  // Converts a position in the 3D preview scene into the position in the window where the player sees it.
+  // Converts a position in the 3D scene into the position in the window where the player sees it.
   Vector3 GetPositionOnPreview(const Vector3& position) const;
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);

@@ -19,15 +19,15 @@ class BoxView final : public Component {
 
   bool isOpen() const { return _isOpen; }
   bool isVisible() const { return _isVisible; }
-  // Lets the box grow until it is visible, or shrink until it is hidden. If `resetAnimation` is true, the
-  // whole animation is played, even if the box is already visible or hidden.
+  // Lets the box grow or shrink. If `resetAnimation`, the whole animation is played, even if the box is
+  // already visible or hidden.
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  // Whether the box's animator is in the state `stateName` and has played this state's animation to the end.
+  // Whether the animation of the box's state `stateName` has ended.
   bool IsInCompleteState(std::string_view stateName) const;
 
-  // Plays an animation that moves the box across the stage. Returns how many seconds the animation takes.
+  // Moves the box across the stage. Returns how many seconds that takes.
   float Shuffle();
   void ResetToStartAnchor();
 

@@ -136,7 +136,7 @@ float ShellGamePreviewPresenter::Shuffle() {
   return longest;
 }
 
-// Moves each closed box through the places of the next four closed boxes, and then back to its own place.
+// Moves each closed box through the places of the next four, and back.
 float ShellGamePreviewPresenter::ShuffleCrowd() {
   constexpr float StepTime = 0.3f;
   std::vector<Ref<BoxView>> closed;

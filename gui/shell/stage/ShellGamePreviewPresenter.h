@@ -13,8 +13,8 @@ namespace shell_gui {
 
 class BoxView;
 
-// The 3D objects on the arcade's screen: the boxes, the bomb, and the signs for the start and the victory.
-// Each object is created when it is first needed, and stays until Hide is called.
+// The 3D objects on the arcade's screen: the boxes, the bomb, and two signs. Each is created when it is first
+// needed, and stays until Hide.
 class ShellGamePreviewPresenter final : public Tracked {
  public:
   Event<int32_t> onBoxClicked;  // raised only for boxes that are closed and visible
@@ -23,8 +23,8 @@ class ShellGamePreviewPresenter final : public Tracked {
   void Hide();
 
   // ---- the boxes
-  // Shows `count` boxes, of which the player has opened `openedCount`. If he continues an earlier game, it
-  // isn't known which boxes he has opened. In that case, the last boxes are shown open.
+  // Shows `count` boxes, of which the player has opened `openedCount`. If it isn't known which (in a
+  // continued game), the last ones are open.
   void ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation);
   void HideBoxes(bool excludeOpen);
   void Open(int32_t index);

@@ -26,8 +26,7 @@ namespace shop_gui {
 class MapItemGridPrice final : public UIElement {
  public:
   void InitPrice(const PriceContainer* price);  // null hides the price
-  // Shows that `existCount` pieces of furniture are in storage. If `existCount` is 0, shows that the player
-  // owns the item; this is used for designs of floors and walls, which have no number.
+  // Shows how many pieces are in storage or, for 0, that the player owns a design of floors or walls.
   void InitExist(int32_t existCount);
   void InitEquip();
   void InitSoldOut();

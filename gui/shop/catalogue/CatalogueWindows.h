@@ -92,7 +92,7 @@ class ShopItemsWindow final : public CatalogueWindow,
   WarningMode _warningMode = WarningMode::top_middle;
 };
 
-// A catalogue of kits, which are designs for floors, walls or windows. It has two tabs.
+// A catalogue with two tabs of kits: designs for floors, walls or windows.
 class KitsWindow : public CatalogueWindow {
  public:
   Event<SurfaceItemType> onSelectType;

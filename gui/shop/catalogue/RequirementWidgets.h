@@ -20,7 +20,7 @@ class RequirementWidget : public GUIView {
   virtual void Init(const Requirement& requirement) = 0;
 };
 
-// For items that the player gets only at a certain level. Shows that level, and the player's current level.
+// Requires a level of the player. Shows it beside his current level.
 class UnlockedGridLine final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -48,7 +48,7 @@ class BuildingLevelReqWidget final : public BuildingAvailableReqWidget {
   AUTHORED(Text, _levelText);
 };
 
-// For items that require a completed quest or a step of the story.
+// Requires a completed quest, or a step of the story.
 class GeneralTextReqWidget final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;

@@ -49,7 +49,7 @@ void CounterPresenter::Rotate(bool left, const std::string& tag) {
   Ref<CustomerCounterInteractionWindow> window = _window;
   CloseWithReuse();
   next->FireClick();
-  // OnWait has a listener if the next customer's presenter has taken over the window.
+  // If OnWait has a listener, the next customer's presenter has taken over the window.
   if (!window->OnWait.empty()) return;
   FlyBack();
   window->Close();

@@ -15,7 +15,7 @@ class CustomerCounterInteractionWindowReuseContainer final {
   explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
       : _guiManager(guiManager) {}
 
-  // Raised when a new presenter takes over the window. The previous presenter must then release the window.
+  // Another presenter takes over the window. The previous one must release it.
   Event<> onTaken;
   Ref<CustomerCounterInteractionWindow> GetWindow();
 
@@ -29,7 +29,7 @@ class CustomerCounterInteractionWindowReuseContainer final {
 // presenter must also move the camera to the customer, and select the customer's bubble.
 class CounterPresenter : public Presenter {
  public:
-  // The player has made the deal, or refused it. The listener must remove the customer's bubble.
+  // The deal was made, or refused. The listener must remove the customer's bubble.
   Event<> onConfirm, onCancel;
 
  protected:
@@ -48,11 +48,11 @@ class CounterPresenter : public Presenter {
 
   // Removes the listeners that Hear has added.
   virtual void Deinit() { _subscriptions.clear(); }
-  // Goes on to the next customer, or to the previous one if `left` is true. If `tag` isn't empty, skips
-  // customers without this tag. If there is no other customer, closes the window.
+  // Goes on to the next customer, or to the previous one if `left`. Skips customers without the `tag`, unless
+  // it is empty. Closes the window if there is no other customer.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
-  // Called when the window is about to close. Isn't called if the window stays open for the next customer.
+  // Called when the window is about to close, but not when it stays open for the next customer.
   virtual void OnRealClose() {}
 
   Bubbles& _bubbles;

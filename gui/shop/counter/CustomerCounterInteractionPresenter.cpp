@@ -212,8 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// Returns the craft slot that makes the good of this deal, or null if there is none. If several slots make
-// it, returns the slot with the highest progress, so that a finished good comes first.
+// The craft slot that makes this deal's good, or null. Of several, the one with the highest progress, so that
+// a finished good comes first.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

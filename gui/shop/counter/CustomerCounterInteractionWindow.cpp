@@ -46,8 +46,7 @@ void CustomerCounterInteractionWindow::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // Lets InputModule ignore a quick second tap on these buttons, because by then the window may show the next
-  // customer or another good.
+  // Ignores a quick second tap, because the window may already show the next customer or another good.
   for (Event<>* answer :
        {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
     answer->Add(this, &InputModule::RenewTapped);
@@ -95,7 +94,7 @@ void CustomerCounterInteractionWindow::InitDeal(bool isSeller, bool isGambler, A
   for (const auto& [action, view] : _actionButtonCache) view->Init(action, reasons);
 }
 
-// ---- the card of the good
+// ---- the good's card
 
 void CustomerCounterInteractionWindow::Init(CustomerType customerType,
                                             const TransactionButtonView::Provider& reasons) {
@@ -176,7 +175,7 @@ void CustomerCounterInteractionWindow::Init(QuestDealWrapper& deal) {
                                           : Color::White());
   card.SetTierBackColor(false);
   card.SetVip(false);
-  // Shows the icon of coins, or of a champion's rank experience if the customer pays with that.
+  // The icon of coins, or of a champion's rank experience if the customer pays with that.
   card.SetQuestGiverPriceIcon(deal.champ().empty() || !deal.isBuyer(), deal.champ());
   SetPrice(deal.displayPrice());
 }

@@ -44,9 +44,9 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
-  void SetTradingBuff(bool isBuffed);  // shows or hides the sign for the buff in the top bar
+  void SetTradingBuff(bool isBuffed);  // the sign in the top bar
 
-  // ---- the card of the good
+  // ---- the good's card
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
   void UpdateItem(const Item& item, int32_t inventoryCount, int32_t dealCount);
   void UpdatePrice(int64_t price, customers::PriceState state, bool isVip, bool isGambler);
@@ -103,7 +103,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   AUTHORED(Button, _chooseItemButton);
   AUTHORED(CanvasGroup, _changeItemVipGroup);
   AUTHORED(Image, _talkResultIcon);
-  SETTING(std::string, _likeSprite);  // the address of the image
+  SETTING(std::string, _likeSprite);  // addresses of images
   SETTING(std::string, _dislikeSprite);
   AUTHORED(ButtonProxy, _craftButton);
   AUTHORED(Text, _craftTime);

@@ -16,8 +16,7 @@ class IStockService;
 
 namespace shop_gui {
 
-// The card of a good that the player can suggest to a buyer. The card is highlighted if a showcase raises the
-// good's price.
+// The card of a good that the player can suggest to a buyer. Highlighted if a showcase raises the price.
 class CustomerOfferItemView final : public inventory_gui::InventoryItemView {
  public:
   void SetVip(bool isVip);
@@ -38,8 +37,7 @@ class CustomerOfferWindow final : public GUIDialog, public goals::ITutorialEleme
   Elements GetElements() const override;
 };
 
-// Lets the player choose a good to suggest to a buyer instead of the one that the buyer wants. The cards show
-// the price, and the energy that the suggestion costs.
+// Lets the player suggest another good to a buyer. The cards show the price, and the energy that this costs.
 class CustomerOfferPresenter final : public Presenter {
  public:
   using Stack = inventory::IInventoryManager::Stack;

@@ -29,8 +29,7 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // Shows a hint if one of the player's talents lowers the seller's price. Each seller gets this hint only
-  // once, but after a reconnect it can be shown again.
+  // Shows a hint if a talent of the player lowers the seller's price, once per seller and connection.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

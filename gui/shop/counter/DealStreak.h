@@ -10,9 +10,8 @@ class IRateService;
 
 namespace shop_gui {
 
-// Counts the deals that the player makes before the counter's window closes. If enough of them were with
-// gamblers (a kind of customer), the player may be asked to rate the game. This happens after the camera has
-// left the counter.
+// Counts the deals until the counter's window closes. After enough deals with gamblers (a kind of customer),
+// the player may be asked to rate the game, once the camera has left the counter.
 class DealStreak final : public Tracked {
  public:
   explicit DealStreak(player::IRateService& rateService) : _rateService(rateService) {}

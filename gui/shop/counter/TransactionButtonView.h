@@ -36,8 +36,8 @@ class TransactionButtonView final : public UIElement, public ILockHandleStrategy
   void SetEnergyPriceText(const std::string& text, const Color& color);
   void SetWarningText(const std::string& text);
   void SetInteractive(bool interactive);
-  // Sets a warning that is shown at each tap on the button. Without a `code`, a tap shows a warning only if
-  // the button is locked. Then the warning says why the customer's action isn't possible.
+  // Sets the warning that every tap shows. Without it, only a locked button shows one: why the customer's
+  // action isn't possible.
   void SetWaningPopupCode(std::optional<WarningCode> code) { _customWaningPopupCode = code; }
 
   void OnButtonClicked(bool isLocked, ButtonLockReasons) override;

@@ -30,7 +30,7 @@ class ConfirmBuyWindow final : public GUIDialog {
   MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
   Event<> OnBuyClick, OnCancelClick;
 
-  // Returns whether the player must confirm the purchase: true if one of the prices is in gems.
+  // Whether the player must confirm the purchase, because a price is in gems.
   static bool IsNeededFor(std::span<const PriceContainer> prices);
   TopBarMode uiTopBarMode() const override {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
@@ -50,9 +50,8 @@ class ConfirmBuyWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _cancel);
 };
 
-// Opens when the player can't start an upgrade or an expansion, because he must first complete another one.
-// While the other one is in progress, he can pay gems to finish it at once. When its timer has ended, a
-// button completes it.
+// Opens if another upgrade or expansion must be completed first. The player can finish it at once for gems,
+// or complete it if its time is over.
 class ConfirmMapItemUpgradeWindow final : public GUIDialog {
  public:
   Event<const PriceContainer&> onSkipAnotherUpgrade;
@@ -79,7 +78,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   std::shared_ptr<Timer> _timer;
 };
 
-// Returns the first price that is paid with a resource, such as coins or gems. Returns null if there is none.
+// The first price that is paid with a resource, such as coins or gems, or null.
 const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices);
 
 }  // namespace shop_gui

@@ -30,7 +30,7 @@ class ShopBuilderWindow : public GUIDialog {
   UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
   BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
-  // Hides all buttons except the one for furniture, because nothing else can be changed in outposts.
+  // Hides all buttons except the one for furniture, the only thing to change in outposts.
   void ConfigureOutpost();
 
  protected:

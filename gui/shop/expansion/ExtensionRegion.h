@@ -21,8 +21,7 @@ class ExpandBubbleWidget;
 // still takes.
 class ExtensionRegion final : public Component {
  public:
-  // onExpand is raised when the player taps the bubble that offers the sector. onOpenExpand is raised when he
-  // taps the bubble that shows how long the expansion still takes.
+  // Taps on the bubble that offers the sector, and on the one that shows how long the expansion still takes.
   Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;
 
   SETTING(bool, expandBubbleWidgetShow, true);
@@ -32,7 +31,7 @@ class ExtensionRegion final : public Component {
   // Must be called whenever the sector has changed.
   void Init(ExtensionRegionPtr areaWrapper);
   int32_t index() const;
-  // Returns the position of the offer's bubble on the canvas, or (0, 0) if there is no such bubble.
+  // The position of the offer's bubble on the canvas, or (0, 0) without one.
   Vector2 GetExpandBubblePosition() const;
   void DeleteAllBubbles();
 

@@ -27,8 +27,8 @@ class ExpandPointState final : public UIElement {
   SETTING(std::vector<Ref<Sprite>>, _spriteStates);
 };
 
-// Offers a sector. If the player pays coins, he has to wait for it. If he pays gems, he gets it at once. Both
-// buttons close the window.
+// Offers a sector. For coins the player has to wait, for gems he gets it at once. Both buttons close the
+// window.
 class RegionInfoWindow final : public GUIDialog {
  public:
   Event<> onExpandSoft, onExpandHard;

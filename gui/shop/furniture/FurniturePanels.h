@@ -30,7 +30,7 @@ class ShopItemBuilderWindow : public DesignPanel {
   const std::string& Ident() const { return _ident; }  // the name of the piece's template
   void SetSoftPriceLock(bool active);
   void SetPlacementLock(bool active);
-  // Called after the payment. The panel then stays open without buttons until the server has answered.
+  // After the payment, the panel stays open without buttons until the server has answered.
   void HideButtons();
 
  protected:

@@ -150,9 +150,8 @@ void ShopItemsPresenter::OnBuilderClosing() {
   OnCloseShopItemBuilder();
 }
 
-// Called when the player deselects a piece. If it was already in the shop, the piece stays at its new
-// position, or returns to the old one if it doesn't fit. A piece that he hasn't bought or taken from the
-// storage yet is removed from the scene.
+// Called when the player deselects a piece. If it was already in the shop, it stays at its new position or,
+// if it doesn't fit, returns to the old one. A new piece is removed from the scene.
 void ShopItemsPresenter::LetGo(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
   if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);
@@ -179,7 +178,7 @@ void ShopItemsPresenter::AskToBuy(const MapItemWrapper& item) {
   confirm->Show();
 }
 
-// After the payment, the piece stays where it is, and the panel stays open until the server has answered.
+// After the payment, the piece and the panel stay until the server has answered.
 void ShopItemsPresenter::Buy() {
   Piece piece = held();
   if (!piece) return;
@@ -202,8 +201,7 @@ void ShopItemsPresenter::Buy() {
   ShowPrestige(*item, 1);
 }
 
-// Called when the server has accepted or refused a purchase of any kind. For a piece of furniture, `key` is
-// its id.
+// Called when the server has accepted or refused any purchase. For furniture, `key` is the piece's id.
 void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
   if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }

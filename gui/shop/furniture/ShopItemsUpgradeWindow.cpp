@@ -118,8 +118,7 @@ void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bo
   ShowTiers(isVip);
 }
 
-// Furniture changes its look at certain levels. This function shows the current look, and the looks of lower
-// and higher levels next to it, one on each panel.
+// Furniture changes its look at certain levels. Shows the current look between its neighbours.
 void ShopItemsUpgradeWindow::ShowTiers(bool isVip) {
   auto stages = _data->GetVisualTrioLvl();
   int32_t current = 1, panels = int32_t(_tierPanels.size());

@@ -40,12 +40,12 @@ class IShopItemsUpgradeWindow : public GUIDialog {
  public:
   Event<const MapItemWrapperPtr&> onUpgrade, onUpgradeInstant;
   Event<const MapItemWrapperPtr&, int32_t /*direction*/> onChangeItem;
-  // The piece of furniture `data` must have a next level.
+  // The furniture `data` must have a next level.
   virtual void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) = 0;
 };
 
-// The common part of the windows that offer an upgrade in shops and in outposts: the piece of furniture, the
-// two prices, and panels for what the upgrade changes.
+// The base of the windows for upgrades in shops and outposts: the piece of furniture, its two prices, and
+// panels for what will change.
 class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
@@ -55,8 +55,7 @@ class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  protected:
   void OnCreated() override;
   virtual void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) = 0;
-  // These two functions add a panel. The first two panels are in the upper row, and the others in the lower
-  // row.
+  // These two functions add a panel. The first two share the upper row.
   void AddTimer(const MapItemLevel& next);
   ResourcePanel& AddChange(std::string name, std::string from, const ResourceChangePanel* original = nullptr);
 
@@ -100,7 +99,7 @@ class ShopItemsUpgradeWindow final : public UpgradeOfferWindow {
   AUTHORED(ButtonProxy, _prev);
   AUTHORED(ButtonProxy, _next);
   AUTHORED(GUIAnimationSetter, _levelsAnimation);
-  SETTING(std::string, _vipStandIcon);  // the address of an image
+  SETTING(std::string, _vipStandIcon);  // an image's address
 };
 
 }  // namespace shop_gui

@@ -14,8 +14,8 @@ namespace shop_gui {
 
 class ShopGuiWindowInventoryButtonWidget;
 
-// Shows a bar on the inventory's button that says how full the inventory is. If the inventory is full, the
-// bar is always shown. If the inventory is nearly full, the bar is shown for a moment after each change.
+// Shows on the inventory's button how full the inventory is: always if it is full, and for a moment after
+// each change if it is nearly full.
 class InventoryButtonPresenter final : public Tracked {
  public:
   using Limits = inventory::IStashLimitService<InventoryItemTemplate>;
@@ -34,7 +34,7 @@ class InventoryButtonPresenter final : public Tracked {
   inventory::IInventoryManager& _inventoryManager;
   Limits& _inventoryLimitService;
   IRKCommandDispatcher& _dispatcher;
-  bool _dirty = false;  // the inventory has changed, but the button hasn't shown this yet
+  bool _dirty = false;  // the button hasn't shown the last change yet
   Ref<ShopGuiWindowInventoryButtonWidget> _view;
   Ref<GUIDialog> _rootWindow;
 };

@@ -28,7 +28,7 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);
-  // The time until the label shows the title again is counted only while the label is visible.
+  // The time until the title returns is counted only while the label is visible.
   void OnShown() { _showing = true; }
   void OnHide() { _showing = false; }
 
@@ -61,7 +61,7 @@ class ShopGuiWindow final : public AreaWindow {
   }
   // Sets how many heroes are ready to enter a dungeon. Ignores 0, because the number is hidden then.
   void SetCharactersCount(int32_t counter);
-  // Shows the store's badge for the ad-free subscription, also if the player has seen this badge before.
+  // Shows the store's badge for the ad-free subscription, even if the player has seen it before.
   void SendNotif();
 
  private:

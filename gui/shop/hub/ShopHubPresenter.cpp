@@ -121,8 +121,7 @@ void ShopHubPresenter::ShowMenu() {
   _craftSlot->Init(_window->craftQueue());
 }
 
-// Called when any ShopGuiWindow has closed, even if it is older than `_window`. `_craftSlot` shows the crafts
-// in `_window`, so `_craftSlot` is needed until `_window` has closed.
+// The closed ShopGuiWindow may be older than `_window`, which still needs `_craftSlot`.
 void ShopHubPresenter::OnWindowClosed() {
   if (!isLoaded(_window)) _craftSlot.reset();
 }

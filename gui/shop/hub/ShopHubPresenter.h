@@ -57,7 +57,7 @@ class ShopHubPresenter final : public Tracked {
 
   void ShowMenu();
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const;
-  // Closes the screen and resets the shop's mode. Call this last, before the presenter is destroyed.
+  // Closes the screen and resets the shop's mode. Call this last.
   void Dispose();
 
  private:

@@ -19,8 +19,8 @@ class FloorGrid final : public Component {
   void LateFrame() override;
 
   AUTHORED(MeshRenderer, _lines);
-  // Set only if the floor and its lines are part of the scene, as in outposts. In that case, Init isn't
-  // called, and the floor's material comes from the settings for this type of scene.
+  // Set only if the floor and its lines are part of the scene, as in outposts. Init isn't called then, and
+  // this scene type's settings give the floor's material.
   SETTING(SceneType, _ownerSceneType, SceneType::Default);
   SETTING(Color, _color, 0, 0, 0, 0.3f);
   Ref<Material> _floorMaterial;

@@ -14,8 +14,7 @@ namespace {
 
 using inventory::ShowcaseView;
 
-// Puts the item's goods into the showcase's unlocked slots. Each slot gets the first good that fits the
-// slot's filters.
+// Puts the item's goods into the showcase's unlocked slots. Each gets the first good that fits its filters.
 void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
   const IInventoryLibrary& library = *LazyInjection<IInventoryLibrary>();
   const std::vector<StockSlotTemplate>& slots = item.template_().item_slots;
@@ -42,8 +41,8 @@ Ref<VisualMapItem> ShopBuilderScreen::CreateTrialMapItem(const MapItemWrapperPtr
   return GetVisualShopItem(wrapper->id);
 }
 
-// If a showcase has another level now, it will get a new model. Until then, the old model must ignore changes
-// of the showcase's stock, because the old model may have too few places for the goods.
+// A showcase with a new level will get a new model. Until then, the old one must ignore changes of the stock,
+// because it may have too few places.
 void ShopBuilderScreen::OnBeforeMapItemWrapperResync(const MapItemWrapper& wrapper) {
   Ref<VisualMapItem> visual = GetVisualShopItem(wrapper.id);
   if (!visual || visual->data()->currentLvl() == wrapper.currentLvl()) return;

@@ -55,7 +55,7 @@ void ShopBuilderScreenBase::SetVisible(bool visible) {
   object().SetActive(visible);
   if (!visible) return;
   SetHiddenAreas(_hiddenAreas);
-  // The camera may have moved while the shop was hidden. So other walls may block the camera's view now.
+  // While the shop was hidden, the camera may have moved behind other walls.
   HideBuildingObjects();
 }
 
@@ -158,12 +158,10 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
-  // A corner without walls must stay hidden. But if its list `addictiveObjects` were empty,
-  // ImmediatelyHideBuildingObjects would treat the corner as a wall, and might show it. So the list gets a
-  // null reference.
+  // A corner without walls must stay hidden. With an empty `addictiveObjects`, ImmediatelyHideBuildingObjects
+  // would treat it as a wall. So the list gets a null reference.
   if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
-  // `cornerInnerDirection` has a flag for each diagonal neighbour of the corner that is inside the shop. It
-  // also has the flag DirectionType::None, so `flags` is the number of these neighbours plus one.
+  // The number of the corner's diagonal neighbours inside the shop, plus one for DirectionType::None.
   int flags = std::popcount(uint32_t(corner.cornerInnerDirection));
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);
@@ -188,7 +186,7 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
 // ---- hiding walls that block the camera's view
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
-  // `_buildingObjects` contains each corner after its walls. A corner is shown if one of its walls is shown.
+  // Corners come after their walls in this list, and are shown if one of these walls is.
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->addictiveObjects.empty())
       piece->SetActive(FacingFromCamera(piece->transform()) < 0);
@@ -216,8 +214,7 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
 
 void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
   _hiddenAreas = std::move(indexes);
-  // During a visit to another shop, the player's own shop is inactive. It must not change the environment
-  // then.
+  // During a visit, the player's own shop is inactive and must not change the environment.
   if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 

@@ -25,8 +25,7 @@ class StaticBuildingObject;
 
 namespace shop_gui {
 
-// Builds a shop in the scene. All parts of the shop become children of this component's object, whose
-// position is the origin of the shop's grid.
+// Builds a shop below this component's object, whose position is the origin of the shop's grid.
 class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
  public:
   void SetEnvironment(Ref<ShopEnvironmentView> environment) { _environmentView = std::move(environment); }

@@ -22,7 +22,7 @@ class SurfaceBuilderWindow : public DesignPanel {
   AUTHORED(ButtonProxy, _apply);
 };
 
-// The panel that is open while the player tries out a wall section. He can move the section to other walls.
+// The panel for trying out a wall section, which the player can move from wall to wall.
 class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
  public:
   Event<bool /*next*/> OnChangePosition;

@@ -77,7 +77,7 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  // The panel can also close without onCancel, for example when the game takes the player to another place.
+  // The panel can also close without onCancel, for example when the game takes the player elsewhere.
   _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);
   _builderWindow->Show();
   TryOn();
@@ -118,7 +118,7 @@ void SurfacesPresenter::Buy() {
   const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
-  // If the player has cancelled ConfirmBuyWindow before, the surface is hidden. TryOn shows it again.
+  // Shows the surface again if the player has cancelled ConfirmBuyWindow before.
   TryOn();
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
@@ -132,8 +132,8 @@ void SurfacesPresenter::Buy() {
 
 // ---- moving a section from wall to wall
 
-// Sets `_place` to a wall without a door. `direction` is -1 for the next wall, 1 for the previous wall, and 0
-// for the first wall. Returns false if every wall has a door.
+// Sets `_place` to a wall without a door: the next (-1), the previous (1) or the first one (0). Returns false
+// if every wall has a door.
 bool SurfacesPresenter::FindWall(int32_t direction) {
   bool canReturn = direction != _place.direction;
   for (int attempt = 0; attempt < 3; ++attempt) {

@@ -34,9 +34,8 @@ class SurfacesPresenter final : public Tracked {
   void OpenSectorsList();   // wall sections and windows
 
  private:
-  // The wall on which the player is trying out a wall section. A wall section is a piece of wall that can
-  // have windows. `replaced` is the section that the wall had before, or null if it had none. `cameFrom` is
-  // the position of the wall that FindWall visited before `wall`, or (0, 0) if `wall` is the first one.
+  // The wall on which the player tries out a section (a piece of wall that can have windows). `replaced`: the
+  // wall's own section, or null. `cameFrom`: the wall that FindWall visited before, or (0, 0).
   struct SectionPlace {
     WallPtr wall;
     const WallItemTemplate* replaced = nullptr;

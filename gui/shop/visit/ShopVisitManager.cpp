@@ -78,9 +78,8 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   if (!_unanswered.empty()) _unanswered.pop_front();
   if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
   if (isHis) return Enter(info);
-  // This may be the answer to an earlier request, which was for another player's shop. In that case, the
-  // answer to the last request will come soon: the time between the answers is about the same as the time
-  // between the requests. If no other answer comes within that time, this is the right shop.
+  // This may be the answer to an earlier request, for another player's shop. The right answer would then
+  // follow after about the time between the two requests. If none comes, this is the right shop.
   _doubt.Kill();
   _doubt = Sequence(this).AppendInterval(float(apart) + 1).OnComplete([this, info] {
     _unanswered.clear();
@@ -152,7 +151,7 @@ void ShopVisitManager::OnReturn() {
   if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
 }
 
-// Ends the visit when the player leaves the shop's scene, for example for a battle or the wagon game.
+// The player has left the shop's scene, for example for a battle, so the visit ends.
 void ShopVisitManager::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene) return;
   StopWaiting();

@@ -84,8 +84,7 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   // Requests whose answers haven't come. An answer doesn't say whose shop it contains. Answers come in the
   // order of the requests, but one may get lost.
   std::deque<Asked> _unanswered;
-  // If an answer may belong to an earlier request, `_doubt` waits for another answer before the shop is
-  // shown.
+  // Waits for another answer if the last one may belong to an earlier request.
   Sequence _doubt;
   SceneType _lastScene = SceneType::shopScene;
   bool _isGuild = false;  // the player came from the guild's window

@@ -78,8 +78,7 @@ void BuildingFactoryWidget::Init(const ITownBuilding& building, const player::IR
     color = !currentTime     ? ChangeColor(asPositiveInfo)
             : asPositiveInfo ? colors.positiveColor
                              : colors.negativeColor;
-  // If the current production time differs from what the building's level gives, other effects speed the
-  // factory up or slow it down. A difference below 1 ms is only a rounding error.
+  // A difference means that other effects change the factory's speed, too. Below 1 ms it is rounding.
   if (currentTime && std::abs(*currentTime - byLevel) >= 1)
     color = *currentTime > byLevel ? colors.negativeColor : colors.positiveColor;
 
@@ -105,7 +104,7 @@ void BuildingFactoryWidget::SetLockedReqText(int32_t levelToUnlock) {
              DefaultColor.WithAlpha(0.5f));
 }
 
-// ---- bonuses for the guild's size, and for the highest levels of heroes and workers
+// ---- the guild's size, and the highest levels of heroes and workers
 
 void BuildingAbsValueWidget::Init(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel,
                                   bool fullData, bool asPositiveInfo) {

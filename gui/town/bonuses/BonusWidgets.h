@@ -11,9 +11,9 @@ namespace engine {
 class Sprite;
 }
 
-// Widgets that show a building's bonuses. With `fullData`, most of them show two values: the bonus at the
-// current level and the bonus at the next level. Without `fullData`, they show only one value.
-// `asPositiveInfo` is false if the building has lost levels. Then the value has the colour for losses.
+// Widgets for a building's bonuses. With `fullData`, most show the bonus now and at the next level, otherwise
+// only one value. `asPositiveInfo` is false if the building has lost levels; the value then has the colour
+// for losses.
 namespace town_gui {
 
 template <class Widget>
@@ -51,9 +51,8 @@ class BuildingFactoryWidget final : public BuildingInfoWidget {
   // level, if it is higher.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
-  // Shows the factory's speed as if only the building's level affected it. With `fullData`, shows the speed
-  // at `fromLevel`, and also the speed at the next level, if it is higher. Without `fullData`, shows only the
-  // speed at the next level.
+  // Shows the factory's speed as given by the building's level alone. With `fullData`, shows it at
+  // `fromLevel` and, if it is higher, at the next level. Otherwise shows only the next level's.
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                      int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void SetIsLockedSate(bool isLocked);
@@ -97,8 +96,7 @@ class DungeonBonusWidget : public UIElement {
   void SetLocked(bool isLocked);
 
  protected:
-  // Shows the icon of the reagent or dungeon that the buff affects, and returns its name. If the buff affects
-  // neither, returns nullopt.
+  // Shows the icon of the reagent or dungeon that the buff affects, and returns its name, if any.
   std::optional<std::string> ShowSubject(const BuffTemplate& buff);
 
   AUTHORED(Text, _value);
@@ -108,7 +106,7 @@ class DungeonBonusWidget : public UIElement {
   AUTHORED(Image, _mainIcon);
 };
 
-// Shows the bonus that one of a building's levels gives for a reagent or a dungeon.
+// The bonus of one of a building's levels for a reagent or a dungeon.
 class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
@@ -126,7 +124,7 @@ class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
   void SetBuffState(bool active, bool isBuff);
 };
 
-// Shows the bonus for a reagent or a dungeon in the list of a building's levels.
+// The bonus for a reagent or a dungeon, in the list of a building's levels.
 class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building, int32_t level);

@@ -16,8 +16,7 @@ namespace player {
 class Worker;
 }
 
-// Functions that tell which bonuses a building gives at a level. The bonuses come from the buffs that the
-// building's levels activate.
+// The bonuses that a building gives at a level. They come from the buffs that its levels activate.
 namespace town_gui {
 
 struct BuildingLevelInformationWrapper {
@@ -38,14 +37,13 @@ inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
 }
 
 // ---- factories
-// Returns how many milliseconds the factory needs to produce one unit if only the building's buff affects it.
+// The milliseconds for one unit, if only the building's buff affects the factory.
 double ProductionTimeAt(const ITownBuilding& building, int32_t level, const IndustryFactory& factory);
 double PerMinute(double productionTime);  // rounded to one decimal
 
 // ---- the guild's size, and the highest level that heroes can reach
-// A buff can raise the guild's maximum size or the highest level of heroes. Returns this size or level
-// without the buff, and 0 for all other buffs. The buff is taken from `first` or, if `first` has none, from
-// `second`.
+// The guild's size or the heroes' level without the buff that raises it. The buff is in `first` or, if that
+// has none, in `second`. 0 for all other buffs.
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 
@@ -55,15 +53,14 @@ int32_t WorkerLevelCap(const player::Worker& worker, int32_t buildingLevel);
 const player::Worker* WorkerOf(const ITownBuilding& building);  // the building's first worker, or null
 
 // ---- dungeons
-// `buff` shortens the heroes' rest after they have visited a certain room of a dungeon. Returns this room, or
-// null if it isn't found. If the room's or the dungeon's name is missing in the buff's data, logs an error.
-// With `quietly`, doesn't log this error.
+// The room of a dungeon after which `buff` shortens the heroes' rest, or null. Logs an error if the buff
+// names no room or dungeon, unless `quietly` is set.
 const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly = false);
 std::string ReagentOf(const BuffTemplate& buff);
 // Returns the amount of the buff as a text. Amounts for reagents are shown in percent.
 std::string BuffText(const BuildingLevelInformationWrapper& info);
-// Counts the reagents or dungeons for which the building gives a bonus at its current level. `function` is
-// the kind of bonus that is counted, for example `buff_dungeon_rest` for a shorter rest after a dungeon.
+// Counts the reagents or dungeons for which the building now gives this kind of bonus, for example
+// `buff_dungeon_rest` for a shorter rest.
 int32_t CountBonusesSoFar(const ITownBuilding& building, ModFunction function);
 
 }  // namespace town_gui

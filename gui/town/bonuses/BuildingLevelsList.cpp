@@ -29,8 +29,8 @@ std::string LevelText(int64_t level) {
   return Format("{0} {1}", Localized("gui/window/guild_info/level"), level);
 }
 
-// For buildings that increase the guild's size or the heroes' highest level: shows the icon and name of this
-// bonus, and returns the value that the building gives at `level`. Returns nullopt if the value is unknown.
+// For buildings that raise the guild's size or the heroes' highest level: shows the bonus's icon and name,
+// and returns its value at `level`, if known.
 std::optional<double> ShowCounted(const ITownBuilding& building, int32_t level, const Ref<Image>& icon,
                                   Text& description) {
   GOUtils::LoadAddressableIcon(icon, building.template_().client.buy_building_icon_1);

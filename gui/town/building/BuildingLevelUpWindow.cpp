@@ -63,7 +63,7 @@ void BuildingLevelUpWindow::ShowBonuses(const ITownBuilding& building, int32_t f
       .SetText(client.several_levels_change_text.empty() ? "" : Localized(client.several_levels_change_text));
 }
 
-// Shows the factories that are available now, and those that were available before the level changed.
+// Shows the factories that are available now, and those from before the level changed.
 void BuildingLevelUpWindow::ShowFactories(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel) {
   std::vector<const player::IResourceFactory*> factories;
   for (const std::string& id : building.factories())

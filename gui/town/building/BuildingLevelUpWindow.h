@@ -43,7 +43,7 @@ class BuildingLevelUpWindow final : public GUIDialog {
   Ref<PoolObject> _stars;
 };
 
-// Shows the player that a building's level has changed, and marks the change as seen.
+// Presents a change of a building's level, and marks it as seen.
 class BuildingLevelUpWindowPresenter final : public Presenter {
  public:
   BuildingLevelUpWindowPresenter(ITownBuildingsService& buildings, ITownBuildingViewModelsService& viewModels,

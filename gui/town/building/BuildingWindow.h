@@ -29,8 +29,7 @@ class BuildingWindowBonusesView;
 
 ENUM(DiscountState, int32_t, Available = 0, LowRank, Active, Cooldown)
 
-// The window of a building that the player owns. It offers investments and upgrades, lists the building's
-// levels, and shows whether the guild has chosen the building for a discount.
+// The window of a building that the player owns: investments, upgrades, its levels, and the guild's discount.
 class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper {
  public:
   static constexpr int InvestTab = 0, LevelsTab = 1;
@@ -53,17 +52,15 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   // Updates the level, the progress and the prices. `countToInvest` is how many investments the player would
   // buy with one tap.
   void Refresh(int32_t countToInvest);
-  // Returns how many more investments the player can make at the building's current level. As long as he
-  // doesn't meet the requirements of the next level, he can't make the last investment, and it isn't counted.
+  // How many more investments the player can make at this level. The last one isn't counted until he meets
+  // the next level's requirements.
   int32_t OpenInvestments() const;
-  // `timer` may be null. It runs until the guild can choose another building for its discount.
+  // `timer` runs until the guild can choose another building for its discount; it may be null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  // Returns the timer's remaining seconds plus one, because the displayed text cuts off fractions of a
-  // second. Returns 0 without a timer.
+  // The timer's remaining seconds, plus one because the text cuts off fractions. 0 without a timer.
   double GetTimerDuration() const;
   Vector3 GetInvestButtonPos(DealType dealType) const;
-  // Shows whether a siege affects the building (`active`), whether the effect is an advantage (`isBuff`), and
-  // how many seconds it still lasts.
+  // Shows a siege's effect on the building. `isBuff`: it is an advantage. `timeLeft` is in seconds.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

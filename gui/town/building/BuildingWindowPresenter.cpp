@@ -139,8 +139,7 @@ void BuildingWindowPresenter::RefreshCounters() {
   _window->resourcesCounterWidget->Refresh(owned);
 }
 
-// The panel for upgrades shows whether the player can pay. This changes, for example, when he buys coins or
-// gems in the bank.
+// The panel for upgrades shows whether the player can pay, which changes when he buys coins or gems.
 void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
@@ -179,8 +178,8 @@ Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   }
 }
 
-// If the building's level has changed, shows the new level and returns true. Called before each payment,
-// because other members of the guild may have raised the level. Then the price has changed, too.
+// Shows the building's new level, and returns true if there is one. Called before each payment, because other
+// members of the guild may have raised the level, and with it the price.
 bool BuildingWindowPresenter::ShowNewLevel() {
   const std::string ident = building().ident();
   const int32_t from = building().level();
@@ -190,8 +189,8 @@ bool BuildingWindowPresenter::ShowNewLevel() {
   return true;
 }
 
-// Shows new investments by other members of the guild. Does nothing if they have raised the building's level:
-// then ShowNewLevel shows the new level when the player tries to pay.
+// Shows new investments by other members of the guild. If they have raised the level, ShowNewLevel shows that
+// when the player wants to pay.
 void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
   if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
     return;
@@ -202,8 +201,7 @@ void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
 
 void BuildingWindowPresenter::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
-  // The model must contain the latest investments by other members of the guild, so that the player doesn't
-  // pay for them again.
+  // Otherwise the player might pay for investments that other members of the guild have just made.
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
   if (count > 0 && _viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
@@ -218,8 +216,7 @@ void BuildingWindowPresenter::OnUpgradeClicked() {
   _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
   if (ShowNewLevel()) return;
-  // The upgrade has failed, for example because a member has left the guild and taken his investments with
-  // him. The window must show the investments that are left.
+  // The upgrade has failed, for example because a member has left the guild with his investments.
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   RefreshWindow();
 }
@@ -230,7 +227,7 @@ void BuildingWindowPresenter::OnAssignDiscount() {
                         GuildHelper::GetMyRank()))
     question->Show(building().ident());
   else
-    RefreshWindow();  // another officer has just chosen a building for the discount
+    RefreshWindow();  // another officer has just chosen a building
 }
 
 void BuildingWindowPresenter::ShootInvestNotif() {

@@ -25,8 +25,8 @@ struct LevelUpPrice {
 
   std::vector<PriceContainer> all, resources;
   std::optional<PriceContainer> currency;
-  // A requirement of the next level that the player doesn't meet, or nullopt if he meets all of them. As long
-  // as he doesn't meet all, he can't make the last investment at the current level.
+  // A requirement of the next level that the player doesn't meet, if any. Until he meets it, he can't make
+  // this level's last investment.
   std::optional<Requirement> unmet;
 };
 
@@ -54,22 +54,19 @@ class BuildingResourceToPayWidget final : public BuildingResourceCounterWidget {
   SETTING(Color, _notEnoughResourcesColor, 1, 0.48f, 0.42f, 1);
 };
 
-// The panel for a building's upgrade. It replaces the panel for investments when all investments of the
-// current level are made.
+// The panel for a building's upgrade. It replaces the one for investments when these are complete.
 class BuildingUpgradeWidget final : public UIElement {
  public:
   Event<> onBuyUpgradeClicked;
 
   void Init(int32_t currentLvl, LevelUpPrice price);
-  // Shows whether the player can pay. If he can't, the missing resources have another colour, and the button
-  // is locked.
+  // Shows whether the player can pay. If not, missing resources are coloured, and the button is locked.
   void RefreshPrices();
-  // Ignores taps on the upgrade button for a moment. The player may have meant the button for investments,
-  // which was in the same place before the last investment.
+  // Ignores taps on the upgrade button for a moment: the last investment's button was in the same place.
   void IgnoreTapsForInvestments();
 
  private:
-  static constexpr double TapsForInvestments = 0.6;  // how long the upgrade button ignores taps, in seconds
+  static constexpr double TapsForInvestments = 0.6;  // how long taps are ignored, in seconds
 
   void Created() override;
 

@@ -9,7 +9,7 @@
 
 namespace town_gui {
 
-// A 3D model of a building. Despite its name, `fromMilestone` is the last level for which the model is used.
+// A 3D model of a building. `fromMilestone` is, despite its name, the last level with this model.
 struct BuildingViewUnlockStage {
   int32_t fromMilestone = 0;
   std::string Path;
@@ -27,7 +27,7 @@ class BuildingView final : public Component {
   int32_t stage() const { return _stage; }  // -1: none
   const Ref<SceneObject>& stageInstance() const { return _stageInstance; }
 
-  // Shows the model for a level of the building. If the level is too high for all models, shows the last one.
+  // Shows the model for this level. If it is too high for all models, shows the last model.
   void SetStage(int32_t milestone);
   void ReleaseStage();
   void OnClick(SceneType context) { OnBuildingClick.Shoot(_buildingIdent, context); }

@@ -12,13 +12,13 @@ namespace town_gui {
 
 class FactoryResourceView;
 
-// The bubble over a building that can't be bought yet, and the base class of the other buildings' bubbles.
-// Bubbles near the bottom of the screen ignore taps, because the buttons of the main screen are there.
+// The bubble over a building that can't be bought yet, and the base of the other bubbles. It ignores taps
+// near the bottom of the screen, where the buttons are.
 class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  // Can be called again to refresh the bubble. A bubble that already has a model ignores the new one.
+  // Can be called again to refresh the bubble, which keeps its first model.
   virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();
@@ -82,7 +82,7 @@ class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
   Model _buildingViewModel;
 };
 
-// A bubble over the town's parking place. It is shown while other members of the guild ask for help.
+// The bubble over the town's parking place, while guild members ask for help.
 class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
 
 }  // namespace town_gui

@@ -44,10 +44,10 @@ void CityGuiWindow::OnCreated() {
   NewPresenter<dungeons_gui::RunQueuePresenter>()->Init(_dungeonQueueLocaltion);
 }
 
-// ---- the button for dungeons
+// ---- dungeons
 
-// Two counters are in the same place: how many more runs into dungeons can start, and how many heroes are
-// available. The first one is shown only while the second one is hidden.
+// Two counters are in the same place: how many more teams can go into dungeons, and how many heroes are
+// available. The one for heroes has priority.
 void CityGuiWindow::InitCounters(dungeons::IDungeonManager& dungeonManager) {
   _slotCounterView->Init([&dungeonManager] { return dungeonManager.GetFreeRunSlotCount(); });
   _slotCounterView->SetVisibilityRule([this] { return !_notification->isVisible(); });

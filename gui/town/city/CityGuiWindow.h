@@ -27,8 +27,8 @@ class CityGuiWindow final : public AreaWindow {
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
                           inventory::IBoosterService& boosterService);
-  // Updates the number on the loot button. If this screen is visible, this function first waits until all
-  // rewards and other windows are closed. Then it also shows how new boxes and keys drop onto the button.
+  // Updates the number on the loot button. If this screen is visible, waits until rewards and other windows
+  // are closed, and then drops new boxes and keys onto the button.
   void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
   // Sets how many heroes are ready to go into a dungeon. At 0 the text stays as it was, because the badge
   // with the text is hidden.

@@ -40,7 +40,7 @@ class CityHubPresenter final : public Presenter {
   UnlockableFeatureAgent _unlockableFeatureRun;
 };
 
-// Opens the city's main screen when the player enters the city, and closes it when he leaves the city.
+// Opens the city's main screen when the player arrives, and closes it when he leaves.
 class CityScreenManager final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }

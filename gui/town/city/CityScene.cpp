@@ -17,8 +17,7 @@
 namespace town_gui {
 namespace {
 
-// Returns the buildings in the order in which this device first saw them. This way, the old buildings stay
-// where they are in the town when an update adds new ones.
+// The buildings, in the order in which this device first saw them, so that updates don't move old ones.
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
@@ -32,7 +31,7 @@ std::vector<std::string> AllBuildings() {
 
 }  // namespace
 
-// The scene controller has registered this object only for sceneType(), which is the first of _sceneTypes.
+// The scene controller has registered this object only for the first of _sceneTypes.
 void TownScenery::Started() {
   for (size_t i = 1; i < _sceneTypes.size(); ++i)
     LazyInjection<ISceneController>()->AddSceneChangeObject(_sceneTypes[i], this);
@@ -54,8 +53,7 @@ bool TownScenery::GivePlots(SceneObject& town) {
   const size_t count = plots->childCount();
   if (!GivePlaces(*plots, AllBuildings())) return false;
   for (size_t i = count; i < plots->childCount(); ++i) {
-    // The new place is a copy of another building's place. The copied camera movement would show that other
-    // building.
+    // The place is a copy of another building's, and the camera movement would lead there.
     plots->child(i)->Get<BuildingView>()->CameraAnimation = {};
     Transform& plot = plots->child(i)->transform();
     Ref<SceneObject> tree;

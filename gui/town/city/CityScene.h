@@ -9,8 +9,7 @@
 
 namespace town_gui {
 
-// The town with its buildings. It is shown in the city and during a siege. It is created when it is shown for
-// the first time.
+// The town with its buildings, for the city and for sieges. It is created when it is first needed.
 class TownScenery final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneTypes.at(0); }

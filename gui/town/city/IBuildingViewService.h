@@ -23,8 +23,8 @@ class IBuildingViewService {
   virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // may be null
   virtual void UpdateBuildingStages() = 0;
 
-  // Moves the camera to the building, and shows the building's model for `level`. With `showEffect`, also
-  // shows particles. The player can't move the camera until EndBuildingPresentation is called.
+  // Moves the camera to the building, and shows the building's model for `level`. The player can't move the
+  // camera until EndBuildingPresentation.
   virtual void PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) = 0;
   virtual void EndBuildingPresentation(const std::string& ident) = 0;
 

@@ -28,8 +28,7 @@ struct MapPathData {
   FIELDS(relativePositions)
 };
 
-// The road between two places on the global map. The points of the road are in _data. If _data is empty, the
-// objects in _positions mark the points.
+// The road between two places on the map. Its points are in _data or, if that is empty, in _positions.
 class GlobalMapPathView final : public UIElement {
  public:
   void Show();

@@ -46,8 +46,8 @@ void GlobalMap::Close() {
 void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
-  // OnClose switches off the windows that announce new outposts. It must be called when the map begins to
-  // close, because the next screen may switch these windows on again before the map has closed.
+  // OnClose stops the announcements of new outposts. It is called before the map has closed, because the next
+  // screen may start them again.
   _window->onClosing.Add(this, &GlobalMapPresenter::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
@@ -95,8 +95,8 @@ void GlobalMapPresenter::Close() {
 
 void GlobalMapPresenter::OnClose() {
   _outposts.unlockOutpostRewardService().EnableShow(false);
-  // If the animation went on, it would remove the callback from the UnlockedOutpostRewardService at its end.
-  // If the player had opened the map again by then, the new map would lose its callback.
+  // At its end, the animation would remove the UnlockedOutpostRewardService's callback, which may already
+  // belong to a new map.
   _openAnimation.Kill();
 }
 

@@ -16,8 +16,8 @@ class PinView;
 class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
-  // The road beyond the last outpost has no end. These values define how much of this road is drawn as
-  // travelled, and where the pin for the heroes is.
+  // The road beyond the last outpost has no end. These values say how much of it is drawn as travelled, and
+  // where the heroes' pin is.
   static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
                          EndlessPathFinishedPinSegments = 5;
 
@@ -30,20 +30,18 @@ class GlobalMapWindow final : public AreaWindow {
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
 
-  // Moves the clouds away from the open part of the map. `cloudsState` is the number of open outposts.
+  // Moves the clouds away from the open part of the map. `cloudsState`: the number of open outposts.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
-  // `wayPoints` contains first the shop and then the outposts. RefreshWayPoints doesn't update the outposts
-  // after the first one that is still closed.
+  // `wayPoints` begins with the shop. Outposts after the first closed one aren't refreshed.
   void InitWaypoints(std::span<const WayPoint> wayPoints);
   void RefreshWayPoints(std::span<const WayPoint> wayPoints);
   void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
   std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
 
-  // Shows the roads that start at the shop or at an open outpost. With `forceUpdate`, also updates roads that
-  // are already visible.
+  // Shows the roads from the shop and from open outposts. With `forceUpdate`, also updates visible roads.
   void ShowMapPaths(bool forceUpdate);
-  // Shows how far the heroes have come on the road to this outpost. If the name is empty or there is no such
-  // road, shows the heroes on the endless road that starts at the last outpost.
+  // Shows how far the heroes have come on the road to this outpost. Without such a road, they are on the
+  // endless one after the last outpost.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);

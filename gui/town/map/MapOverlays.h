@@ -28,15 +28,15 @@ class PinView final : public UIElement {
 };
 
 struct CloudPositions {
-  std::vector<float> cloudsY;  // the vertical position of each panel with clouds
+  std::vector<float> cloudsY;  // the height of each cloud panel
   FIELDS(cloudsY)
 };
 
 // Clouds over the part of the map that can't be reached yet.
 class CloudsPackView final : public UIElement {
  public:
-  // Moves the clouds away from the open part of the map. `packedPos` is the number of open outposts. If
-  // _positions doesn't contain a value for each cloud panel, logs an error and returns an empty sequence.
+  // Moves the clouds away from the open part of the map. `packedPos`: the number of open outposts. If
+  // _positions lacks a value for a cloud panel, logs an error and returns an empty sequence.
   Sequence MoveCloudsAnim(size_t packedPos);
 
  private:

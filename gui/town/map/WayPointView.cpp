@@ -23,7 +23,7 @@ void WayPointView::Init(const WayPoint& wayPoint) {
     _widget->object().SetActive(false);
   }
   _isInitiated = true;
-  // The name of a closed outpost is hidden here, because Refresh isn't called for all closed outposts.
+  // Hides the names of closed outposts here, because Refresh isn't called for all of them.
   _name->object().SetActive(isOpened());
 }
 

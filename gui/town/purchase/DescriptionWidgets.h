@@ -8,8 +8,7 @@ namespace town_gui {
 
 class SubtypeWidget;
 
-// Shows a resource that a building can produce. If the building's level is still too low for this resource,
-// shows the required level, too.
+// A resource that a building can produce, with the required level if the building hasn't reached it.
 class ResourceSlotItem final : public UIElement {
  public:
   void Init(const player::IResourceFactory& factory);

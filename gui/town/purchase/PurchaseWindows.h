@@ -37,7 +37,7 @@ class BuyBuildingWindow final : public BuildingMasterWindow {
   AUTHORED(BuyButton, _hardBuyButton);
 };
 
-// Shows the name of a new building, while the camera shows the building itself.
+// Shows a new building's name while the camera shows the building.
 class UnlockBuildingWindow final : public GUIDialog {
  public:
   Event<> onClick;

@@ -6,8 +6,7 @@
 
 namespace towndefence_gui {
 
-// The screen of a battle. It shows the remaining time, the supplies, the number of characters who aren't in a
-// tower, and how many towers are left.
+// The screen of a battle: the time, the supplies, the characters outside towers, and the remaining towers.
 class TowerDefenceGuiWindow final : public GUIDialog {
  public:
   Event<> onGameStartClicked, onBackKey;
@@ -29,7 +28,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
   AUTHORED(Text, _timerText);
   AUTHORED(CustomProgressBar, _suppliesBar);
   AUTHORED(Text, _suppliesTotalText);
-  AUTHORED(Text, _suppliesCapText);  // despite its name, shows how fast supplies are produced
+  AUTHORED(Text, _suppliesCapText);  // despite its name, the speed of production
   AUTHORED(Text, _defendersReadyText);
   AUTHORED(Text, _defendersCooldownText);
   AUTHORED(Text, _towersText);

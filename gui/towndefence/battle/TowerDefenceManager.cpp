@@ -50,8 +50,7 @@ void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>&
 std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
 std::vector<Ref<SceneObject>> TowerDefenceManager::towerObjects() const { return ObjectsOf(_towers); }
 
-// Creates the battle in the first frame after the change of scene, because the battle needs the town's
-// buildings. During the change, they may not exist yet.
+// Creates the battle in the first frame after the change of scene, because it needs the town's buildings.
 void TowerDefenceManager::Frame() {
   if (std::exchange(_isDue, false)) BuildBattle();
   if (auto game = _game) game->UpdateGameLoop();
@@ -77,8 +76,7 @@ void TowerDefenceManager::BuildBattle() {
   SetShown(_townsfolk, false);
 }
 
-// Provides a place for each spawn point and each tower in the game's data. Towers that belong to a building
-// stand where the building is.
+// Provides a place for each spawn point and each tower. A building's tower stands at the building.
 void TowerDefenceManager::PrepareField() {
   std::vector<std::string> gates, towers;
   for (const auto* preset : LazyInjection<data::ITownDefencePresetsLibrary>()->entries())

@@ -23,7 +23,7 @@ class TowerDefenceManager final : public Component, public goals::ISiegeLandmark
   std::vector<Ref<SceneObject>> spawnObjects() const override;
   std::vector<Ref<SceneObject>> towerObjects() const override;
 
-  TownDefenceGame* game() const { return _game.get(); }  // null if there is no battle
+  TownDefenceGame* game() const { return _game.get(); }  // null without a battle
 
  private:
   void Enabled() override { _isDue = true; }

@@ -109,8 +109,7 @@ void TownDefenceGamePresenter::BindHorde(const BindTownDefenceHordeCommand& comm
   command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
 }
 
-// Shows an icon where the horde was. The icon is attached to the tower that was the horde's target, because
-// the horde's own object is gone.
+// Shows an icon where the horde was, attached to the horde's target because the horde's object is gone.
 void TownDefenceGamePresenter::OnHordeDestroyed(const TownDefenceHorde& horde) {
   std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
   if (horde.target && horde.target->view)

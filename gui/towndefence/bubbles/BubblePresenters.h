@@ -19,7 +19,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   void ShowTowerBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::TowerDestroyed); }
   void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
   void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
-  // Shows the icon for a killed horde at once, even if other icons are waiting.
+  // Shows the icon for a killed horde at once, before waiting icons.
   void ShowTavrekBubble(Transform& root, const Vector3& offset);
   void Clear();  // removes all icons, and shows no new ones afterwards
 
@@ -50,8 +50,7 @@ class TownDefenceHordePresenter : public Tracked {
   float _maxHp;
 };
 
-// The bubble of a spawn point. It shows the next wave that was announced there, and is hidden when all
-// announced waves have come.
+// The bubble of a spawn point. It shows the next wave that is announced there, if any.
 class TownDefenceWaveSpawnPresenter : public Tracked {
  public:
   static constexpr float PUNCH_ANIMATION_START_TIME = 5;  // seconds before the wave

@@ -18,7 +18,7 @@ class BuffPopupWindow final : public GUIDialog {
   struct Effect {
     bool isBuff = true;
     double timeLeft = 0;
-    std::string buildingIdent;  // empty if the effect is on trade
+    std::string buildingIdent;  // empty for an effect on trade
     TownBuildingTemplate::Type buildingType = TownBuildingTemplate::Type::factory;
     std::vector<ResourceType> resources;
     int32_t percent = 0;
@@ -66,7 +66,7 @@ class BuffPopupWindowPresenter final : public Presenter {
                            ITownBuildingsLibrary& buildings)
       : _industries(industries), _metaManager(metaManager), _buildings(buildings) {}
 
-  void Show(const std::string& ident);  // a building's ident, or empty for the effect on trade
+  void Show(const std::string& ident);  // the building; empty for an effect on trade
 
  private:
   void ShowTradeBuff();

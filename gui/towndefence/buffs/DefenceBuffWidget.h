@@ -15,12 +15,11 @@ class IServerTimeModel;
 
 namespace towndefence_gui {
 
-// Shows the effect of a siege, and how long the effect will last. The widget in the side bar is for the
-// effect on trade, the widget in a building's window for the effect on this building. Each is hidden when its
-// effect ends.
+// Shows the effect of a siege and how long it lasts. In the side bar, this is the effect on trade; in a
+// building's window, the one on the building.
 class DefenceBuffWidget final : public BaseSidebarElement {
  public:
-  // Passes the building's ident, or an empty text if the effect is on trade.
+  // The building's ident; empty for an effect on trade.
   Event<const std::string&> onClick;
   Event<> onTryShow;
 

@@ -6,7 +6,7 @@
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 #include "libs/base/Records.h"
 
-// The groups of widgets in the window with a siege's result. The groups are shown one after the other.
+// The parts of the window with a siege's result. They are shown one after the other.
 namespace towndefence_gui {
 
 ENUM(TDEndResultState, int32_t, Neutral = 0, Victory, Lose)
@@ -70,7 +70,7 @@ class TDEndBuildingBuffGroupView final : public TDEndBaseGroupView {
   SETTING(Ref<Sprite>, _debuffSprite);
 };
 
-// The list of buildings. Its height depends on the number of rows, up to a limit.
+// The list of buildings. Its height depends on its rows, up to a limit.
 class TDEndBuildingListGroupView final : public TDEndBaseGroupView {
  public:
   static constexpr float FrameHeight = 222;

@@ -66,7 +66,7 @@ void TownDefenceEndWindow::ShowBuildings(bool buffState) {
   _carouselView->SetScrollingEnabled(!allFit);
 }
 
-// ---- showing the result step by step
+// ---- the steps of the result
 
 void TownDefenceEndWindow::Next() {
   if (_steps.empty()) return;

@@ -70,8 +70,8 @@ void TowerControlMainGroup::RemoveDefender(const DefenderPtr& defender) {
   CheckSlots();
 }
 
-// An empty slot is locked while there are no characters to put into it. This is checked in each frame,
-// because characters who leave other towers become available, too.
+// Empty slots are locked while nobody is available. Characters who leave other towers become available, too,
+// so this is checked in each frame.
 void TowerControlMainGroup::LateFrame() {
   if (_state && _hasReserve == _state->heroes.empty()) CheckSlots();
 }
@@ -147,8 +147,8 @@ void TowerControlSelectGroup::OnCandidateClick(const Ref<TownDefenceHeroWidget>&
   onPreviewHero.Raise(candidate.characterType, widget->attackRadius());
 }
 
-// The second tap on a hero first closes his tooltip, and then puts him into the slot. For this, he must still
-// be the `_selectedHero`. So closing the tooltip removes only the highlight.
+// Closing the tooltip removes only the highlight. The tap that closes it may be the second one on the hero,
+// which puts the `_selectedHero` into the slot.
 void TowerControlSelectGroup::ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget) {
   using Helper = TownDefendersHelper;
   const Type type = widget->character().characterType;
@@ -173,8 +173,8 @@ void TowerControlSelectGroup::RemoveDefender() {
   if (_currentDefender) onRemoveHero.Raise(_currentDefender->id, _currentDefender->characterType);
 }
 
-// The first tap on the remove button only asks for a confirmation (`isArmed`), the second tap removes the
-// defender. Between the two taps, the defender is shown on the button and not in the middle of the panel.
+// The first tap on the remove button asks for a confirmation (`isArmed`), the second removes the defender. In
+// between, he is shown on the button instead of in the middle.
 void TowerControlSelectGroup::SetRemoveButtonState(bool isArmed) {
   _confirmRemove = isArmed;
   _removeButton->transform().SetLocalScale(isArmed ? Vector3(0.9f, 0.9f, 1) : Vector3::One());

@@ -57,9 +57,8 @@ class TowerControlMainGroup final : public UIElement {
   bool _hasReserve = true;
 };
 
-// Lets the player choose a defender for a slot. The slot's current defender is shown in the middle. Around
-// him are the candidates: the first defender of each type in the reserve. The first tap on a candidate
-// selects him, the second tap puts him into the slot.
+// Lets the player choose a defender for a slot. Around the current one are the candidates: the first of each
+// type in the reserve. The first tap selects a candidate, the second puts him into the slot.
 class TowerControlSelectGroup final : public UIElement {
  public:
   using Type = TownDefenderCharacterType;

@@ -85,7 +85,7 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
 // have lost.
 class TowerDefenceHeroesPowerBar final : public UIElement {
  public:
-  static constexpr float Border = 2;  // how far one defender's part of the bar overlaps the next one's
+  static constexpr float Border = 2;  // how far the defenders' parts of the bar overlap
 
   void Init(float pointSize) { _pointSize = pointSize; }
   void AddHero(const TowerDefender& defender);

@@ -155,7 +155,7 @@ void TownDefenceTowerPresenter::OnDamageTaken(bool onHp) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
         SiegeBubbleOver(_tower->view->transform()));
     _damageIndicator->onClick.Add(this, [this] {
-      // The damage indicator covers the main bubble, so a tap on it counts as a tap on the main bubble.
+      // The damage indicator covers the main bubble, so it passes taps on.
       if (_mainBubble && _mainBubble->IsCenterAtScreen()) OnMainBubbleClick();
     });
   }

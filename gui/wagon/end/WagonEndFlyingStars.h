@@ -25,8 +25,7 @@ struct WagonEndFlyingStarsSettings {
   FIELDS(duration, rotation, offsetAmplitude)
 };
 
-// Moves earned stars from the window's header to a reward that the player has chosen. If he changes his mind,
-// moves them back. The rightmost star in the header goes first.
+// Moves earned stars from the header to a reward that the player chooses, or back. The rightmost goes first.
 class WagonEndFlyingStars {
  public:
   explicit WagonEndFlyingStars(const WagonEndFlyingStarsSettings& settings = {}) : _settings(settings) {}
@@ -36,8 +35,7 @@ class WagonEndFlyingStars {
   void Return(const WagonEndRewardItemViewModel& lot);
 
  private:
-  // A star's place in the header. The values are relative to the star's parent, because the window moves
-  // while it opens.
+  // A star's place in the header, relative to its parent, because the window moves while it opens.
   struct PositionAndRotation {
     Vector3 position, rotation, scale;
   };

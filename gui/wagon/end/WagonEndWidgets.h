@@ -62,7 +62,7 @@ class WagonEndRewardItemWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> clicked;
 
-  // Adds the stars of this widget to `lot.starAnchors`. The window owns `lot`.
+  // Adds this widget's stars to `lot.starAnchors`. The window owns `lot`.
   void Init(WagonEndRewardItemViewModel& lot);
   void UpdateState();
 

@@ -50,8 +50,8 @@ void WagonEndWindow::InitStars(int32_t score, const std::vector<int32_t>& scoreR
   }
 }
 
-// Shows three rewards that cost one star each, two that cost two stars each, and one that costs three stars.
-// If the store has fewer rewards, some places stay empty.
+// Shows three rewards that cost one star each, two that cost two, and one that costs three. Missing ones
+// leave places empty.
 void WagonEndWindow::InitLots(const std::vector<WagonStoreItem>& store) {
   for (int32_t price = 1; price <= MaxStars; ++price) {
     int32_t rowIndex = MaxStars - price, column = 0;

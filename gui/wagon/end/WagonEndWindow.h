@@ -28,9 +28,8 @@ namespace wagon_gui {
 // more time.
 class WagonEndWindow final : public GUIDialog {
  public:
-  // Both events are raised when the window begins to close. exitButtonClicked passes the number of earned
-  // stars and the chosen rewards, the most expensive first. Each reward is passed as its index in the list
-  // `store` that Init has received.
+  // Raised when the window begins to close. exitButtonClicked passes the number of earned stars, and the
+  // chosen rewards' indexes in Init's `store`, the most expensive first.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 

@@ -61,8 +61,7 @@ class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
   bool _lockedBuyNeighbor = false;
 };
 
-// Shows a bubble over the wagon. A tap on the bubble opens the start window. If the wagon is off the screen,
-// the tap moves the camera there instead.
+// A bubble over the wagon. A tap opens the start window, or shows the wagon if it is off the screen.
 class WagonGameBubblePresenter final : public Presenter {
  public:
   explicit WagonGameBubblePresenter(IBubbleManager& bubbleManager) : _bubbleManager(bubbleManager) {}

@@ -29,8 +29,7 @@ namespace wagon_gui {
 // The wagon in front of the shop while the event lasts.
 class WagonGameEventView final : public Component {
  public:
-  // `isSyncCompleted` is true if the server has sent the player's state. If it is false, the wagon's arrival
-  // isn't animated yet.
+  // `isSyncCompleted`: the server has sent the player's state. Before that, the arrival isn't animated.
   void Show(bool isSyncCompleted);
   void Hide();
   void TryPlaySound(GUISound sound) const;

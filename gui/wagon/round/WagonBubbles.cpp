@@ -104,8 +104,8 @@ void WagonDispenserBubbleWidget::OnCoolDownStarted() {
   SwitchPanels(true);
 }
 
-// A WagonTimerBubble is removed when its timer ends, but the dispenser's bubble must stay. So the dispenser
-// calls this function just before the removal, and ClearTimer disconnects the bubble from the timer.
+// A WagonTimerBubble is removed when its timer ends, but the dispenser's bubble must stay. So this is called
+// just before, and disconnects it from the timer.
 void WagonDispenserBubbleWidget::OnCoolDownFinished() {
   ClearTimer();
   SwitchPanels(false);

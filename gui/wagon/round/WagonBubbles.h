@@ -56,8 +56,7 @@ class WagonTimerBubble : public UIBubble {
   int32_t _lastTimerText = -1;
 };
 
-// Shows a dispenser's product, and how many products are left. While the dispenser is being refilled, shows
-// how long this will take.
+// Shows a dispenser's product and how many are left, or the time until the dispenser is refilled.
 class WagonDispenserBubbleWidget final : public WagonTimerBubble {
  public:
   static constexpr std::string_view NonChargableVariant = "WagonDispenserNonChargableBubbleWidget";
@@ -78,7 +77,7 @@ class WagonDispenserBubbleWidget final : public WagonTimerBubble {
   Ref<WagonDispenser> _dispenser;
 };
 
-// An ingredient of a recipe. A check mark shows that the ingredient is on the workbench.
+// An ingredient of a recipe, with a tick when it is on the workbench.
 class BubbleIngredientWidget final : public Component {
  public:
   void Init(const WagonProductTemplate& product);

@@ -30,7 +30,7 @@ class WagonProgressStarWidget final : public UIElement {
   bool _highlighted = false;
 };
 
-// The score as a bar, with a star at each score that earns the player a star.
+// The score as a bar, with a star at each score that earns one.
 class WagonProgressWidget final : public UIElement {
  public:
   void Init(std::vector<int32_t> scoreRanges);

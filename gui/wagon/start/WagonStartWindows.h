@@ -36,7 +36,7 @@ class WagonGameStartWindow final : public GUIDialog {
   SETTING(Color, _positiveColor, 0.58f, 1, 0.33f, 1);
 };
 
-// Explains the work in the wagon's kitchen before the first round.
+// Explains the wagon's kitchen before the first round.
 class WagonTutorialWindow final : public GUIDialog {
  public:
   Event<> onContinueClicked;

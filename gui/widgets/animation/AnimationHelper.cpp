@@ -24,8 +24,8 @@ struct RunningTweens {
   Tween click, clickWithCommit, hold, shake;
 };
 
-// Completes the previous tween of this kind. `tween` then starts from the object's final state, because a
-// tween reads its start values only at its first step.
+// Completes the previous tween of this kind. `tween` then starts from its final state, because a tween reads
+// its start values only at its first step.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(ResettableSingleton<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete)))
       .Complete();
@@ -162,8 +162,7 @@ void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing 
                                          const Vector3& rewardSlotPos,
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
-  // At most this many icons fly for one reward. Without a limit, a wrong number from the server could freeze
-  // the game.
+  // At most this many icons fly for one reward, because a wrong number could freeze the game.
   constexpr int32_t MaxIcons = 100;
   float before = 0;
   for (const Reward& reward : rewards) {

@@ -33,8 +33,8 @@ class AnimationHelper {
   using Thing = const Ref<SceneObject>&;
   using Watcher = const Ref<TweenAnimationWatcher>&;  // may be null
 
-  // ---- for buttons. Each function first completes its previous animation, also that of another button.
-  // SimpleHoldStart and SimpleHoldEnd also complete each other's animation.
+  // ---- for buttons. Each function first completes its previous animation, also on another button.
+  // SimpleHoldStart and SimpleHoldEnd also complete each other's.
   static void SimpleClick(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleClickWithCommit(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete = {});
@@ -54,8 +54,7 @@ class AnimationHelper {
                                   bool fromCurrentValues, float customDuration = 0);
   static float GetDurationAnimation(std::string_view name);
   static std::vector<std::string> GetListDurationAnimation(std::string_view name);
-  // All slots with a finished item or a finished dungeon run pulse at the same time, because they share this
-  // tween.
+  // Slots with a finished item or dungeon run share this tween, so that they pulse at the same time.
   static StaticTweenerBinging& GetSlotCompleteStaticTween();
 
   // ---- for a number, and for a reward of the shell game
@@ -69,9 +68,9 @@ class AnimationHelper {
 
   // ---- temporary widgets below `parent`, at world positions
 
-  // Lets icons of the rewards fly. A resource has one icon, any other reward has one for each of its `count`
-  // items. Each icon starts `rewardDelay` later than the previous one, and `rewardOffset` away from it.
-  // Rewards that are shown in a window of their own get no icons.
+  // Lets icons of the rewards fly: one for a resource, otherwise one for each item. Each icon
+  // starts `rewardDelay` later than the previous one, and `rewardOffset` away from it. Rewards that are shown
+  // in a window of their own get no icons.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);

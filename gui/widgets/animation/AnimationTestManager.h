@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// For developers: a button that starts an animation, to see what it looks like.
+// For developers: a button that starts an animation.
 class AnimationTestManager final : public Component {
  private:
   void Created() override {

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Counts a number up or down to a target. The number can fade in before the count and fade out after it. The
-// owner passes functions that read and set the number and its alpha.
+// Counts a number up or down to a target. It can fade in before and fade out afterwards. The owner passes
+// functions that read and set the number and its alpha.
 class CounterAnimationController : public Tracked {
  public:
   using FadeSetter = std::function<void(float)>;
@@ -17,7 +17,7 @@ class CounterAnimationController : public Tracked {
   explicit CounterAnimationController(std::function<float()> fadeGetter)
       : _fadeGetter(std::move(fadeGetter)) {}
 
-  // A full fade takes `time` seconds. A fade from a half transparent number takes half as long.
+  // The time for a full fade, in seconds.
   void SetAppearAnimation(FadeSetter setter, float time) { _appear = {std::move(setter), time}; }
   void SetDisappearAnimation(FadeSetter setter, float time) { _disappear = {std::move(setter), time}; }
   void SetCountAnimation(std::function<int32_t()> getter, CountSetter setter, float time,

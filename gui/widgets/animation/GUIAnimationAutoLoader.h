@@ -6,8 +6,7 @@
 
 namespace gui {
 
-// Starts the animations of its child objects, one child after the other. Repeats this every few seconds, but
-// only between login and disconnect.
+// Starts the animations of its children in turn, again and again between login and disconnect.
 class GUIAnimationAutoLoader final : public Component {
  private:
   void Enabled() override;

@@ -44,7 +44,7 @@ void GUIAnimationSetter::Init(Delegate<> onComplete, Delegate<> onPlay, bool aut
     else
       sequence.Append(tween);
   }
-  // The call of Cancel() above may have run a callback that started another animation.
+  // A callback in Cancel() may have started another animation.
   _sequence.Kill();
   _sequence = sequence.OnComplete(std::move(onComplete)).SetLoops(loop, loopType).SetDelay(extraDelay);
   if (!autoPlay) _sequence.Pause();

@@ -18,16 +18,15 @@ struct GUIAnimation {
   FIELDS(name, target, order, use, fromCurrentValues)
 };
 
-// Plays animations of the library in assets/resources/Settings/GUIAnimationSettings.json. The template lists
-// the names of the animations, and code starts them with Init:
+// Plays animations from assets/resources/Settings/GUIAnimationSettings.json. The template names them, and
+// code starts them with Init:
 //   "GUIAnimationSetter": { "animations": [{ "name": "pop_in", "target": "../card" }] }
 //
 //   _appear->Init({this, &RewardView::OnAppeared});
 class GUIAnimationSetter final : public Component {
  public:
-  // Plays the entries of `animations` whose `use` is true. If `autoPlay` is false, the animation starts only
-  // when LitePlay is called. If one of the entries can't be played, this function plays nothing and calls
-  // `onComplete` at once.
+  // Plays the entries of `animations` whose `use` is true. If `autoPlay` is false, they start only with
+  // LitePlay. If one of them can't be played, plays nothing and calls `onComplete` at once.
   void Init(Delegate<> onComplete = {}, Delegate<> onPlay = {}, bool autoPlay = true);
   void LitePlay() { _sequence.Play(); }
   // Returns the animation as a step for the caller's sequence.
@@ -38,8 +37,8 @@ class GUIAnimationSetter final : public Component {
   void Cancel();
   bool isPlaying() const { return _sequence.isPlaying(); }
 
-  // Counts from `from` to `to` in a label: the target of the first entry in `animations`. The label's text is
-  // made from a pattern like "x{0}", or by a function.
+  // Counts from `from` to `to` in the label of the first entry in `animations`. The text is made from a
+  // pattern like "x{0}", or by a function.
   Sequence InitNumberScroll(int64_t from, int64_t to, std::string pattern = {}, bool numericFormat = false,
                             Delegate<> updateCallback = {});
   Sequence InitNumberScroll(int64_t from, int64_t to, std::function<std::string(int64_t)> patternFunc,
@@ -55,8 +54,7 @@ class GUIAnimationSetter final : public Component {
   SETTING(float, extraDelay, 0);
   SETTING(int32_t, loop, 1);
   SETTING(LoopType, loopType, LoopType::restart);
-  // With `_isComplexDuration`, the animation's duration is divided by this number. -1 stands for the number
-  // of entries in `animations`.
+  // With `_isComplexDuration`, the duration is divided by this. -1: the number of entries in `animations`.
   SETTING(int32_t, currentWidgetCount, -1);
 
  private:
@@ -68,7 +66,7 @@ class GUIAnimationSetter final : public Component {
   Sequence Scroll(const struct DoNumberScrollLibAnimationEntry& scroll, Delegate<> updateCallback);
 
   SETTING(bool, _autoPlay, false);          // plays whenever the object is activated
-  SETTING(bool, _completeOnCancel, false);  // if true, Cancel jumps to the end; if false, it only stops
+  SETTING(bool, _completeOnCancel, false);  // whether Cancel jumps to the end, or only stops
   SETTING(bool, _isComplexDuration, false);
 
   Sequence _sequence;

@@ -32,10 +32,9 @@ struct GUIAnimationState {
   FIELDS(stateName, requirement, targets, setOnStart, setOnEnd)
 };
 
-// Plays the animations of one state at a time. Code sets and clears named values, and the machine chooses the
-// first state whose required values are all set. This state ends when one of these values is cleared, or when
-// all its animations whose `wait` is true have ended. Then the machine chooses a state again. The machine
-// works only between login and disconnect.
+// Plays the animations of one state at a time: the first whose required values have all been set by code. It
+// ends when one of these is cleared, or when all its animations with `wait` have ended. Then a state is
+// chosen again. This works only between login and disconnect.
 class GUIAnimationStateMachine final : public Component {
  public:
   struct StateEvents {
@@ -47,8 +46,7 @@ class GUIAnimationStateMachine final : public Component {
   // Returns null if there is no such state.
   StateEvents* GetState(const std::string& stateName);
 
-  // Play and Sleep are rarely needed: the state machine starts by itself when a value changes, and stops by
-  // itself when no state fits the values.
+  // Rarely needed: the state machine starts by itself when a value changes, and stops when no state fits.
   void Play();
   void Sleep();
 

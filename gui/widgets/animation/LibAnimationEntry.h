@@ -29,8 +29,8 @@ class LibAnimationEntry {
 struct DoNumberScrollLibAnimationEntry {
   int64_t from = 0, to = 0;
   std::string pattern;                              // for example "x{0}"; if empty, only the number
-  std::function<std::string(int64_t)> patternFunc;  // if given, used instead of `pattern`
-  bool numericFormat = false;                       // whether large numbers are shortened: "123K"
+  std::function<std::string(int64_t)> patternFunc;  // if set, replaces `pattern`
+  bool numericFormat = false;                       // shortens large numbers: "123K"
 
   Tween Animate(const Ref<SceneObject>& target, const Easing& curve) const;
   std::string TextFor(int64_t value) const;

@@ -8,12 +8,10 @@
 
 namespace gui {
 
-// Animates one number for many listeners, so that they all move at the same time. The animation runs only
-// while there are listeners.
+// Animates one number for many listeners, so that they move together. Runs only while there are listeners.
 class StaticTweenerBinging : public Tracked {
  public:
-  // Must return a tween that belongs to the passed StaticTweenerBinging, and that calls `Setter` with each
-  // new value.
+  // Must return a tween that belongs to the passed object, and that calls `Setter` with each new value.
   using Creator = std::function<Tween(StaticTweenerBinging&)>;
   explicit StaticTweenerBinging(Creator tweenerCreator) : _tweenerCreator(std::move(tweenerCreator)) {}
 

@@ -152,8 +152,7 @@ void BubbleManager::PlaceBubbles() {
   Restack();
 }
 
-// Some bubbles stay at the edges of the screen, so all bubbles measure the screen again after its size
-// changed.
+// Some bubbles stay at the edges of the screen, so all measure it again when its size has changed.
 void BubbleManager::FollowScreen() {
   Ref<Canvas> canvas = _allBubbles.empty() ? nullptr : GUICanvasGlobalContainer::canvas();
   if (!canvas) return;
@@ -163,8 +162,7 @@ void BubbleManager::FollowScreen() {
 }
 
 void BubbleManager::Restack() {
-  // Sorted from back to front: first by `sortMultiplier`, then by the distance to the camera. If both are
-  // equal, the newer bubble is in front.
+  // From back to front: by `sortMultiplier`, then by distance. Among equals, the newer bubble is in front.
   std::ranges::sort(_bubbleDistances, {}, [](const Ref<UIBubble>& bubble) {
     return std::tuple(-bubble->sortMultiplier(), -bubble->sqrDistanceToCamera(), bubble->id());
   });

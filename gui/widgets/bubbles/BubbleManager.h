@@ -30,8 +30,7 @@ class BubbleManager final : public IBubbleManager, public Tracked {
   void OnSceneChanged(SceneType scene);
   bool IsInActiveScene(const UIBubble& bubble) const;
   bool HasVisibleTag(const UIBubble& bubble) const;
-  // Returns the only bubble of the group that may be visible: the one with the lowest `bubblePriority`.
-  // Returns null if the group is empty.
+  // The only bubble of the group that may be visible (the lowest `bubblePriority`), or null.
   Ref<UIBubble> FirstOf(BubbleGroup group) const;
   void RefreshGroupOf(const UIBubble& bubble);
   void CheckOverWindowsCanvas();
@@ -46,8 +45,7 @@ class BubbleManager final : public IBubbleManager, public Tracked {
   std::vector<Ref<UIBubble>> _allBubbles;       // the oldest first
   std::vector<Ref<UIBubble>> _bubbleDistances;  // the bubbles to sort in this frame
   SceneType _lastActiveScene;
-  // The size of the screen when the bubbles last measured it, in units of the canvas.
-  Vector2 _screenSize;
+  Vector2 _screenSize;  // when the bubbles last measured it, in units of the canvas
   BubbleTag _disableTags = BubbleTag::None;
 };
 

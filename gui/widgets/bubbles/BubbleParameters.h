@@ -10,8 +10,7 @@
 
 namespace gui {
 
-// At most one bubble of each group is visible: the one with the lowest `bubblePriority`. Bubbles with `None`
-// belong to no group.
+// Only the bubble with the lowest `bubblePriority` of a group is visible. `None` isn't a group.
 ENUM(BubbleGroup, int32_t, None = 0, OverWindows)
 
 struct BubbleScalingParametrs {

@@ -5,8 +5,7 @@
 
 namespace gui {
 
-// What the timer of an UpgradeTimerBubble is for. With `Window`, the timer is shown in a window instead of
-// over the scene.
+// What an UpgradeTimerBubble's timer is for. With `Window`, it is part of a window instead of the scene.
 ENUM(TimerType, int32_t, MapItem = 0, Region, Window, MapItemOutpost)
 
 }  // namespace gui

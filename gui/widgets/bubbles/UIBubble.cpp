@@ -29,8 +29,7 @@ int32_t LayerOf(UIBubble::Position position) {
   return position == UIBubble::Position::Simple ? 2 : position == UIBubble::Position::SimpleOverlay ? 1 : 0;
 }
 
-// If `min` is greater than `max`, a value below `min` becomes `min`, and any other value `max`. This happens
-// if a bubble is larger than the screen.
+// If the bubble is larger than the screen, `min` is greater than `max`. std::clamp doesn't allow that.
 float Limit(float value, float min, float max) { return value < min ? min : std::min(value, max); }
 
 }  // namespace

@@ -16,16 +16,16 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A small widget that follows an object of the scene, and is destroyed together with that object. The
-// template of a bubble is in GUI/GUIWidget and is based on "bubble". Derived classes initialise themselves in
-// OnAwake. They needn't call OnAwake of this class.
+// A small widget that follows an object of the scene, and is destroyed together with it. Its template is in
+// GUI/GUIWidget and is based on "bubble". Derived classes initialise themselves in OnAwake, and needn't call
+// that of this class.
 //
 //   _emotion = _bubbles.AddNewBubble<EmotionBubble>({.anchorTransform = _head, .sceneType = {shopScene}});
 class UIBubble : public DebugModeSupportedBehaviour {
  public:
-  // Simple and SimpleOverlay: the bubble leaves the screen together with its anchor. SimpleOverlay bubbles
-  // are in front of Simple ones. Offscreen: the bubble always stays on the screen, and points at its anchor.
-  // OffscreenOnly: the bubble is visible only while its anchor is off the screen.
+  // Simple: the bubble leaves the screen with its anchor. SimpleOverlay: the same, in front of Simple ones.
+  // Offscreen: it always stays on the screen, and points at its anchor. OffscreenOnly: it is visible only
+  // while its anchor is off the screen.
   MEMBER_ENUM(Position, int32_t, Simple = 0, Offscreen, OffscreenOnly, SimpleOverlay)
   MEMBER_ENUM(BubbleState, int32_t, Showing = 0, Ready, Hiding)
 
@@ -37,7 +37,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   // ---- showing and hiding
   void Init(const BubbleParameters& parameters);
   void Show();
-  // Plays the hide animation and then destroys the bubble, or destroys it at once if `immediately` is true.
+  // Destroys the bubble after its hide animation, or at once.
   void Hide(bool immediately = false);
   // Even an enabled bubble is hidden while the active scene isn't in `parameters().sceneType`.
   virtual void Enabled(bool enable);
@@ -61,8 +61,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   Vector2 ClampToScreen(Vector2 target) const;
   Vector2 ClampToScreenWithSize(Vector2 target, float angle) const;
 
-  // ---- order of drawing. Bubbles with a lower `sortMultiplier` are in front. Among equals, the nearest
-  // bubble is in front.
+  // ---- order of drawing. The lowest `sortMultiplier` is in front, and among equals the nearest bubble.
   int32_t sortMultiplier() const { return _sortMultiplier; }
   float sqrDistanceToCamera() const { return _sqrDistanceToCamera; }
   void SetSorting(size_t index) { object().SetSiblingIndex(index); }

@@ -12,7 +12,7 @@ namespace gui {
 class ButtonProxy;
 
 // An arrow over the bubble of a piece of furniture whose upgrade is ready. If the bubble is off the screen,
-// the arrow stays at the edge of the screen and points towards the bubble.
+// the arrow stays at the screen's edge and points towards it.
 class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;

@@ -30,7 +30,7 @@ struct ParticleData {
 
 struct MovingParticleData : ParticleData {
   float delay = 0;
-  float speed = 0;  // despite its name, the duration of the flight in seconds
+  float speed = 0;  // really the duration of the flight, in seconds
   Vector3 wPointFrom, wPointTo;
   EffectMovingType movingType = EffectMovingType::Line;
 };

@@ -49,8 +49,7 @@ const ParticleSettings& ParticleService::particleSettings() {
   return SettingsAt<ParticleSettings>("Settings/ParticleSettings");
 }
 
-// The parent of the effects in the world. It belongs to the current scene, so the effects are destroyed with
-// the scene.
+// The parent of the effects in the world. It belongs to the current scene, and is destroyed with it.
 Ref<SceneObject> ParticleService::root() {
   if (!_root) _root = SceneObject::Create("ParticleService");
   return _root;

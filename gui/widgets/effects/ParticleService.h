@@ -22,8 +22,7 @@ struct ParticleSettings : SettingsAsset {
   FIELDS(resourceParticles)
 };
 
-// Shows effects by name: for a while in the world, or flying across the screen. The game's time scale doesn't
-// change how long effects in the world last.
+// Shows effects for a while in the world, or flying across the screen. Lifetimes ignore the time scale.
 class ParticleService final : public IParticleService, public Tracked {
  public:
   static constexpr size_t CACHE_MAX_COUNT = 20;
@@ -46,7 +45,7 @@ class ParticleService final : public IParticleService, public Tracked {
   // ---- flying across the screen; the effects are destroyed when they arrive
   // Loads the effect from Content/GUIEffects.
   void AddGUIEffectAsync(MovingParticleData movingParticleParams);
-  // Lets the icon of a resource fly. The `id` in the parameters is the name of the resource.
+  // Lets the icon of a resource fly. The parameters' `id` is the resource's name.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);
 

@@ -10,8 +10,7 @@ class Graphic;
 
 namespace gui {
 
-// Fades in a portrait that was loaded late. A portrait that is loaded in the frame in which the PortraitFader
-// was created appears at once.
+// Fades in a portrait, unless it is loaded in the frame in which this object was created.
 class PortraitFader {
  public:
   static constexpr float FadeInDuration = 0.5f;
@@ -44,8 +43,7 @@ class SoftBlinkAnimation final : public Component {
   Tween _softBlinkTween;
 };
 
-// Plays an animation that AnimationHelper::FindPreset finds by its name, independently of the game's time
-// scale.
+// Plays an animation by its name (see AnimationHelper::FindPreset), independently of the game's time scale.
 class GUIPlayAnimationOneShot final : public Component {
  public:
   void Play();  // continues from where it was paused

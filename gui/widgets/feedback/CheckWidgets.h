@@ -14,9 +14,8 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// Widgets that appear over a dungeon's map: for the result of a check (a test of a hero's abilities), a
-// hazard that was destroyed, and a consumable that breaks. AnimationHelper creates the widgets. They are
-// destroyed together with their parent. The argument `watcher` of the widgets' functions may be null.
+// Widgets over a dungeon's map: for the result of a check (a test of a hero's abilities), a destroyed hazard,
+// and a consumable that breaks. AnimationHelper creates them. `watcher` may be null.
 namespace gui {
 
 class TweenAnimationWatcher;
@@ -24,12 +23,12 @@ class TweenAnimationWatcher;
 // An icon that pops up, trembles and disappears.
 class AnimatedCheckResultWidget final : public UIElement {
  public:
-  // In `spritePath`, "{0}" stands for `spriteName`. If `glowPoolName` is empty, the icon has no glow.
-  // `onReady` is called when the icon begins to disappear.
+  // In `spritePath`, "{0}" stands for `spriteName`. Without `glowPoolName`, the icon has no glow. `onReady`
+  // is called when the icon begins to disappear.
   void Init(float delay, std::string_view spritePath, std::string_view spriteName,
             const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
             Delegate<> onStart = {});
-  // The glow behind the icon, or null if there is none. The glow ends when the icon begins to disappear.
+  // The glow behind the icon, or null. It ends when the icon begins to disappear.
   const Ref<PoolObject>& poolObject() const { return _poolObject; }
   void Clear();
 
@@ -47,8 +46,7 @@ class ShatteringWidget : public UIElement {
  protected:
   void AppendAppearing(Sequence& sequence);
   void AppendCracking(Sequence& sequence);
-  // Lets the pieces turn grey and fall apart. If `sequence` begins with a pause, `delay` must be the length
-  // of this pause, otherwise 0.
+  // Lets the pieces turn grey and fall apart. `delay` is the length of the pause at the start of `sequence`.
   void AppendFalling(Sequence& sequence, float delay);
 
   AUTHORED_LIST(Image, _icons, 2);

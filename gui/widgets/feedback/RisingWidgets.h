@@ -22,7 +22,7 @@ class CustomProgressBar;
 class GUIAnimationSetter;
 class TweenAnimationWatcher;
 
-// The base of all widgets in this file. Its settings say how they appear, move and disappear.
+// The base of all widgets in this file: how they appear, move and disappear.
 class RisingWidget : public UIElement {
  protected:
   SETTING(Vector3, _dropOffset);
@@ -59,7 +59,7 @@ class AnimatedStaminaSpendWidget final : public RisingWidget {
   AUTHORED(CanvasGroup, _spendTextGroup);
   AUTHORED(Text, _spendCount);
   SETTING(float, _prepareShowDelay, 0.1f);
-  // Despite its name, this is the time in which a full bar becomes empty, in seconds.
+  // Really the time in which a full bar becomes empty, in seconds.
   SETTING(float, _fillAnimationDelay, 1);
   SETTING(float, _textPunchDuration, 0.3f);
   SETTING(float, _postShowDelay, 0.5f);

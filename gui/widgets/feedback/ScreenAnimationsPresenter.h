@@ -11,11 +11,10 @@ namespace gui {
 class ChangeResourceAnimationWidget;
 class IGUILoader;
 
-// Tells the player that one of his talents has just helped him, for example with a quicker craft. Then the
-// bubble destroys itself.
+// Tells the player that a talent has helped him, for example with a quicker craft. Then destroys itself.
 class ITalentMechanicBubble {
  public:
-  // `title` is already translated. The images are given as addresses of assets.
+  // `title` is already translated. The images are addresses of assets.
   virtual void Init(const std::string& title, const std::string& mainImage, const std::string& contentImage,
                     const std::string& subContentImage, const Vector3& worldPos, int32_t offset) = 0;
   virtual void Show() = 0;
@@ -24,8 +23,7 @@ class ITalentMechanicBubble {
   ~ITalentMechanicBubble() = default;
 };
 
-// Shows icons with amounts, for example what a customer has paid. They rise from a place in the world, and
-// follow this place when the camera moves.
+// Shows amounts, for example what a customer has paid, that rise from a place in the world and stay over it.
 class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit ScreenAnimationsPresenter(IGUILoader& guiLoader);

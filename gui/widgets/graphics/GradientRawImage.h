@@ -8,8 +8,7 @@ namespace gui {
 // A picture that fades into a colour at its upper or lower edge.
 class GradientRawImage final : public RawImage {
  public:
-  // Shows only a part of the picture. `offset` is the visible share of the picture's height, from 0 to 1. The
-  // visible part begins at the edge that doesn't fade.
+  // `offset` is the visible share of the picture's height (0 to 1), from the edge that doesn't fade.
   void SetScreenOffset(float offset);
   void SetNativeSize();
 

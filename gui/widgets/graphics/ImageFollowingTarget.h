@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// Shows a blurred picture of the world, taken when this object first appeared. The picture covers the part of
-// `_target` that is above `_clippingTarget`.
+// Shows a blurred picture of the world, taken when this object first appeared. It covers the part of
+// `_target` above `_clippingTarget`.
 class ImageFollowingTarget final : public UIElement {
   void Frame() override;
   void Destroyed() override;

@@ -5,13 +5,12 @@
 
 namespace gui {
 
-// Draws only a part of its sprite, for example one piece of a broken item. The part consists of the triangles
-// `_tris`, whose corners are in `_vertices`. The coordinates of the corners go from 0 to 1 across the sprite.
+// Draws a part of its sprite, for example one piece of a broken item: the triangles `_tris` with the corners
+// `_vertices`, whose coordinates go from 0 to 1 across the sprite.
 class ManualDrawnImage final : public Image {
  public:
   const std::vector<Vector2>& vertices() const { return _vertices; }
-  // With a threshold of 1, touches count everywhere. With a lower threshold, they count only where the
-  // sprite's alpha is at least the threshold.
+  // Below 1, touches count only where the sprite's alpha is at least this threshold.
   float eventAlphaThreshold() const { return _eventAlphaThreshold; }
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 

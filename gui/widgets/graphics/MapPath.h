@@ -17,8 +17,7 @@ class MapPath {
   const std::vector<float>& CheckpointOffsets() const { return _checkpointOffsets; }
   float length() const { return _length; }
 
-  // For an offset below 0, returns the start of the road. Raises an ArgumentError if the offset is above 1,
-  // or if the road has no length.
+  // Below 0, returns the start of the road. Raises an ArgumentError above 1, or if the road has no length.
   Vector2 GetPositionByOffset(float offset) const;
   // The checkpoints divide the road into ranges: range 0 ends at the first checkpoint, the last range at the
   // end of the road. `offsetInRange` goes from 0 to 1.

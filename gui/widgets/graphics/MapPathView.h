@@ -27,7 +27,7 @@ class MapPathView final : public Component {
 
   OPTIONAL(Image, _mapPathImage);  // by default, the image on this component's object
   SETTING(float, _progress, 0);
-  // The length of the gradient at the end of the travelled part. 1 is the length of the whole path.
+  // The length of the gradient at the end of the travelled part, as a share of the path.
   SETTING(float, _progressDistance, 0);
   SETTING(Ref<Texture>, _pathTexture);
   SETTING(Ref<Texture>, _gradientTexture);

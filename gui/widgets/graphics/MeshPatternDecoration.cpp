@@ -10,7 +10,7 @@ constexpr Vector2 Middle{0.5f, 0.5f};
 
 float Roll01() { return float(Chance().Unit()); }
 
-// Returns random heights for all peaks, and for the left and the right edge.
+// Random heights for all peaks, and for the left and the right edge.
 std::vector<float> RandomHeights(const MeshPatternDecoration::PatternSettings& layer) {
   std::vector<float> heights(layer.peakNum < 1 ? 0 : size_t(layer.peakNum) + 2);
   for (float& height : heights) height = Clamp01(Lerp(layer.minHeight, layer.maxHeight, Roll01()));

@@ -9,9 +9,8 @@
 namespace gui {
 namespace {
 
-// Converts a position in a nine-sliced rectangle to a pixel of the sprite, along one axis. `low` and `high`
-// are the sizes of the borders in the rectangle, `lowPixels` and `highPixels` in the sprite. Within the
-// borders, one unit of the rectangle counts as one pixel.
+// Converts a position in a nine-sliced rectangle to the sprite's pixel, along one axis. The borders are `low`
+// and `high` in the rectangle, `lowPixels` and `highPixels` in the sprite. In the borders, a unit is a pixel.
 float PixelOf(float at, float size, float low, float high, float pixels, float lowPixels, float highPixels) {
   if (at <= low) return at;
   if (size - at <= high) return at - (size - pixels);

@@ -19,8 +19,7 @@ class BaseSlicedFilledImage : public Image {
   void SetPixelsPerUnitMultiplier(float multiplier);
   float pixelsPerUnit() const { return Image::pixelsPerUnit() * _pixelsPerUnitMultiplier; }
   bool hasBorder() const;
-  // With a threshold of 0, touches count everywhere. With a higher threshold, they count only in the filled
-  // part, and only where the sprite's alpha is at least the threshold.
+  // Above 0, touches count only in the filled part, where the sprite's alpha is at least this threshold.
   float alphaHitTestMinimumThreshold() const { return _alphaHitTestMinimumThreshold; }
   void SetAlphaHitTestMinimumThreshold(float threshold) { _alphaHitTestMinimumThreshold = threshold; }
 
@@ -58,8 +57,7 @@ class SlicedFilledImage final : public BaseSlicedFilledImage {
   float FillAt(Vector2 texturePoint) const override;
 };
 
-// Draws the filled part as a shorter bar with two rounded ends. If there is no room for both ends, each is
-// cut in half.
+// Draws the filled part as a shorter bar with two rounded ends. Without room for both, each is cut in half.
 class QVSlicedFilledImage final : public BaseSlicedFilledImage {
  public:
   Vector2 activeSize() const;

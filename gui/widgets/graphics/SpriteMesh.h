@@ -27,8 +27,7 @@ Rect WithoutPadding(const Sprite& sprite, const Rect& rect);
 
 // Returns where a pixel of the sprite is in its texture, from 0 to 1.
 Vector2 TexturePointOf(const Sprite& sprite, Vector2 pixel);
-// Returns the alpha of the sprite's texture at this point, or 1 if the sprite has no texture. Returns nothing
-// if the texture can't be read.
+// The alpha of the sprite's texture at this point, or 1 without a texture; empty if it can't be read.
 std::optional<float> AlphaAt(const Sprite& sprite, Vector2 texturePoint);
 
 }  // namespace gui

@@ -28,7 +28,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   struct SizeElement {
     Ref<RectTransform> rectTransform;  // if missing, the element is a gap of `minSize`
     Ref<Text> text;
-    int32_t minSize = 0, maxSize = 0;  // a `maxSize` of 0 means no maximum
+    int32_t minSize = 0, maxSize = 0;  // a `maxSize` of 0 is no maximum
     FIELDS(rectTransform, text, minSize, maxSize)
   };
 
@@ -83,8 +83,8 @@ class OrderedRefreshablesContainer final : public Component, public IRefreshable
   AUTHORED_LIST(SceneObject, _elements, 0);
 };
 
-// Sets the font sizes in a FitComponentsSize from a table in the GUI settings. The function that is passed to
-// Bind selects the table's row, for example by the length of a price.
+// Sets the font sizes in a FitComponentsSize from a table in the GUI settings. The function passed to Bind
+// selects the table's row, for example by the length of a price.
 class FitComponentsSizeLayout final : public Component {
  public:
   struct LayoutBinding {
@@ -98,8 +98,8 @@ class FitComponentsSizeLayout final : public Component {
   float xSize() const { return _fitComponentsSize->xSize(); }
 
   void SetLayoutSettingsForButtonWithoutDiscount() { SetMinimumSizeSettings(0, 0); }
-  // Widens the row from `currentSize` to `minimumSize`. For this, the first and the last element, which are
-  // the row's margins, grow equally. The minimum widths of all other elements are removed.
+  // Widens the row to `minimumSize`: its margins (the first and the last element) grow equally, and the other
+  // elements lose their minimum widths.
   void SetMinimumSizeSettings(float minimumSize, float currentSize);
 
   SETTING(std::string, layoutName);

@@ -29,8 +29,8 @@ class BaseScrollBorderView : public Component {
 
   AUTHORED(CanvasGroup, _startGroup);
   AUTHORED(CanvasGroup, _endGroup);
-  // The shade at an edge appears when more than `_hideAlphaPosition` units of the content are hidden there.
-  // The shade is darkest when at least `_fullAlphaPosition` units are hidden.
+  // The shade at an edge appears when more than `_hideAlphaPosition` units of the content are hidden there,
+  // and is darkest from `_fullAlphaPosition` units on.
   SETTING(float, _hideAlphaPosition, 100);
   SETTING(float, _fullAlphaPosition, 200);
   SETTING(bool, _needCheckContentSize, true);
@@ -51,7 +51,7 @@ class ScrollBorderView final : public BaseScrollBorderView {
   SETTING(bool, _activateOnStart, false);
 };
 
-// Shades those ends of a scroll view beyond which there is more content. Code chooses the scroll view.
+// Shades the ends of a scroll view beyond which there is more content. Code sets the view.
 class ScrollBorderViewDynamic final : public BaseScrollBorderView {
  public:
   void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);

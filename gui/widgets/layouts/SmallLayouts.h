@@ -36,8 +36,8 @@ class VerticalResizableBackground final : public UIElement {
   SETTING(bool, _autoUpdateSize, false);
 };
 
-// Places objects of equal width in a row when Reposition is called, for example the dots for pages. If three
-// objects are active, it places the first three that were added. So the active ones must be added first.
+// Places objects of equal width in a row when Reposition is called, for example the dots for pages. Active
+// objects must be added before inactive ones.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)
@@ -52,8 +52,7 @@ class ThriftyHorizonalLayouter final : public Component {
   SETTING(float, _spacing, 10);
 };
 
-// Distributes objects among centred rows, which are copies of a template. The grid becomes as high as all
-// rows together.
+// Distributes objects among centred rows, which are copies of a template, and adapts its height to them.
 class CentratedGrid final : public UIElement {
  public:
   void Init(const std::vector<Ref<SceneObject>>& items);

@@ -14,8 +14,7 @@
 namespace gui {
 
 void UIElasticQueueElement::UpdateSortIndex(double endTime, bool ready) {
-  // `endTime` makes no difference to this huge number. So all ready elements have the same index, and keep
-  // the order in which they became ready.
+  // `endTime` is lost in this huge number, so all ready elements have the same index and keep their order.
   double old = std::exchange(_sortIndex, ready ? endTime - std::numeric_limits<double>::max() : endTime);
   if (std::abs(_sortIndex - old) > 0.01f) resortEvent.Raise(*this);
 }
@@ -120,8 +119,7 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// Elements fade when they come close to a neighbour. For elements after the index `front`, this is the
-// previous element, and for all others the next one.
+// An element fades when it comes close to the next one in the direction of `front`.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

@@ -44,19 +44,17 @@ class UIElasticQueue final : public UIElement,
   SETTING(int, elasticOffset, 10);  // the width of the zone at each end where elements are squeezed
   SETTING(int, itemOffset, 10);     // the distance from one element to the next
   SETTING(float, innertionKoef, 1);
-  // Despite its name, this is a minimum speed, in units per frame. If the player drags the row at least this
-  // fast, it glides on after he has lifted his finger.
+  // Really a minimum speed, in units per frame: after a faster drag, the row glides on.
   SETTING(float, maxIntertion, 10);
-  // After the player has dragged the row 30 units to the right, this is -30. It is never positive.
-  float delta = 0;
+  float delta = 0;  // -30 after a drag by 30 units to the right; never positive
 
  private:
   void Started() override;
   void Frame() override;
   void Resort(UIElasticQueueElement& element);
   void PlaceMarkers();
-  // Returns the index of the first element outside the two zones where elements are squeezed, or 0 if there
-  // is none. `over` is the number of elements that don't fit into the row.
+  // Returns the index of the first element that isn't squeezed, or 0. `over` is how many elements don't fit
+  // into the row.
   int PlaceItems(int over);
   void FadeItems(int front);
 

@@ -30,7 +30,7 @@ float AnyCarousel::ExpectedSize(const ScrollRectCarouselView& view) {
 
 void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
                         std::shared_ptr<IGridDataSource> grid) {
-  // If Init is called a second time, it removes the listeners that were added with On.
+  // A second call of Init removes the listeners that were added with On.
   if (std::exchange(_presenter, nullptr)) _wirings.clear();
   _wired.clear();
   _shown.clear();

@@ -15,27 +15,25 @@ class AnyCarousel : public Tracked {
   // Scrolls to an item. This may be called right after Show. Does nothing if there is no item with this
   // index.
   void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
-  // The presenter has functions that a Carousel doesn't offer.
+  // For functions that a Carousel doesn't offer.
   CarouselPresenter& presenter() const;
 
  protected:
   AnyCarousel();
   ~AnyCarousel();
 
-  // Returns the height of a cell in its template, or the width if the list is horizontal. A row is assumed to
-  // have this size until it has been measured.
+  // The size of a cell in its template, which rows are assumed to have until they are measured.
   static float ExpectedSize(const ScrollRectCarouselView& view);
   // For a grid, `source` and `grid` must be the same object. For a list, `grid` is null.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
-  // Shows the changed items. `what` contains the player's choices, such as a tab and a sort order. If a
-  // choice has changed since the previous call, the list goes back to its beginning.
+  // Shows the changed items. If a choice in `what` (a tab, a sort order) is new, the list goes to the top.
   void ShowAnew(std::vector<std::string> what);
   void AddWiring(std::function<void(BaseScrollElement&)> wiring);
   int IndexOf(const BaseScrollElement& cell) const;  // -1 if the cell shows no item
 
   virtual int count() const = 0;
-  // Returns the path of the template for the item's cell. If it is empty, the view's setting `cell` is used.
+  // The path of the template for the item's cell, or empty for the view's setting `cell`.
   virtual std::string TemplateOf(int index) const = 0;
   virtual void Fill(BaseScrollElement& cell, int index) = 0;
 
@@ -89,8 +87,7 @@ class Carousel final : public AnyCarousel {
           std::make_unique<CarouselDynamicSizeElementsHolder>(ExpectedSize(*view), 0, view->spacing));
     Begin(view, _items, grid);
   }
-  // Only for lists with several kinds of cells: returns the path of the template for the item's cell. If it
-  // is empty, the view's setting `cell` is used.
+  // For lists with different cells: the template's path for an item, or empty for the view's setting `cell`.
   std::function<std::string(const Item&)> templateOf;
 
   // Listens to an event of all cells of the class `Of`. When a cell raises the event, `handler` gets the item
@@ -105,9 +102,9 @@ class Carousel final : public AnyCarousel {
     });
   }
 
-  // Shows these items. `what` are the player's choices, such as a tab and a sort order. If a choice has
-  // changed since the previous call, the list goes back to its beginning. Otherwise the list keeps its scroll
-  // position, or jumps to its end if it has become much shorter.
+  // Shows these items. `what` are the player's choices, such as a tab and a sort order. If one has changed
+  // since the previous call, the list goes back to its beginning. Otherwise it doesn't scroll, unless it has
+  // become much shorter.
   //
   //   _goods.Show(GoodsOf(_tab), _tab, _order);
   template <class... What>

@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// If rows turn out to be smaller than expected, further rows become visible, and are measured in another
-// round. This is the maximum number of rounds in a frame.
+// If rows are smaller than expected, further rows become visible, and are measured in another round. This is
+// the maximum number of rounds in a frame.
 constexpr int MaxRoundsOfMeasuring = 6;
 
 template <class Pointer>
@@ -134,8 +134,7 @@ void CarouselPresenter::TickTack() {
   for (const std::function<void()>& action : std::exchange(_lateUpdateActions, {})) Work(action);
   int refreshes = std::exchange(_refreshes, 0);
   if (!viewIsAlive()) return;
-  // While a list scrolls fast, its cells lag behind. If the view has stopped, it must report its position
-  // again, so that the cells catch up.
+  // Cells lag behind while a list scrolls fast. A view that has stopped must report its position again.
   bool lags = !std::exchange(_wasReported, false) && !_isUnsettled && !liveElements().empty() &&
               std::abs(_view->scrollPosition() - _scrollController.Position()) > 0.01f;
   for (int i = 0; i < std::max(refreshes, int(lags)) && _view; ++i) _view->Refresh();
@@ -157,8 +156,7 @@ void CarouselPresenter::ReloadData() {
   Work([this] {
     PushContentSize();
     _scrollController.Reload();
-    // Cells from a pool are still far off the screen. They are moved at once, because a touch might come
-    // before the next frame.
+    // Cells from a pool are far off the screen. Move them now: a touch might come before the next frame.
     for (const Ref<BaseScrollElement>& element : liveElements())
       if (element) element->UpdatePosition();
   });

@@ -19,16 +19,14 @@ class ScrollRectCarouselView;
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // If the list has scrolled further than this in one frame, its cells move only half of the way to the new
-  // scroll position in the next frame.
+  // If the list scrolls further than this in one frame, its cells move only half of the way in the next one.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();
 
-  // Called when the list has scrolled close to its beginning or its end. The owner may load more items, and
-  // then calls ReloadData and the strategy's EndRefreshing.
+  // Called near an end of the list. The owner may load more items, then calls ReloadData and EndRefreshing.
   Delegate<IPullOnRefreshStrategy&> onPullOnRefresh;
-  int startActiveItem = 0;  // the index of the first visible element
+  int startActiveItem = 0;  // the first visible element
   bool isSmoothing = true;
 
   void Bind(const Ref<ICarouselView>& view);
@@ -60,8 +58,7 @@ class CarouselPresenter : public Tracked {
   }
   void SetScrollPosition(float elementPosition, Delegate<> onComplete = {});
 
-  // Returns the scroll position at which the element is at the top, in the centre or at the bottom of the
-  // visible area. `customDelta` is added to this position.
+  // The scroll position at which the element has this alignment in the visible area, plus `customDelta`.
   float GetElementPosition(int index, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0) const;
   int GetElementsCount() const { return _elementsHolder->TotalCount(); }
@@ -74,7 +71,7 @@ class CarouselPresenter : public Tracked {
  protected:
   CarouselPresenter(std::shared_ptr<IScrollElementsDataSource> elementsHolder,
                     std::unique_ptr<IScrollElementFactory> elementsFactory);
-  // The visible rows of a list, or the visible lines of a grid.
+  // The visible rows of a list, or lines of a grid.
   virtual const std::vector<Ref<BaseScrollElement>>& liveElements() const = 0;
 
   const std::shared_ptr<IScrollElementsDataSource> _elementsHolder;

@@ -8,7 +8,7 @@ namespace gui {
 // The scroll view of a list. It reports the player's drags to the statistics.
 class CarouselScrollRect final : public ScrollView, public IStatInfo {
  public:
-  Event<> onAfterLateUpdate;  // raised in each frame, after the content has moved
+  Event<> onAfterLateUpdate;  // in each frame, after the content has moved
 
   // These functions don't interrupt a drag or a running scroll movement.
   void CustomSetVerticalNormalizedPosition(float position);

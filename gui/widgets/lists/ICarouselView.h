@@ -11,8 +11,8 @@ namespace gui {
 class GUIDialog;
 class ScrollRectCarouselView;
 
-// The area of a window in which a list scrolls. The list's presenter and cells use this interface. The scroll
-// position is 0 at the beginning of the list, even if the list begins at the bottom or at the right.
+// The area of a window in which a list scrolls. The scroll position is 0 at the beginning of the list, even
+// if that is at the bottom or at the right.
 class ICarouselView : public virtual IGUIView {
  public:
   Event<float> onScrollPositionChanged, onScrollWindowSizeChanged;
@@ -30,8 +30,8 @@ class ICarouselView : public virtual IGUIView {
   virtual int directionValue() const = 0;  // -1 if the list begins at the bottom or at the right, otherwise 1
 
   virtual void SetContentSize(float contentSize) = 0;
-  // Goes back to the beginning. The cells are invisible for a few frames, then `completionHandler` is called.
-  // If Reset is called again during these frames, only the new handler is called.
+  // Goes back to the beginning. The cells are invisible for a few frames. If Reset is called again meanwhile,
+  // only the new handler is called.
   virtual void Reset(Delegate<> completionHandler) = 0;
   virtual void OnElementSizeChanged(int index, float newSize) = 0;
   // Scrolls by `delta` later in this frame, without interrupting a drag or a running scroll movement.

@@ -30,7 +30,7 @@ class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
   void Update() override;
   void EndRefreshing() override { _isRefreshing = false; }
   bool isRefreshing() const override { return _isRefreshing; }
-  // Requests more items even if the list isn't near an end.
+  // Requests more items, even if the list isn't near an end.
   void HandleRefresh();
 
  private:

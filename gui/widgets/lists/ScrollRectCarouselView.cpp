@@ -116,7 +116,7 @@ void ScrollRectCarouselView::SetScrollingEnabled(bool isEnabled) { _scrollRect->
 void ScrollRectCarouselView::SetScrollPosition(float position, Delegate<> onComplete) {
   if (Approximately(position, scrollPosition())) return onComplete();
   SetCurrentScrollPosition(position * float(_direction));
-  _compensationAccumulator = 0;  // corrections of the old position don't apply to the new one
+  _compensationAccumulator = 0;  // the corrections were for the old position
   if (_carouselPresenter) _carouselPresenter->isSmoothing = false;
   if (!_jump) _originMovement = _scrollRect->movement();
   _scrollRect->SetMovement(ScrollMovement::clamped);

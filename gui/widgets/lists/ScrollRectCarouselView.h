@@ -15,7 +15,7 @@ class CarouselPresenter;
 class CarouselScrollRect;
 
 // The area of a window in which a list scrolls. In templates it is `carousel`. The scroll view moves only an
-// empty rectangle that is as long as the whole list. The CarouselPresenter then places the cells accordingly.
+// empty rectangle that is as long as the list, and the CarouselPresenter places the cells accordingly.
 class ScrollRectCarouselView final : public GUIView, public ICarouselView {
  public:
   MEMBER_ENUM(Direction, int32_t, Normal = 1, Reverse = -1)
@@ -56,7 +56,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void SetCurrentScrollPosition(float position);
 
  private:
-  // A callback, and the number of frames for which it has been waiting.
+  // A callback, and for how many frames it has been waiting.
   struct Wait {
     int frames = 0;
     Delegate<> onComplete;
@@ -76,8 +76,8 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   SETTING(Direction, _direction, Direction::Normal);
   AUTHORED(CarouselScrollRect, _scrollRect);
   AUTHORED(RectTransform, _maskRoot);
-  // The width of the margin between the mask and the viewport. If it is larger than `spacing`, the player
-  // sees cells disappear suddenly while they are in the margin.
+  // How far the mask extends beyond the viewport. If this is more than `spacing`, the player sees cells
+  // vanish.
   SETTING(float, _padding, 0);
 
   Ref<CarouselPresenter> _carouselPresenter;
@@ -85,7 +85,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
   float _cachedMinContentSize = 0, _compensationAccumulator = 0;
   std::optional<Wait> _jump, _reset;
-  // Settings that are changed during a jump or a reset, and then restored to these values.
+  // The settings before a jump or a reset, which changes them for a while.
   ScrollMovement _originMovement{};
   float _originAlpha = 1;
   bool _originInertia = true;

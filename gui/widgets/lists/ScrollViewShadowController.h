@@ -36,8 +36,7 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  // With a larger value, the bottom shadow disappears farther from the end of the list.
-  SETTING(float, _scrollOffset, 0);
+  SETTING(float, _scrollOffset, 0);  // larger: the bottom shadow disappears farther from the list's end
   Fade _top, _bottom;
 };
 

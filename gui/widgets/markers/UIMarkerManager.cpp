@@ -8,8 +8,7 @@
 namespace gui {
 
 Ref<Component> UIMarkerManager::AddMarker(ViewClass marker, const Ref<RectTransform>& anchor) {
-  // The marker belongs to the window that contains the anchor. This isn't always the current window, for
-  // example if the anchor is in a popup.
+  // The marker belongs to the anchor's window, which may be a popup instead of the current window.
   Ref<IGUIDialog> window = anchor->object().GetInParents<IGUIDialog>();
   if (!window) window = _guiManager.currentWindow();
   if (!window || !window->uiMarkersRoot()) {

@@ -29,7 +29,7 @@
 namespace gui {
 namespace {
 
-// The keys of the texts for the actions, in the order of BuyActionType.
+// The keys of the actions' texts, in the order of BuyActionType.
 constexpr std::string_view ActionKeys[] = {
     "gui/general/button/speed_up",
     "gui/general/button/unlock",
@@ -64,8 +64,7 @@ constexpr std::string_view ActionKeys[] = {
 };
 static_assert(std::size(ActionKeys) == size_t(BuyActionType::BuyAdditionalTime) + 1);
 
-// If the player has too little of one of these resources, he gets a warning. For other resources, a window
-// opens in which he can get more of them.
+// If the player has too little of these, he gets a warning. For others, a window offers more.
 constexpr ResourceType NotForSale[] = {ResourceType::defaultValue,   ResourceType::soft,
                                        ResourceType::energy,         ResourceType::scroll,
                                        ResourceType::enhance_pts,    ResourceType::guildcoin,
@@ -407,8 +406,8 @@ void BuyButton::ShowWaiting(bool isWaiting) {
   transform().SetLocalScale(Vector3::One());
 }
 
-// While the button waits for a second click, which confirms the purchase, it pulses. This function only stops
-// the pulsing, and leaves `_inWaitingForApply` set, so that OnButtonClick recognises the second click.
+// The button pulses while it waits for a second click, which confirms the purchase. This only stops the
+// pulsing: OnButtonClick needs `_inWaitingForApply` to recognise the second click.
 void BuyButton::StopPulsing() {
   if (!_inWaitingForApply) return;
   _applySequence.Kill();

@@ -38,31 +38,29 @@ struct ResourcePreset {
 };
 
 // A button with a price: a resource, a consumable or a video to watch. In templates it is `buy`. If the
-// player clicks the button and can pay the price, the button raises onBuy, and the listener must take the
-// payment. If he can't pay, he sees a warning, or a window in which he can get the missing resource.
+// player can pay, a click raises onBuy, and the listener must take the payment. Otherwise he sees a warning,
+// or a window in which he can get the missing resource.
 //
 //   _upgrade->SetPrice(level.price, BuyActionType::Upgrade);
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);
 class BuyButton : public ButtonProxy {
  public:
-  using Price = std::optional<PriceContainer>;  // an empty price means "free of charge"
+  using Price = std::optional<PriceContainer>;  // empty: free of charge
   using Predicate = std::function<bool()>;
   static constexpr float PREM_AD_FONT_SIZE = 36;
 
   Event<const PriceContainer&> onBuy;
 
-  // If `isReadyToBuy` returns false, a click doesn't buy anything. `additionalLocalKeys` are the keys of
-  // texts that are inserted into the text of the action.
+  // If `isReadyToBuy` returns false, a click buys nothing. `additionalLocalKeys` are the keys of texts that
+  // are inserted into the text of the action.
   void SetPrice(const Price& price, BuyActionType actionType, Predicate isReadyToBuy = {},
                 std::vector<std::string> additionalLocalKeys = {});
-  // Shows the new and the old price. This needs a button that is a `buyDiscount` in its template. Other
-  // buttons show only the new price.
+  // Shows both prices if the button is a `buyDiscount` in its template, otherwise only the new one.
   void SetPriceWithDiscount(const Price& price, const PriceContainer& oldPrice, BuyActionType actionType,
                             Predicate isReadyToBuy = {}, std::vector<std::string> additionalLocalKeys = {});
 
-  // Locks the button. The text with the key `lockString` replaces the text of the action. If there is a
-  // requirement, its goal (for example a level) follows this text. A later SetPrice unlocks the button only
-  // if the reason for the lock is requirement_not_met.
+  // Locks the button. The text with the key `lockString`, followed by the requirement's goal, replaces the
+  // action's text. A later SetPrice unlocks the button only if the reason is requirement_not_met.
   void SetLock(const Price& price, std::string_view lockString, const Requirement* requirement,
                ButtonLockReasons lockReasons, std::optional<Color> color = {});
   using ButtonProxy::SetLock;
@@ -137,7 +135,7 @@ class BuyButton : public ButtonProxy {
   OPTIONAL(Image, _oldResourceIcon);
   SETTING(float, _oldPriceAlpha, 0.5f);
   SETTING(std::vector<Ref<SceneObject>>, _discountOnlyElements);
-  SETTING(std::vector<FontSize>, _fontSizes);  // sorted by SignsCount, from low to high
+  SETTING(std::vector<FontSize>, _fontSizes);  // from low to high SignsCount
 
   SETTING(bool, _useDoubleClickApplyStratagy, false);
   OPTIONAL(SceneObject, _glowRoot);

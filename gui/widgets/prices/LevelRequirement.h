@@ -9,12 +9,11 @@
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Text.h"
 
-// If a hero or a slot costs coins, the player may also need a certain level to buy it.
+// ---- the level that the player may need to buy a hero or a slot for coins
 
 namespace gui {
 
-// Returns the requirement for the player's level, or null if there are no requirements. Raises an error if
-// the first requirement is of another type.
+// The requirement for the player's level, or null. Raises an error if the first one is of another type.
 inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
   if (reqs.empty()) return nullptr;
   if (reqs.front().type != RequirementType::player_level)
@@ -32,8 +31,8 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
                    ButtonLockReasons::requirement_not_met);
 }
 
-// `softBuy` is the button for coins. It is locked unless the player has the required level (`isMet`).
-// `hardBuy` is the button for gems. It is hidden if there is no price in gems.
+// `softBuy`, the button for coins, is locked unless the player has the required level (`isMet`). `hardBuy`,
+// the button for gems, is hidden if there is no price in gems.
 inline void ShowSlotPrices(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
   const PriceContainer* hard = level.firstHardPrice();
   hardBuy.object().SetActive(hard != nullptr);

@@ -43,8 +43,7 @@ void CarouselResizeByScrollStrategy::OnDrag(PointerEvent& event) {
   if (_state != State::ScrollAndResize && _state != State::ClampToBottomOrClose) return;
   if (!isListAtStart() && event.delta.y < 0) return;
   Drag(event, DragSource::CarouselScroll);
-  // If the sheet has just followed the finger, the list has moved with the sheet. Then the list scrolls less,
-  // so that it also stays under the finger.
+  // If the sheet has just followed the finger, the list scrolls less, because it has moved with the sheet.
   _carousel->rawScrollRect()->OnDrag(event);
 }
 

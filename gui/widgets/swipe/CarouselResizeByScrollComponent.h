@@ -14,7 +14,7 @@ class ScrollAndResizeDragEventCatcher;
 class ScrollRectCarouselView;
 
 // Changes the height of a sheet (a panel at the lower edge of the screen) when the player drags the list on
-// the sheet. Heights are values of the sheet's offsetMax().y.
+// it. Heights are values of the sheet's offsetMax().y.
 class CarouselResizeByScrollStrategy final : public Component, public IDragHandler, public IEndDragHandler {
  public:
   MEMBER_ENUM(State, int32_t, OverTop = 0, Top, ScrollAndResize, ClampToBottomOrClose)
@@ -34,8 +34,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
 
   Event<> onEndCloseAnimation;
 
-  // The sheet can grow by `maxDelta`. The player can pull it up further, by `deltaLimit`, but then it springs
-  // back. When the sheet closes, it shrinks by `closeDelta`. All three are distances from the current height.
+  // The sheet can grow by `maxDelta`. The player can pull it up by `deltaLimit`, but then it springs back.
+  // When it closes, it shrinks by `closeDelta`.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;
@@ -65,15 +65,14 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   Ref<RectTransform> _resizeRoot;
   State _state = State::OverTop;
   float _overtop = 0, _top = 0, _bottom = 0, _close = 0;
-  // When the list on the sheet has shrunk to nothing, further drags move the whole sheet down. This is the
-  // sheet's position before it was moved.
+  // When the list has shrunk to nothing, drags move the whole sheet down. This is its position before that.
   std::optional<Vector3> _restingPlace;
   float _lastStep = 0;
   double _lastStepTime = 0;
 };
 
 // Resizes a sheet with a list at the lower edge of the screen. Dragging up first enlarges the sheet, and then
-// scrolls the list. Dragging down from the top of the list makes the sheet smaller, and in the end closes the
+// scrolls the list. Dragging down from the top of the list shrinks the sheet, and in the end closes the
 // window. In templates it is `sheetWindow`.
 class CarouselResizeByScrollComponent final : public Component {
  private:
@@ -86,8 +85,7 @@ class CarouselResizeByScrollComponent final : public Component {
   AUTHORED(RectTransform, _resizableRoot);
   // How much room stays free above the sheet (the panel with the list) at its full height.
   SETTING(float, _maxTopOffset, 313);
-  // The player can pull the sheet up beyond its full height until only this much room is free above it. Then
-  // the sheet springs back.
+  // How much room stays free above the sheet when the player pulls it up too far, before it springs back.
   SETTING(float, _limitTopOffset, 150);
   // If the template names no lists, the component finds them itself.
   AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);

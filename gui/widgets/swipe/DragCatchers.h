@@ -14,7 +14,7 @@ class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, p
   void OnEndDrag(PointerEvent& event) final { onEndDrag.Raise(event); }
 };
 
-// An area that reports drags and, if `_isClickEnabled` is set, taps.
+// An area that reports drags and, with `_isClickEnabled`, taps.
 class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, public IPointerClickHandler {
  public:
   Event<PointerEvent&> onClick;
@@ -27,8 +27,8 @@ class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, p
   SETTING(bool, _isClickEnabled, false);
 };
 
-// Returns the last movement of the pointer in the units of the canvas that contains `dragged`. An object that
-// moves by this distance stays under the finger.
+// The last movement of the pointer in units of the canvas that contains `dragged`. An object that moves by
+// this distance stays under the finger.
 Vector2 DragStepOn(const Component& dragged, const PointerEvent& event);
 
 }  // namespace gui

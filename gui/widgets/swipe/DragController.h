@@ -13,12 +13,11 @@ namespace gui {
 class DragAndClickEventCatcher;
 class ScrollBorderView;
 
-// Distinguishes sideways drags, for example to turn pages, from vertical drags that scroll. During a sideways
-// drag, the scroll views don't move.
+// Reports sideways drags, for example to turn pages. Meanwhile, the scroll views don't move.
 class DragController final : public Component {
  public:
-  Event<float> onDrag;  // how far the finger has just moved to the right; negative if it moved to the left
-  Event<> onEndDrag;    // raised after sideways and vertical drags
+  Event<float> onDrag;  // how far the finger has just moved to the right
+  Event<> onEndDrag;    // after any drag
 
  private:
   void Created() override;

@@ -4,8 +4,7 @@
 
 namespace gui {
 
-// Returns the object that is under the finger and behind this one. The children of this object are left out,
-// because their events would come back here.
+// The object under the finger and behind this one. This object's children would send their events back here.
 Ref<SceneObject> PassOnPointerEvent::FindBeneath(const PointerEvent& event) const {
   for (const RaycastHit& hit : EventSystem::current()->RaycastAll(event))
     if (!hit.object->IsBelow(object())) return hit.object;
@@ -31,8 +30,7 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
   if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
 }
 
-// If a list beneath this object is still gliding, this event stops the list, and the touch doesn't count as a
-// tap.
+// If a list beneath this object is still gliding, this stops it, and the touch doesn't count as a tap.
 void PassOnPointerEvent::OnPotentialDrag(PointerEvent& event) {
   if (!InDrag) Pass(&IPotentialDragHandler::OnPotentialDrag, event);
 }

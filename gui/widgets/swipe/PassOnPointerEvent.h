@@ -7,8 +7,7 @@
 
 namespace gui {
 
-// Covers other objects, and passes touches on to them. A drag is passed on only if `onBeginDrag` returns
-// true.
+// Covers other objects, and passes touches on to them. Passes drags on only if `onBeginDrag` returns true.
 class PassOnPointerEvent final : public Component,
                                  public IPointerDownHandler,
                                  public IPointerUpHandler,
@@ -18,9 +17,8 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // `onBeginDrag` returns whether a drag is passed on. `onEndDrag` returns whether the end of the drag is
-  // passed on. If `onEndDrag` returns false, the next drag isn't passed on either. A function that isn't set
-  // counts as false. The objects that the functions use must outlive this component.
+  // Whether the beginning and the end of a drag are passed on. If `onEndDrag` returns false, the next drag
+  // isn't passed on either. Unset functions count as false. What they use must outlive this component.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 

@@ -14,9 +14,8 @@ namespace gui {
 class BaseSwipeHandler;
 class DragAndClickEventCatcher;
 
-// Lets the player swipe away a window that is a panel at the side of the screen. The panel follows the
-// finger. If the panel has moved more than half of the way off the screen when the finger is lifted, the
-// window closes. A tap beside the panel also closes the window. In templates it is `drawerWindow`.
+// Lets the player swipe away a window that is a panel at the side of the screen. It closes if the panel is
+// released more than halfway out, or at a tap beside it. In templates it is `drawerWindow`.
 class SwipeAndCloseWndComponent final : public Component {
  public:
   struct AnimationSettings {
@@ -26,8 +25,8 @@ class SwipeAndCloseWndComponent final : public Component {
   };
 
   Event<float> onTargetPositionChanged;
-  Event<> onDragBegin;  // despite its name, raised at every step that moves the panel
-  Event<> onDragEnded;  // raised after a drag if the panel stays open
+  Event<> onDragBegin;  // really raised at every step that moves the panel
+  Event<> onDragEnded;  // after a drag, if the panel stays open
   Event<> onClick;
 
   float openPos() const { return _rightLeftSwipe ? _maxPosX : _minPosX; }
@@ -64,7 +63,7 @@ class BaseSwipeHandler : public Component {
   float _minPos = 0, _maxPos = 0;
 };
 
-// Prevents the list on the same object from scrolling while the player moves the panel.
+// Keeps the list on the same object from scrolling while the panel moves.
 class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;

@@ -51,7 +51,7 @@ class CompleteWindow : public GUIDialog {
   bool _hasPreview = false;
 };
 
-// Shows a piece of furniture as it looks after its upgrade, and the values that the upgrade changes.
+// Shows a piece of furniture after its upgrade, and the values that have changed.
 class UpgradeCompleteWindow final : public CompleteWindow {
  public:
   UpgradeCompleteWindow() : CompleteWindow(PreviewSceneName::MapItems) {}
@@ -60,8 +60,8 @@ class UpgradeCompleteWindow final : public CompleteWindow {
  private:
   void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
   void AddSize(const MapItemLevel& from, const MapItemLevel& to);
-  // Adds a panel for a value that changes, and returns the part of the panel that shows the new value. The
-  // first two panels are in the upper row, and the others in the lower one.
+  // Adds a panel for a value that changes, and returns its part for the new value. The first two panels are
+  // in the upper row, the others in the lower one.
   ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
 
   AUTHORED(Text, _subTitle);

@@ -27,8 +27,7 @@ class ButtonProxy;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how full a bin or a showcase is. For a chest, only an icon is shown. In templates it is
-// `refillGauge`.
+// Shows how full a bin or a showcase is, and only the icon of a chest. In templates it is `refillGauge`.
 class RefillButtonViewContainer final : public UIElement {
  public:
   void InitBucket(const shop::MapItemWrapper& mapItem);
@@ -59,8 +58,7 @@ class RefillButtonViewContainer final : public UIElement {
   int64_t _maxValue = 0;
 };
 
-// Offers an upgrade of a piece of furniture, or shows the upgrade's progress. In templates it is
-// `upgradeButton`.
+// Offers an upgrade of a piece of furniture, or shows its progress. In templates it is `upgradeButton`.
 class UpgradeMapItemButton final : public UIElement {
  public:
   // Must be called whenever the state of the upgrade has changed.
@@ -71,7 +69,7 @@ class UpgradeMapItemButton final : public UIElement {
 
   AUTHORED(SceneObject, _upgradeAvailable);
   AUTHORED(SceneObject, _upgradeInProgress);
-  // A child of `_inProgressIconAnchor` during an upgrade, otherwise of `_iconAnchor`.
+  // During an upgrade a child of `_inProgressIconAnchor`, otherwise of `_iconAnchor`.
   AUTHORED(RectTransform, _icon);
   AUTHORED(SceneObject, _iconAnchor);
   AUTHORED(SceneObject, _inProgressIconAnchor);

@@ -23,8 +23,7 @@ class Grayscaler;
 // The window carries out the purchase itself, and stays open.
 class RefillTimerWindow final : public GUIDialog {
  public:
-  // Despite its name, `price` isn't paid. It contains the resource, and the amount with which the storage is
-  // full.
+  // `price` isn't paid: it contains the resource, and the amount with which the storage is full.
   void Init(const PriceContainer& price);
   TopBarMode uiTopBarMode() const override;
 

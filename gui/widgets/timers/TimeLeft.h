@@ -16,8 +16,8 @@ namespace gui {
 //   _timeLeft.Follow(_pass->dayTimer(), {this, &DayCard::SetTimerText});
 class TimeLeft {
  public:
-  // Stops following the previous timer. Then calls `show` with the remaining seconds of `timer`, at once and
-  // after each change. If `timer` is null, `show` isn't called.
+  // Calls `show` with the remaining seconds of `timer`, at once and after each change. Stops following the
+  // previous timer, also if `timer` is null.
   void Follow(const std::shared_ptr<Timer>& timer, Delegate<double> show);
   void Stop() { _progress = {}; }
 

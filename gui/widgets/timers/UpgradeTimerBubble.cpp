@@ -66,8 +66,7 @@ void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
 // ---- the timer
 
 void UpgradeTimerBubble::SetTimer(float) {
-  // The progress that is passed to this function may be out of date, because another listener may already
-  // have changed the timer.
+  // Another listener may have changed the timer, so the progress that is passed here may be out of date.
   const float progress = _timer->GetProgress();
   double total = _timer->startDuration(), left = _timer->duration();
   if (_time) _time->SetText(TimeUtils::ToTimeString(std::min(total, left + 1), false));

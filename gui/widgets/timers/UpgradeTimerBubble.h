@@ -24,7 +24,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
  public:
   Event<double /*total*/, double /*left*/> onTimerUpdate;  // every second
 
-  // If the scheduler has no timer with the name `timer_id`, the upgrade counts as complete.
+  // If the scheduler has no timer of this name, the upgrade counts as complete.
   void Init(TimerType type, const std::string& timer_id, bool isComplete);
   using UIBubble::Init;
 
@@ -32,7 +32,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   TimerType BubbleTimerType() const { return _type; }
   Ref<Transform> button() const;  // for the tutorial's markers
   bool GuildHelpButtonActive() const;
-  // Shows the icon for an expansion of the shop, or the icon for an upgrade if `isSpecific` is false.
+  // Shows the icon for an expansion of the shop or, if `isSpecific` is false, for an upgrade.
   void SetSpecificTypeUpgrade(bool isSpecific);
 
  protected:

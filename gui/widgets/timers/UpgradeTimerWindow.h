@@ -27,7 +27,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   Event<> onComplete;
   Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with the current price
   Event<> onAdvertisementSpeedUp;
-  Event<> OnAdsButtonShown;  // raised every second while the button for a video is visible
+  Event<> OnAdsButtonShown;  // every second while the button for a video is visible
 
   TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
 
@@ -40,8 +40,7 @@ class UpgradeTimerWindow final : public GUIDialog {
 
   // ---- ways to finish earlier
 
-  // Both functions take the price for the timer's whole duration. When a part of the time has passed, the
-  // buttons show a lower price.
+  // Both take the price for the timer's whole duration, but the buttons show that for the time left.
   void SetHardPrice(const PriceContainer& price);
   void SetPrice(const PriceContainer& price);
   // `skipTime` returns how many seconds a video would save now. If it returns 0, no video is offered.
@@ -53,7 +52,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   void ShowIconOf(bool isFurniture, bool withLevels);
   void UpdatePrice(double total, double left);
   void UpdateButtons();
-  // `price` is for the timer's whole duration. Returns the price for the time that is left.
+  // The price for the time left. `price` is for the whole duration.
   PriceContainer Shrunk(PriceContainer price) const;
   void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 

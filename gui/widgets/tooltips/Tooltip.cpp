@@ -27,15 +27,14 @@ namespace {
 constexpr float SafeArea = 18;  // minimum distance between the panel and the upper edge of the screen
 constexpr float OFFSET_X = 56;  // distance from the arrow to the nearer side of a panel that isn't centred
 constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
-// If the target is closer than this to the middle of the screen, the panel is centred on the target. This
-// limit is lower for panels that are wider than WidthMax.
+// If the target is closer than this to the middle of the screen, the panel is centred on it.
 constexpr float MidleAreaWidth = 240;
 constexpr float BottomShadowHeight = 9;
 
 struct Tooltips : Tracked {
   Tooltips() { TheFrameLoop().at(FramePhase::home).Add(this, &Tooltips::Forget); }
-  // A press on the target closes the tooltip. `target` stays set, so that the following click doesn't open
-  // the tooltip again. If the press becomes a drag, no click follows. Then the next press clears `target`.
+  // A press on the target closes the tooltip. `target` stays set, so that the following click doesn't open it
+  // again. If no click follows, the next press clears `target`.
   void Forget() {
     const Input& input = TheInput();
     bool isPressed =
@@ -83,8 +82,7 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     CustomLog::LogError("Can't show tooltip after error");
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
-    // Usually Frame has already closed the tooltip when the player pressed. But Frame ignores a press that
-    // quickly follows a tap in the same place. So the tooltip may still be open here.
+    // Frame ignores a press that quickly follows a tap in the same place, so the tooltip may still be open.
     if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
     if (!options.showBlock) InputModule::RenewTapped();  // a quick second tap must not close the tooltip

@@ -46,8 +46,7 @@ struct TooltipTextData final : TooltipData {
   std::optional<int32_t> size;  // the font size
 };
 
-// `iconPath` is the address of an icon. If `isSubtitle` is set, `iconPath` is the type of an item instead,
-// and the row shows the icon of this type.
+// With `isSubtitle`, `iconPath` is the type of an item, whose icon is shown, otherwise an icon's address.
 struct TooltipTextIconData final : TooltipData {
   TooltipTextIconData(std::string text, std::string iconPath, bool isSubtitle = false)
       : text(std::move(text)), iconPath(std::move(iconPath)), isSubtitle(isSubtitle) {}
@@ -72,7 +71,7 @@ struct TooltipProgressBarData final : TooltipData {
   int64_t current, max;
 };
 
-// The first row of the tooltip for an inventory item: `type` is the title, `level` the tier.
+// The first row of an inventory item's tooltip: `type` is the title, `level` the tier.
 struct TooltipInvItemData final : TooltipData {
   TooltipInvItemData(std::string type, int32_t level, std::string shortDesc, std::string subType)
       : type(std::move(type)), shortDesc(std::move(shortDesc)), subType(std::move(subType)), level(level) {}
@@ -81,7 +80,7 @@ struct TooltipInvItemData final : TooltipData {
   int32_t level;
 };
 
-// An item such as a loot box or a key, and how many of it the player has.
+// How many of an item, such as a loot box or a key, the player has.
 struct TooltipBoosterData final : TooltipData {
   TooltipBoosterData(std::string item, int32_t count, std::string description, bool useSmallIcon)
       : item(std::move(item)),

@@ -263,7 +263,7 @@ class TooltipSkillItem final : public TooltipDungeonBonusItem {
 
 class TooltipPropertiesItemElement final : public UIElement {
  public:
-  // Places the icon and the text side by side from `x` on, and returns the position where the text ends.
+  // Places the icon and the text side by side from `x` on, and returns where the text ends.
   float Show(const TooltipPropertiesData::PropertyInfo& property, bool withBackground, float x,
              float imageSpacing) {
     object().SetActive(true);

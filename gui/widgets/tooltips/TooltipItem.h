@@ -15,7 +15,7 @@ namespace gui {
 class TooltipItem : public UIElement {
  public:
   virtual float GetPreferedWidth(float min, float max) = 0;
-  // By default, makes the row narrower if it is wider than `width`.
+  // By default, only makes the row narrower.
   virtual void SetMaxWidth(float width);
   virtual float GetPreferedHeight() const { return rectTransform().height(); }
   virtual void SetHeight(float height) { rectTransform().SetHeight(height); }

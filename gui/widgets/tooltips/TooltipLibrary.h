@@ -26,8 +26,7 @@ class TooltipLibrary {
     Ref<SceneObject> targetGraphic;
     Delegate<> onShow, onHide;
   };
-  // The keys of a title and a description, and the address of an icon. They replace those of the item. If one
-  // is empty, the tooltip shows the item's own.
+  // Keys of a title and a description, and an icon's address. An empty one leaves the item's own.
   struct Wording {
     std::string tooltip_title, tooltip_icon, tooltip_descr;
   };

@@ -12,7 +12,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// The button with which the player cancels a request that takes too long.
+// The button that cancels a request that takes too long.
 class ButtonContainerView final : public Component {
  public:
   Event<> onClick;

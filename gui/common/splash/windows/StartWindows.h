@@ -29,7 +29,7 @@ class FatalErrorWindow final : public StartWindow {
   Event<const std::string& /* title */, const std::string& /* message */> onShown;
 
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
-  // Tells the player to update the game. A tap on the button calls `onConfirm`, but doesn't close the window.
+  // Tells the player to update the game. Confirming doesn't close the window.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
   void Confirm();  // does the same as a click on the window's button
 
@@ -44,8 +44,7 @@ class FatalErrorWindow final : public StartWindow {
   bool _stays = false;
 };
 
-// Shows how much time is left until `expiredTime`. The countdown uses the device's clock, because without a
-// connection the server's time is unknown.
+// Counts down to `expiredTime` on the device's clock, because the server's time may be unknown.
 class StartCountdown final : public Component {
  public:
   Event<> onOver;  // raised by Frame when no time is left
@@ -60,7 +59,7 @@ class StartCountdown final : public Component {
   double _length = 0, _shown = 0;
 };
 
-// Tells the player that he is banned from the game. The window closes when the ban is over.
+// Closes when the ban is over.
 class UserBannedWindow final : public StartWindow {
  public:
   Event<> onHelp;

@@ -51,7 +51,7 @@ void BaseScrollElement::UpdatePosition() {
   UpdatePositionFromLine(_position, direction(), _containerView->isHorizontal());
 }
 
-// Places the element. `position` is its distance from the edge of the viewport at which the list begins.
+// `position` is the element's distance from the edge of the viewport at which the list begins.
 void BaseScrollElement::UpdatePositionFromLine(float position, int direction, bool isHorizontal) {
   RectTransform& rect = rectTransform();
   auto along = [&](Vector2 both, float value) {

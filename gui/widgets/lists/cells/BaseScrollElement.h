@@ -47,7 +47,7 @@ class BaseScrollElement : public GUIView, public IScrollElement {
   // automatically.
   virtual void OnClearResources() {}
   void OnDestroyed() override;
-  // 1 if each element is above the previous one or to the right of it, otherwise -1.
+  // 1 if the list goes up or to the right, otherwise -1.
   int direction() const;
 
   Ref<ICarouselView> _containerView;  // null while the element isn't in use

@@ -17,8 +17,7 @@ void Park(BaseScrollElement& cell) {
   rect.SetAnchoredPosition({rect.anchoredPosition().x, FarAway});
 }
 
-// Stretches a row to the width of its list if its template is `wide`. In a horizontal list, stretches a cell
-// to the list's height if its template is `tall`.
+// Stretches `wide` rows to the width of their list, and `tall` cells to the height of their horizontal list.
 void StretchAcross(RectTransform& rect, bool isHorizontal) {
   Ref<LayoutElement> needs = rect.object().Get<LayoutElement>();
   if (!needs || needs->GetFlexibleSize(isHorizontal ? 1 : 0) <= 0) return;

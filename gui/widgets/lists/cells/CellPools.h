@@ -16,7 +16,7 @@ namespace gui {
 class BaseScrollElement;
 class ICarouselView;
 
-// The paths of the templates for a list's cells, by id. If this map is empty, each id is itself a path.
+// The paths of the templates for a list's cells, by id. If empty, each id is itself a path.
 using CellTemplates = OrderedMap<std::string, std::string>;
 
 // The cells of a list, with a pool for each template. Unused cells stay active, but far off the screen. All

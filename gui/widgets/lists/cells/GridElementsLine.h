@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// Places the cells of a grid's line in columns of equal width. Cells whose template is `wide` fill their
-// column.
+// Places the cells of a grid's line in columns of equal width. A cell whose template is `wide` gets its
+// column's width.
 class CarouselHorizontalLayoutGroup final : public UIElement {
  public:
   MEMBER_ENUM(Alignment, int32_t, UpperLeft = 0, UpperRight, LowRight, LowLeft)
@@ -22,7 +22,7 @@ class CarouselHorizontalLayoutGroup final : public UIElement {
   SETTING(bool, _centerCells, false);  // whether narrow cells are centred in their columns
 };
 
-// A line of a grid. The scene objects of its cells aren't children of the line, so the line must move them.
+// A line of a grid. Its cells' objects aren't children of the line, so it must move them.
 class GridElementsLine final : public BaseScrollElement {
  public:
   const std::vector<Ref<BaseScrollElement>>& cells() const { return _cells; }

@@ -82,8 +82,7 @@ void SimpleGridElementFactory::DisposeElement(const Ref<IScrollElement>& element
   auto line = element.As<GridElementsLine>();
   std::erase(_visibleViewsList, Ref<BaseScrollElement>(line));
   if (!line) return;
-  // Releases those cells that were filled with an item. The data source can't tell which cells these are,
-  // because its items may have changed.
+  // Releases the cells that were filled. The data source may have other items by now.
   int index = line->index();
   for (int column = 0; column < int(line->cells().size()); ++column) {
     auto shown = _visibleViews.find({index, column});

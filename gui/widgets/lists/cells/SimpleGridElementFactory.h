@@ -24,7 +24,7 @@ struct GridLineParams {
 // releases it in `preDispose`. Cells without an item are invisible.
 class SimpleGridElementFactory final : public IScrollElementFactory {
  public:
-  using CellStep = Delegate<BaseScrollElement&, int, int>;  // the numbers are the line and the column
+  using CellStep = Delegate<BaseScrollElement&, int, int>;  // with the line and the column
   using TemplateIdOf = std::function<std::string(int line, int column)>;
   using VisibleViews = std::map<std::pair<int, int>, Ref<BaseScrollElement>>;
 
@@ -41,7 +41,7 @@ class SimpleGridElementFactory final : public IScrollElementFactory {
 
   // The cells that have an item, by line and column.
   const VisibleViews& visibleViews() const { return _visibleViews; }
-  // The visible lines of the grid. Each of them contains several cells.
+  // The visible lines.
   const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
 
  private:

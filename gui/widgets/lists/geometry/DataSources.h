@@ -23,7 +23,7 @@ class SimpleDataSource : public IScrollElementsDataSource {
   void ElementSizeChanged(int index, float newSize) final { _holder->UpdateSize(newSize, index); }
 
   virtual std::string_view elementType() const = 0;
-  // The index of the row (in a grid: the line) that shows this item.
+  // The row (in a grid: the line) that shows this item.
   virtual int GetCarouselLineIndex(int rawDataIndex) const { return rawDataIndex; }
 
  protected:
@@ -58,8 +58,7 @@ class ItemsDataSource : public SimpleDataSource {
   std::vector<T> _data;
 };
 
-// The data source of a list with one row for each item. `elementsHolder` must already contain a row for each
-// item in `data`.
+// For lists with one row for each item. `elementsHolder` must already have a row for each item in `data`.
 template <class T>
 class ListDataSource final : public ItemsDataSource<T> {
  public:
@@ -68,7 +67,7 @@ class ListDataSource final : public ItemsDataSource<T> {
   explicit ListDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> elementsHolder)
       : ListDataSource({}, std::move(elementsHolder)) {}
 
-  // Whether there is an item at this index. If the items are pointers, a null pointer doesn't count.
+  // Whether there is an item at this index. A null pointer doesn't count.
   bool HasData(int index) const {
     if (index < 0 || index >= this->GetDataCount()) return false;
     if constexpr (requires(const T& item) { *item; }) return bool(this->GetData(index));
@@ -83,7 +82,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     this->_data.push_back(std::move(data));
     this->_holder->AddLast(newSize);
   }
-  // RemoveData and RemoveLast return the size of the removed row, or 0 if there was none.
+  // Both functions return the size of the removed row, or 0 if there was none.
   float RemoveData(int index) {
     if (!this->CanRemove(index, this->_data.size())) return 0;
     this->RemoveItem(index);
@@ -99,8 +98,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     return size;
   }
 
-  // Replaces the items, and forgets the measured sizes of the rows. Until the rows are measured again, they
-  // have the expected size.
+  // Replaces the items. The rows have the expected size until they are measured again.
   void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
     if (newExpectedSizeOfElement)
       this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement);

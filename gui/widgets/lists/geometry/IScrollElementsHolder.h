@@ -21,8 +21,8 @@ struct ElementsHolderChangedArgs {
   ElementChangeReason reason = ElementChangeReason::Added;
 };
 
-// The positions and sizes of a list's elements, measured in the direction of scrolling. An element is a row
-// or, in a grid, a line of cells. The first element begins at 0.
+// The positions and sizes of a list's elements (rows or, in a grid, lines of cells) in the direction of
+// scrolling. The first element begins at 0.
 class IScrollElementsHolder {
  public:
   virtual ~IScrollElementsHolder() = default;
@@ -33,7 +33,7 @@ class IScrollElementsHolder {
   virtual int TotalCount() const = 0;
   virtual float GetElementSize(int index) const = 0;
   virtual float GetElementPosition(int index) const = 0;
-  // Returns the index of the last element that begins at or before this position, or 0 if there is none.
+  // The last element that begins at or before this position, or 0 if there is none.
   virtual int FindElementOnPosition(float position) const = 0;
   virtual void Clear() = 0;
 };
@@ -50,8 +50,7 @@ class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
 
   // Removes all elements, and changes the expected size. Raises no events.
   virtual void ClearAndUpdateSettings(float newExpectedSizeOfElement) = 0;
-  // Adds elements at the end, or removes the last ones. Raises no events.
-  virtual void SetCount(int elementsCount) = 0;
+  virtual void SetCount(int elementsCount) = 0;  // adds or removes elements at the end; raises no events
 };
 
 // The part of a list's data source that doesn't depend on the type of the items.
@@ -62,7 +61,7 @@ class IScrollElementsDataSource : public IScrollElementsHolder {
   virtual void ElementSizeChanged(int index, float newSize) = 0;
 };
 
-// The part of a grid's data source that doesn't depend on the type of the items.
+// The part of a grid's data source that doesn't depend on the items' type.
 class IGridDataSource {
  public:
   virtual int columnsCount() const = 0;

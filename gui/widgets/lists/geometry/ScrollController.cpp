@@ -59,8 +59,8 @@ void ScrollController::Reload() {
   if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
-// Creates the missing elements from `start` to `end`, and disposes all elements outside this range. The
-// disposed ones aren't reused at once, because the new elements are created first.
+// Creates the missing elements from `start` to `end`, and then disposes all others. In this order, the
+// disposed ones aren't reused at once.
 void ScrollController::KeepAlive(int start, int end) {
   end = std::min(end, _elementsHolder.TotalCount() - 1);
   for (int index = start; index <= end; ++index)
@@ -93,9 +93,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
     return KeepAlive(startIndex(),
                      std::max(startIndex(), _elementsHolder.FindElementOnPosition(_position + _windowSize)));
 
-  // The first visible element, or one before it, has changed its size. If this element begins outside the
-  // visible area, the view must scroll by the difference, so that the elements after it don't move on the
-  // screen.
+  // If the element begins before the visible area, the view scrolls to keep the following elements in place.
   if (!BeginsWithWindow(change.index)) OnPositionCompensation.Raise(change.oldSize, change.newSize);
   float oldPosition = std::exchange(_position, _position + change.delta());
   OnPositionChanged.Raise(oldPosition, _position);

@@ -19,12 +19,11 @@ class ScrollController final : public Tracked {
   // Both arguments must outlive this object.
   ScrollController(IScrollElementsHolder& elementsHolder, IScrollElementFactory& elementsFactory);
 
-  // The arguments of these events are the old and the new value.
+  // Raised with the old and the new value.
   Event<float, float> OnPositionChanged, OnSizeChanged;
   Event<int, int> OnStartItemChanged;
-  // Raised when an element that begins before the visible area has changed its size. The view must scroll by
-  // the difference. The arguments are the old and the new size. For a new element, the old size is 0. For a
-  // removed element, the new size is 0.
+  // Raised with the old and the new size (0 if missing) when an element that begins before the visible area
+  // has changed its size. The view must scroll by the difference.
   Event<float, float> OnPositionCompensation;
 
   // The beginning of the visible area within the content. It may be outside the content if the player has

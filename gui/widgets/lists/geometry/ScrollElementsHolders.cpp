@@ -36,7 +36,7 @@ float CarouselEqualSizeElementsHolder::GetElementPosition(int index) const {
 
 int CarouselEqualSizeElementsHolder::FindElementOnPosition(float position) const {
   float step = _elementSize + _spacing;
-  // If the elements have no size yet, the first one is shown, so that it can be measured.
+  // Elements without a size yet: the first one is shown, so that it can be measured.
   if (step <= 0 || _elementsCount < 1) return 0;
   return int(std::clamp(position / step, 0.0f, float(_elementsCount - 1)));
 }

@@ -17,8 +17,7 @@ class HolderWithEvents : public Interface {
   Event<const ElementsHolderChangedArgs&> _onHolderChanged;
 };
 
-// The positions of a list's elements if all have the same size. When one element has measured itself, all get
-// its size.
+// For elements of equal size. When one has measured itself, all get its size.
 class CarouselEqualSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselEqualSizeElementsHolder(float estimatedSize, int elementsCount, float spacing)
@@ -47,8 +46,7 @@ struct CarouselElement {
   float position = 0, size = 0;
 };
 
-// The positions and sizes of a list's elements if the sizes may differ. For an index without an element,
-// position and size are 0.
+// For elements of different sizes. For an index without an element, position and size are 0.
 class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselDynamicSizeElementsHolder(float expectedSize, int count, float spacing);
@@ -77,8 +75,7 @@ class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatab
   std::vector<CarouselElement> _carouselElements;
 };
 
-// The positions and sizes of elements without spacing. Elements can only be added at the end, and no events
-// are raised.
+// For elements without spacing. They can only be added at the end, and no events are raised.
 class CarouselElementsHolder final : public HolderWithEvents<IScrollElementsHolder> {
  public:
   void AddElement(float size);

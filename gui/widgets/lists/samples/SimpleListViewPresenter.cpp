@@ -68,8 +68,7 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
 
-// Jumps `tries` times. The list is longer than expected, but that is only known after its rows have been
-// measured. So the first jump may not go far enough.
+// Jumps several times: the list gets longer while its rows are measured, so one jump may be too short.
 void SimpleListViewPresenter::ScrollToLine(int index, int tries) {
   if (tries > 0)
     _listCarouselPresenter->InstantScrollToLine(index, {this, [=, this] { ScrollToLine(index, tries - 1); }});

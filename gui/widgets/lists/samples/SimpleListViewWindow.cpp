@@ -23,7 +23,7 @@ void SimpleListViewItemDynamicHeight::SetModel(const SimpleListViewItemModel& mo
 }
 
 void SimpleListViewWindow::OnCreated() {
-  // The events pass on the index that was typed into `_changeIndex`, or 0 if the text isn't a valid index.
+  // The events get the index in `_changeIndex`, or 0 if it isn't valid.
   auto wire = [this](const Ref<ButtonProxy>& button, const Event<int>& event) {
     button->AddClickListener(this, [this, &event] {
       event.Raise(std::max(ParseNumber<int32_t>(_changeIndex->text()).value_or(0), 0));
