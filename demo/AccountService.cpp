@@ -57,8 +57,8 @@ Json AccountService::AnswerLogin(Json login, const Json& body) {
 }
 
 // Links another login to the player's account. If that login has an account of its own, the answer is a
-// conflict, and the client asks the player which account he wants to keep. Then it sends the request again,
-// with that account's id as `mainacc`.
+// conflict. The client then sends the request again, with the id of the account that the player wants to keep
+// as `mainacc`.
 Json AccountService::Merge(const Json& body) {
   if (body["request_auth"] != session()["request_auth"])
     return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
@@ -98,8 +98,7 @@ Json AccountService::StorePayload(const Json& body) {
   return Json::Object();
 }
 
-// Finds a value that the social SDK has stored with StorePayload. The request contains a letter, which says
-// whether the value is JSON, and then the value's id.
+// Finds a value from StorePayload. The request contains its id, after a letter that says whether it is JSON.
 Json AccountService::FindPayload(const Json& body) {
   std::string_view wanted = body["payload"].AsText();
   const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));

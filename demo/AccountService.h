@@ -15,12 +15,11 @@ class AccountService {
  public:
   // Sets the answer to a login.
   void SetLogin(Json login) { _login = std::move(login); }
-  // Sets the player's own account, and accounts that belong to other logins. The keys of `others` are the
-  // codes that the client sends for these logins. If the player links such a login to his account, he must
-  // choose between the two accounts.
+  // Sets the player's own account, and those of other logins, by the codes that the client sends for them. If
+  // the player links such a login, he must choose between the two accounts.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
-  // Sets the game's offers. Those for real money become the store's products. They are also listed in the
-  // answer to a login, so call SetLogin first.
+  // Sets the game's offers. Those for real money become the store's products. Call it after SetLogin, whose
+  // answer lists them.
   void SetOffers(const Json& plans);
   // Called for each payment, perhaps more than once: {"order": …, "sku": …}. Return false if the payment
   // can't be saved: then it isn't accepted, and the store keeps it open.
@@ -48,7 +47,7 @@ class AccountService {
   const std::string _run = engine::NewGuid();  // makes the ids of payments without a store unique
   Json _login, _pushToken;
   Json _own, _others;
-  Json::Object _payloads;  // values that the social SDK has stored here, by id
+  Json::Object _payloads;  // values stored by the social SDK, by id
   Json _catalogue;
   Json::Object _payments;  // the product that each transaction pays for
 };

@@ -16,7 +16,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Finds mistakes that a JSON parser accepts, such as unknown placeholders and repeated keys.
+// Finds mistakes that a JSON parser accepts, such as repeated keys.
 void Proofread(JsonReader& in) {
   switch (in.Peek()) {
     case JsonKind::object: {

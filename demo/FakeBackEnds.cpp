@@ -14,10 +14,10 @@ namespace demo {
 namespace {
 
 constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
-// Messages to clients that report the player's state (see demo/saving/Reporter.cpp): a numbered mark, which
-// the client confirms in its next report, and the news that the shop is saved. Other clients ignore both.
+// A numbered mark, which the client confirms in its next report (see demo/saving/Reporter.cpp), and the news
+// that the shop is saved. Clients that don't send reports ignore both.
 constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
-constexpr double MarkLifetime = 60;  // seconds that the client has to confirm a message `Mark`
+constexpr double MarkLifetime = 60;  // seconds that the client has to confirm a `Mark`
 // Messages that don't change the state that the client reports.
 constexpr std::string_view Shown[] = {Commit,
                                       Saved,
@@ -104,7 +104,7 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
   std::string name = command.cmd_id;
   Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
   const bool isRaw = name == "xserver.dev_produce_cmd";
-  if (isRaw) {  // a command that was sent as text, from the developer menu
+  if (isRaw) {  // a command as text, from the developer menu
     name = args["cmd_name"].AsText();
     args = Json::Parse(args["command"].AsText("{}"));
   }
@@ -132,9 +132,8 @@ std::vector<Answer> FakeBackEnds::AnswersTo(const RKMessage& command) {
     context._said.clear();
     context.Refuse("the fake servers have a fault");
   }
-  // The functions in demo/rules may change the player's shop. It is saved only when the client has received
-  // the answer, so a message is added that the client confirms (`Mark`). The answer to xserver.game_start
-  // already contains one.
+  // Rules may change the shop, which is saved only when the client has confirmed the answer. So a `Mark` is
+  // added. The answer to xserver.game_start already contains one.
   const bool hasRules = name == Report || !rules.Of(name).empty();
   if (hasRules && name != "xserver.game_start" && HasNews(context)) SetMark(context);
   return GroupAnswers(context, command);
@@ -161,8 +160,8 @@ std::vector<Answer> FakeBackEnds::GroupAnswers(RuleContext& context, const RKMes
   return answers;
 }
 
-// Adds the message `Mark`, which the client confirms in its next report. It follows the last message that
-// changes the player's state: messages that only show something may come much later.
+// Adds a `Mark` after the last message that changes the player's state. The client confirms it in its next
+// report. Messages that only show something may come much later.
 void FakeBackEnds::SetMark(RuleContext& context) {
   context.After(0);
   for (const RuleContext::Message& said : context._said)

@@ -21,10 +21,9 @@ struct Answer {
   RKMessageSequance messages;
 };
 
-// The fake servers' back ends. They answer commands as the data files in demo/town and the functions in
-// demo/rules say, and save the player's shop. The client works out nearly everything itself and reports the
-// player's state. The back ends accept these reports, and send them back in the first sync of the next
-// session.
+// The fake servers' back ends. They answer commands by the files in demo/town and the rules in demo/rules,
+// and save the player's shop. The client works out nearly everything itself and reports it. The back ends
+// send these reports back in the first sync of the next session.
 class FakeBackEnds {
  public:
   static constexpr std::string_view Report = "town.keep";
@@ -47,8 +46,7 @@ class FakeBackEnds {
 
   // Returns all answers to a command. A transaction gets at least its result.
   std::vector<Answer> AnswersTo(const RKMessage& command);
-  // Call it if an answer can't be sent to the client any more. Then the servers don't wait for its
-  // confirmation.
+  // Call it if an answer can't be sent any more, so that the servers don't wait for its confirmation.
   void Drop(const RKMessageSequance& answer);
   // Runs the rules for a command that another of the fake servers sends. There is no answer.
   void Hear(std::string_view command, const Json& args);
@@ -79,8 +77,8 @@ class FakeBackEnds {
   // After a command, `_shop` may lack the changes that the client makes itself and hasn't reported yet.
   // `_reported` is the last complete state: it is saved, and the next session begins with it.
   SavedShop _shop, _reported;
-  // The shop isn't saved until the client has confirmed these numbered messages. Each has a time at which the
-  // servers stop waiting for it.
+  // The numbered messages that the client must confirm before the shop is saved, and when the servers stop
+  // waiting for them.
   std::map<int64_t, double> _unheard;
   int64_t _lastMark = 0;
   std::map<std::string, Unread> _unread;  // what the client couldn't read of the first sync, by message

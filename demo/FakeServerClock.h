@@ -20,9 +20,8 @@ class FakeServerClock {
     _machine = machine;
     return _ahead;
   }
-  // Continues from the time at which the shop was saved. `machine` was the time of this computer's clock
-  // then, and the servers' clock was `ahead` seconds ahead of it. If the computer's clock has caught up
-  // since, the two clocks are the same again.
+  // Continues from the time at which the shop was saved: `machine` by this computer's clock, and `ahead`
+  // seconds more by the servers'. Once the computer's clock has caught up, both are the same again.
   void GoOn(double machine, double ahead) {
     _machine = machine;
     _ahead = machine + ahead <= base::TheClock().utcNow() ? 0 : ahead;

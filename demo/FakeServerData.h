@@ -9,7 +9,7 @@ namespace demo {
 
 struct DataFile;
 
-// Returns `login`, the general answer to a login, with the values of this account filled in.
+// Fills this account's values into `login`, the general answer to a login.
 Json LoginOf(const Json& account, Json login);
 
 // What the fake servers send to their clients, read from a folder of files. demo/town/README.md shows how to
@@ -18,14 +18,14 @@ struct FakeServerData {
   FakeServerData() = default;
   // Files with mistakes are logged and left out.
   explicit FakeServerData(const std::string& folder);
-  // Adds the data of another file. It replaces data of the same name.
+  // Adds another file's data, which replaces data of the same name.
   void Overlay(const DataFile& file);
 
   Json login;                                    // the account service's answer to every login
   Json::Object sync;                             // messages of the first sync, with their arguments
   OrderedMap<std::string, Json::Array> answers;  // by command
   Json::Object data;                             // for the functions in demo/rules, by name
-  Json::Object web;                              // bodies of the replies to web requests, by path
+  Json::Object web;                              // replies to web requests, by path
 
  private:
   void Take(const DataFile& file, bool replaces);

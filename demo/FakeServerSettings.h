@@ -11,8 +11,8 @@ struct FakeServerSettings {
   int port = 0;      // 0: any free port
   std::string save;  // the file of the player's shop; empty: the shop isn't saved
   bool saveOutlastsPower = true;
-  // If this has a value, the saved shop is set aside, and the player gets another shop. The value names the
-  // folder in `saves` that describes this shop. If the name is empty, he begins as a new player.
+  // If this has a value, the saved shop is set aside, and the player gets the one in this folder of `saves`,
+  // or begins as a new player if the name is empty.
   std::optional<std::string> beginAs;
 };
 

@@ -25,7 +25,7 @@ class WebSocketPeer;
 //   FakeServers town(ticks);
 //   TheHostMap().Set("*", town.address());  // sends all requests of the game to the fake servers
 //
-// The fake servers handle requests in each tick of `ticks`, and use the game's clock.
+// They handle requests in each tick of `ticks`, and use the game's clock.
 class FakeServers final : public Tracked {
  public:
   using Settings = FakeServerSettings;
@@ -47,7 +47,7 @@ class FakeServers final : public Tracked {
   void SendBytes(const std::string& bytes);
   // Sends a message to all clients that are in the game. The message answers no command.
   void Say(const std::string& message, const Json& args);
-  // Counts the messages that were sent and received over the connections that are open now.
+  // Counts the messages over the connections that are open now.
   engine::SocketTraffic traffic();
 
  private:
@@ -70,7 +70,7 @@ class FakeServers final : public Tracked {
   FakeBackEnds _backEnds;
   FileHost _files, _portraits;
   MessageToPackageMapper _mapper;
-  WorkQueue _work;  // tasks that the threads of `_server` post for the main thread
+  WorkQueue _work;  // tasks from the threads of `_server`
   std::mutex _lock;
   std::vector<ClientLine*> _talking;  // guarded by _lock
   Json::Object _web;                  // guarded by _lock: the replies that the files contain, by path
@@ -78,7 +78,7 @@ class FakeServers final : public Tracked {
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;
-  // The server must stay the last member, because its threads use the other members until it is destroyed.
+  // Must be the last member, because its threads use the others.
   engine::HttpServer _server;
 };
 

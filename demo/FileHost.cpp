@@ -29,9 +29,8 @@ std::string FileHost::EnglishTexts(bool anew) {
   return _english;
 }
 
-// Adds a line to the list for each file: its version, its name on the server, the client's folder for it, and
-// 1 if every client needs it. Texts (.loc) get a 0, because a client needs only those in the player's
-// language.
+// Adds a line for each file: its version, its name on the server, the client's folder for it, and 1 if every
+// client needs it. Texts (.loc) are needed only in the player's language.
 void FileHost::AddRevisions(const std::string& folder, std::string& list) const {
   size_t root = _files.folder().size() + 1;
   for (const std::string& file : _files.Files(folder))

@@ -29,8 +29,7 @@ class FileHost {
   engine::FileRoot _files;
   std::string _texts;
   std::mutex _lock;
-  // The English dictionary. It is put together again only when a client asks for the list of versions, so
-  // that the client gets the version that this list contains.
+  // The English dictionary, as it was when a client last asked for the list of versions.
   std::string _english;
 };
 

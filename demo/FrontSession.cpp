@@ -92,7 +92,7 @@ void FrontSession::HandleError(const ErrorPtr& error) {
   CustomLog::LogWarning("The front server can't read a message: " + error->message());
 }
 
-// Called when messages of the client are missing. They will never come, so the session can't go on.
+// The client's missing messages will never come, so the session can't go on.
 void FrontSession::HandleWrongOrder(const ErrorPtr& error) {
   CustomLog::LogWarning("The front server ends a session: " + error->message());
   if (_wire.line) _wire.line->Close(FatalErrorsCodes::UnknownError);

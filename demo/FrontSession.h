@@ -38,8 +38,8 @@ class FrontSession final : public Tracked {
   // Hear, including the first.
   void TakeLine(std::shared_ptr<ClientLine> line);
   void Hear(const std::string& bytes);
-  // Called when a connection has ended. Does nothing if TakeLine has replaced this connection before.
-  // `closeCode` is the code that the client has sent, or 0 if the connection broke.
+  // Called when a connection has ended. Does nothing if TakeLine has replaced it. `closeCode` is the
+  // client's, or 0 if the connection broke.
   void LoseLine(const ClientLine& line, uint16_t closeCode);
   // Whether the session can't be resumed any more.
   bool isOver() const { return _isOver; }
@@ -85,7 +85,7 @@ class FrontSession final : public Tracked {
   ClientConnection _wire;
   MessageConnectionFactory _connection;
   MessageResender _resender;
-  WMessageConnection _messages;  // system messages go through channel 0
+  WMessageConnection _messages;  // channel 0: system messages
   PingProvider _pings;
   TimeoutModule _lifetime;  // ends the session if the client doesn't reconnect in time
   bool _isOver = false;

@@ -11,7 +11,7 @@
 
 namespace demo {
 
-constexpr size_t SpareRoom = 64 * 1024;  // bytes that must be free beyond the shop's current size
+constexpr size_t SpareRoom = 64 * 1024;  // free bytes needed beyond the shop's size
 
 namespace fs = std::filesystem;
 

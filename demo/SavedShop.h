@@ -14,14 +14,13 @@ struct SavedShop {
   std::string as;         // the folder of demo/saves/ that the shop began from; empty: a new player
   Json account;           // the account that owns the shop; null: the device's guest account
   int64_t nextId = 1000;  // the id of the next new object
-  Json::Object sync;      // messages of the first sync, which replace those in the data files
+  Json::Object sync;      // messages of the first sync that replace those in the data
   Json::Object notes;     // what the functions in demo/rules must remember, by feature
   double savedAt = 0;     // when the shop was saved, by this computer's clock
-  double ahead = 0;       // seconds by which the servers' clock was ahead of this computer's at `savedAt`
+  double ahead = 0;       // seconds by which the servers' clock was ahead then
 };
 
-// Whether the disk has room for a second copy of this file, which contains the saved shop. May be called from
-// any thread.
+// Whether the disk has room for another copy of the shop's file. May be called from any thread.
 bool HasRoomFor(const std::string& file);
 
 // The file that the shop is saved in. Its folder is locked, so that only one process at a time can save
@@ -32,8 +31,8 @@ class SaveFile {
   // some milliseconds. If another process has locked the folder, this raises an InvalidOperationError.
   SaveFile(std::string path, bool outlastsPower);
 
-  // Returns a new shop if there is no file. A damaged file is set aside. `world` is a digest of the game's
-  // dictionaries: if it has changed since the shop was made, a copy of the file is kept.
+  // Returns a new shop if there is no file. A damaged file is set aside. If `world`, a digest of the game's
+  // dictionaries, has changed, a copy of the file is kept.
   SavedShop Read(const std::string& world);
   // Writes the shop completely or not at all. Returns false if that fails. Only the first of several failures
   // in a row is logged.

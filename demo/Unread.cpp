@@ -33,8 +33,8 @@ int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsTex
 
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
-  // If the servers have sent an object without a name, the client may have given it a name since. So any
-  // reported object may be this one, and the result is true. Parts of an avatar have their name under "item".
+  // The client may have named an object that the servers sent without a name, so any reported object may be
+  // this one. Parts of an avatar have their name under "item".
   const char* name = told["ident"].isNull() ? "item" : "ident";
   return told[name].isNull() || (told[name] == reported[name] && told["rarity"] == reported["rarity"]);
 }
@@ -60,7 +60,7 @@ void Unread::AddTo(Json& report) const {
     Json& now = report.Member(key);
     if (IsNothing(now))
       now = value;
-    else if (IsAmount(value))  // the client has counted from 0, because it couldn't read the old amount
+    else if (IsAmount(value))  // the client couldn't read the old amount, and counted from 0
       now = Json::Object{{"s", std::to_string(Amount(value) + Amount(now))}};
   }
   for (const auto& [key, part] : _parts)

@@ -66,7 +66,7 @@ void LayOutSampleCells(SceneObject& top) {
                          list->object().path() + ": there is no cell template " + list->cell);
       continue;
     }
-    list->itemsRoot();  // this call also attaches the content to the list's edge
+    list->itemsRoot();  // also attaches the content to the list's edge
     SceneObject& content = list->rawScrollRect()->content()->object();
     if (list->isHorizontal())
       Arrange<HorizontalGroup>(content, list->spacing);

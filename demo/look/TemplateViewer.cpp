@@ -53,7 +53,8 @@ void TakeOutTheGame(SceneObject& object) {
   }
 }
 
-// Whether the object, or one that contains it, is hidden until the game's code shows it.
+// Whether the object, or one that contains it, is transparent or ignores touches. The game's code shows such
+// objects later.
 bool IsHeldBack(const SceneObject& object) {
   for (const SceneObject* above = &object; above; above = above->parent().get())
     if (Ref<CanvasGroup> group = above->Get<CanvasGroup>();
@@ -105,8 +106,7 @@ Ref<SceneObject> TemplateViewer::Show(const std::string& path) {
   return _shown;
 }
 
-// Places the copy of the template in the middle. Rows that adapt to the width of a list are placed by a
-// VerticalGroup, which gives them a width.
+// Places the copy in the middle. A VerticalGroup gives a width to rows that adapt to their list.
 void TemplateViewer::Place(SceneObject& copy) {
   RectTransform& rect = *_stand->Add<RectTransform>();
   Ref<LayoutElement> element = copy.Get<LayoutElement>();
@@ -179,7 +179,7 @@ std::vector<std::string> TemplateViewer::Faults() const {
 
 namespace {
 
-// Finds the full path of a template by the last parts of its path. Returns `name` if no template matches.
+// Finds a template by the last parts of its path. Returns `name` if none matches.
 std::string FullPathOf(std::string name) {
   if (name.ends_with(".json")) name.erase(name.size() - 5);
   for (std::string_view folder : {"assets/templates/", "docs/"})

@@ -34,8 +34,8 @@ class TemplateViewer : public Tracked {
   Ref<SceneObject> _canvas, _stand, _shown;
 };
 
-// The program behind tools/look: saves a picture of the template, and prints its objects and their faults.
-// Returns false if there are faults or errors.
+// The program behind tools/look: saves a picture of the template, and prints its objects and faults. Returns
+// false if there are faults.
 bool LookAt(const std::string& name, const std::string& picture);
 
 }  // namespace demo

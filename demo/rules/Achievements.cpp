@@ -5,8 +5,8 @@
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "demo/rules/Messages.h"
 
-// The fake servers count the progress of the player's achievements. They learn of sales and quests from the
-// client's commands, and of most other progress from the client's reports.
+// The fake servers count the progress of the player's achievements. They learn of sales and quests from
+// commands, and of most other progress from reports.
 namespace demo {
 namespace {
 
@@ -37,7 +37,7 @@ void KeepAndTell(RuleContext& context, const std::string& ident, const RKAchieve
       Json::Object{{"ident", ident}, {"progress", record.progress}, {"status", NameOf(record.status)}});
 }
 
-// Sets the progress of a record. Returns false if that changes nothing.
+// Returns false if nothing has changed.
 bool Advance(RKAchievement& record, int64_t progress) {
   if (record.status != AchievementStatus::Active || progress == record.progress) return false;
   record.progress = int32_t(std::clamp<int64_t>(progress, 0, record.goal));
@@ -45,7 +45,7 @@ bool Advance(RKAchievement& record, int64_t progress) {
   return true;
 }
 
-// Returns the player's progress towards the objective, or nullopt if the saved shop doesn't contain it.
+// The player's progress, or nullopt if the saved shop doesn't contain it.
 std::optional<int64_t> CountOf(RuleContext& context, const Json& objective) {
   const std::string& type = objective["type"].AsText();
   if (type == "reach_level") return context.levelOfPlayer();

@@ -3,8 +3,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// If the game has got new maps, buildings and the like since the shop was saved, they are added to the shop
-// at the start. Don't add anything that a player can lose by playing: he would get it back.
+// Adds maps, buildings and the like to a shop if they are newer than it. Don't add anything that a player can
+// lose by playing: he would get it back.
 namespace demo {
 namespace {
 
@@ -27,8 +27,7 @@ void AddMaps(RuleContext& context) {
   }
 }
 
-// Unlocks blueprints and dungeons that are rewards for levels which the player has already reached. The
-// version of the game in which he reached them may not have had these rewards.
+// Unlocks blueprints and dungeons that became rewards for levels after the player had reached these levels.
 void Open(RuleContext& context, const std::string& message, const char* dictionary, const char* reward,
           const char* status) {
   const Json kept = context.Kept(message)["data"];
@@ -58,8 +57,8 @@ void PassHiring(RuleContext& context) {
     context.Change(Completed).Member("completed_quests").Append(Hiring);
 }
 
-// Replaces the saved buffs of buildings, workers and talents, because a new version of the game may give
-// different buffs for the same levels. The client doesn't do this for levels that it gets in the first sync.
+// Replaces the saved buffs of buildings, workers and talents, because a new version of the game may have
+// changed them. The client doesn't do this for levels that come with the first sync.
 void RenewBuffs(RuleContext& context) {
   constexpr const char* Buffs = "xclient.sync.buffs";
   Json::Object buffs = context.Kept(Buffs)["data"].members();

@@ -11,9 +11,8 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The fake servers count the advertising videos that the player has watched. The servers give two kinds of
-// rewards for videos: shorter waits, and more attempts to repair a hero's gear for free. The client gives all
-// other rewards itself.
+// The fake servers count the advertising videos that the player has watched. In return, they shorten waits,
+// and grant attempts to repair gear for free. The client gives all other rewards itself.
 namespace demo {
 namespace {
 
@@ -58,7 +57,7 @@ void PrepareSync(RuleContext& context) {
     const AdActionType type = ParseEnum<AdActionType>(name).value();
     all.data.Set(type, SettingsOf(context, *notes, type));
   }
-  // Replaces the whole message: the saved one may contain videos that only another version of the game has.
+  // The saved message may contain videos that only another version of the game has.
   context.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);
   context.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
       Json::Object{{"data", Json::Object(context.Notes(Granted).members())}};

@@ -6,8 +6,8 @@ namespace demo {
 
 class RuleContext;
 
-// How many seconds of a wait a video of this type skips, if the wait lasts until `end`. The client shows the
-// same number on the button for the video.
+// How many seconds a video of this type skips of a wait until `end`. The video's button shows the same
+// number.
 double SkippedByVideo(RuleContext& context, data::AdActionType type, double end);
 
 }  // namespace demo

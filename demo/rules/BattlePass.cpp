@@ -6,7 +6,7 @@
 #include "libs/base/Text.h"
 
 // A battle pass lasts some days, and each day has its own quests. The fake servers begin passes and days, and
-// send the quests. The client counts coins and claimed rewards itself, and reports them.
+// send the quests. The client reports coins and claimed rewards.
 namespace demo {
 namespace {
 
@@ -72,8 +72,7 @@ Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
   return quests;
 }
 
-// Returns the player's first pass and its quests. Returns nullopt if he has had a pass already, or if his
-// level is too low.
+// Returns the first pass and its quests; nullopt if the player has had one, or if his level is too low.
 std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleContext& context) {
   if (context.Notes("battlePass")["isGiven"].AsBool(true) ||
       context.levelOfPlayer() < context.Data("battlePass")["fromLevel"].AsWhole())
@@ -85,8 +84,7 @@ std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleCont
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
 }
 
-// Adds the first pass to the first sync of a new shop. If the player is to get the pass later, GiveFirstPass
-// sends it after a report.
+// Adds the first pass to the first sync of a new shop. If it isn't due yet, GiveFirstPass sends it later.
 void Start(RuleContext& context) {
   const Json kept = context.Kept(Passes);
   if (kept.isNull()) return;
@@ -114,8 +112,7 @@ void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
     Say(context, RKGameRemoveQuests{.data = {quest}});
-    // Removes the quest from the saved shop too. Otherwise, if the client's first report doesn't contain the
-    // quest, the servers save it as a quest that the client can't read (see Unread).
+    // Without this, the quest would count as unreadable if the client's first report lacks it (see Unread).
     if (!context.Kept(RunningQuests)["quests"][quest].isNull())
       context.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
   }
@@ -140,7 +137,7 @@ void TryNewDay(RuleContext& context) {
   int32_t today =
       int32_t((context.now() - pass.started_at) / context.Data("battlePass")["daySeconds"].AsReal()) + 1;
   if (today <= pass.current_day) return;
-  // The client may ask again before it has reported the new day. Only the first request counts.
+  // The client may ask again before it has reported the new day.
   const Json turning = Json::Array{pass.id, today};
   if (std::exchange(context.Notes("battlePass").Member("lastTurn"), turning) != turning)
     TurnTo(context, pass, today);

@@ -22,8 +22,7 @@ double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
 
-// Makes a customer with a random hero class and about the player's level. Also draws the random numbers for
-// the customer's talks with the player.
+// Makes a customer with a random hero class near the player's level, and draws all random numbers for him.
 RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   const Json crowd = context.Data("crowd"), kind = context.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = context.NewId(), .type = type, .group = CustomerGroup::visitor};
@@ -85,7 +84,7 @@ RKCustomerData NewSeller(RuleContext& context) {
   return seller;
 }
 
-// Makes a gambler. He asks for a good of common rarity that the player has in stock, if there is one.
+// Makes a gambler. He asks for a good of common rarity in stock, if there is one.
 RKCustomerData NewGambler(RuleContext& context) {
   const Json crowd = context.Data("crowd"), stock = context.Kept("xclient.sync.inventory_items");
   RKCustomerData gambler = NewCustomer(context, CustomerType::gambler);
@@ -141,8 +140,7 @@ void TrySpawn(RuleContext& context) {
     Send(context, NewBuyer(context));
 }
 
-// Sends the seller, gambler or buyer that the developer menu asks for. The menu can also choose the item
-// that he sells or wants.
+// Sends the seller, gambler or buyer that the developer menu asks for. It can also choose his item.
 void SpawnForDeveloper(RuleContext& context) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(context.args());
   const std::string good = wish.ident.value_or("");

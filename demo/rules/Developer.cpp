@@ -4,8 +4,8 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
 
-// Commands of the developer menu that belong to no other feature. Most of the menu's commands need no rule:
-// the client changes its own state, and reports the result.
+// Commands of the developer menu that belong to no other feature. Most need no rule: the client changes its
+// own state, and reports it.
 namespace demo {
 namespace {
 
@@ -38,8 +38,7 @@ void ToggleExternalItem(RuleContext& context) {
   Say(context, sync);
 }
 
-// Sends the client the current state of its factories. Only the client's next report contains that state, so
-// the answer waits for the report.
+// Waits for the client's next report, which contains the current state of its factories.
 void SendFactories(RuleContext& context) {
   context.AfterNextReport(
       [](RuleContext& context) { Say(context, Kept<payloads::RKGameSyncIndustriesCommand>(context)); });

@@ -18,8 +18,7 @@ using Runs = RKSyncDungeonRunCommand;  // offered and started runs; the client d
 
 // ---- offered runs
 
-// Offers a run through a room of the dungeon. The run's random numbers depend only on its ident, not on other
-// offers.
+// Offers a run. Its random numbers depend only on its ident, not on other offers.
 RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dungeon,
                        const std::string& name) {
   uint32_t ident = 1;
@@ -50,8 +49,7 @@ RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dung
   return runs.data[ident] = offer;
 }
 
-// Offers a run for each room that has no offer. Closed rooms get one too, because the client opens rooms by
-// itself.
+// Offers a run for each room without one, also for closed rooms: the client opens rooms by itself.
 void OfferMissingRuns(RuleContext& context, Runs& runs) {
   for (const auto& [dungeon, written] : context.Dictionary("dungeons").members())
     for (const auto& [room, unused] : written["rooms"].members())
@@ -62,8 +60,8 @@ void OfferMissingRuns(RuleContext& context, Runs& runs) {
         AddOffer(context, runs, dungeon, room);
 }
 
-// Removes broken gear from the runs if the hero no longer has it. The client sends no command when the player
-// throws gear away.
+// Removes broken gear that the hero no longer has: the client sends no command when the player throws it
+// away.
 void ForgetLostGear(RuleContext& context, Runs& runs) {
   for (auto& [ident, run] : runs.data)
     for (auto& [uid, member] : run.team.characters)
@@ -88,7 +86,7 @@ void Start(RuleContext& context) {
   if (const RKDungeonRun* run = kept.data.Find(request.ident);
       !run || run->status != DungeonRunStatus::pending)
     return context.Refuse("That run isn't on offer");
-  // The run is played after the client's next report, because the heroes' gear may have changed a moment ago.
+  // Waits for the next report, because the heroes' gear may have changed a moment ago.
   context.AfterNextReport([request](RuleContext& context) {
     auto runs = Kept<Runs>(context);
     const RKDungeonRun run = PlayRun(context, runs.data.At(request.ident), request);
@@ -170,11 +168,11 @@ void TryFreeRepair(RuleContext& context, RKDungeonRun& run) {
   Say(context, answer);
 }
 
-// Replaces all offered runs. Runs that the player has started go on.
+// Replaces all offered runs. Started runs go on.
 void ResetOffersForDeveloper(RuleContext& context) {
   auto runs = Kept<Runs>(context);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
-  context.Notes(RiggedRuns) = Json();  // the new offers may get the idents of the old ones
+  context.Notes(RiggedRuns) = Json();  // new offers may get the same idents
   OfferMissingRuns(context, runs);
   Change(context, runs);
   Say(context, runs);
@@ -186,8 +184,7 @@ void RigForDeveloper(RuleContext& context) {
 
 }  // namespace
 
-// Slots for dungeon runs, favourite rooms and the dungeons' levels need no rules, because the client reports
-// them.
+// Slots, favourite rooms and the dungeons' levels need no rules, because the client reports them.
 void RegisterDungeonRules(Rules& rules) {
   rules.On("xserver.game_start", PrepareSync);
   rules.On("xserver.start_dungeon_run", Start);

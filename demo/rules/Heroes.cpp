@@ -30,8 +30,8 @@ int64_t LevelCap(RuleContext& context) {
          BonusOf(context, "hero_level_cap");
 }
 
-// Gives the levels that the character's experience has earned. A new level ends the character's rest after a
-// dungeon run. Returns false if he hasn't reached a new level.
+// Gives the levels that the character's experience has earned. Returns false if there are none. A new level
+// ends his rest after a dungeon run.
 bool GiveLevels(RuleContext& context, RKCharacter& character, const std::string& class_) {
   const uint32_t before = character.level;
   for (const int64_t cap = LevelCap(context);; ++character.level) {
@@ -46,7 +46,7 @@ bool GiveLevels(RuleContext& context, RKCharacter& character, const std::string&
   return character.level > before;
 }
 
-// Gives the hero the perk slots of his level, and `extra` more. Returns false if he already has them all.
+// Gives the hero his level's perk slots and `extra` more. Returns false if he already has them.
 bool GivePerkSlots(RuleContext& context, RKHero& hero, size_t extra = 0) {
   const size_t before = hero.perks.size();
   const size_t due =
@@ -65,9 +65,8 @@ void Promote(RuleContext& context, RKChampion champion) {
     Say(context, RKSyncSingleChampionCommand{.data = champion});
 }
 
-// Gives the levels that were earned in the last session but not given yet, for example because the player
-// left the game right after a hero had gained experience. Without this function, the client would give these
-// levels itself, and ignore LevelCap.
+// Gives levels that were earned at the end of the last session but not given yet. Otherwise the client would
+// give them itself, and ignore LevelCap.
 void CatchUpOnLevels(RuleContext& context) {
   auto heroes = Kept<RKSyncHeroesCommand>(context);
   for (auto& [uid, hero] : heroes.data)
@@ -98,8 +97,8 @@ void Recruit(RuleContext& context) {
 // Returns an empty record if the client hasn't reported this hero yet.
 RKHero KeptHero(RuleContext& context, uint32_t uid) { return Kept<RKSyncHeroesCommand>(context).data[uid]; }
 
-// Returns the perks that the hero can get in this slot, in random order: none that he has already, and none
-// with the same effect as a perk in another slot.
+// The perks that the hero can get in this slot, in random order: none that he has, and none with the effect
+// of a perk in another slot.
 std::vector<std::string> NewPerksFor(RuleContext& context, uint32_t uid, uint32_t slot) {
   const Json& all = context.Dictionary("perks");
   std::vector<std::string> perks;
@@ -113,7 +112,7 @@ std::vector<std::string> NewPerksFor(RuleContext& context, uint32_t uid, uint32_
   return perks;
 }
 
-// Returns how often the player has paid for random perks in this slot. Adds `more` to the saved number first.
+// Adds `more` to how often the player has paid for random perks in this slot, and returns the sum.
 int32_t PaidRolls(RuleContext& context, uint32_t uid, uint32_t slot, int32_t more = 0) {
   const int32_t reported = KeptHero(context, uid).perks[std::to_string(slot)].counters.hard;
   Json& noted = context.Notes("perk_rolls").Member(std::to_string(uid) + "/" + std::to_string(slot));
@@ -127,7 +126,7 @@ uint32_t RollPrice(RuleContext& context, int32_t paidRolls) {
   return uint32_t(prices.at(std::min(size_t(paidRolls), prices.size() - 1)).AsWhole());
 }
 
-// Removes the perks that are on offer for this slot. If `id` isn't empty, saves `offer` instead.
+// Removes the perks on offer for this slot, or replaces them if `id` isn't empty.
 void SetOffer(RuleContext& context, uint32_t uid, uint32_t slot, const std::string& id = "",
               const RKRolledPerks& offer = {}) {
   auto requests = Kept<RKSyncHeroesPerkRequestsCommand>(context);
@@ -136,7 +135,7 @@ void SetOffer(RuleContext& context, uint32_t uid, uint32_t slot, const std::stri
   Change(context, requests);
 }
 
-// Offers new perks for the slot. The slot's current perk is also on offer, so that the player can keep it.
+// Offers new perks for the slot, and also its current one, which the player may keep.
 void OfferPerks(RuleContext& context, const std::string& id, uint32_t uid, uint32_t slot) {
   std::vector<std::string> perks = NewPerksFor(context, uid, slot);
   const std::string present = KeptHero(context, uid).perks[std::to_string(slot)].value;
@@ -194,8 +193,8 @@ void GiveAnyPerk(RuleContext& context) {
   GivePerk(context, uid, slot, perks.front(), context.args()["consumable"].isNull() ? 1 : 0);
 }
 
-// Sends the client a character's new experience, and the levels that it earns. The levels are worked out at
-// once, because the client may send its next report before it has received the experience.
+// Sends a character's new experience, and computes his level here. The client's next report may still contain
+// his old level.
 template <class Record>
 void AddExperience(RuleContext& context, Record character, int32_t value) {
   Say(context, RKCharacterAddExperienceCommand{.type = character.type, .uid = character.uid, .value = value});
@@ -203,7 +202,7 @@ void AddExperience(RuleContext& context, Record character, int32_t value) {
   Promote(context, std::move(character));
 }
 
-// Creates the heroes among the rewards that the developer menu gives. The client can't create heroes.
+// Creates the heroes among the developer menu's rewards: the client can't create heroes.
 void GiveRewardedHeroes(RuleContext& context) {
   for (const Json& reward : context.args()["data"].items()) {
     if (reward["type"].AsText() != "hero") continue;

@@ -19,8 +19,8 @@ void PromoteCharacters(RuleContext& context);
 // nothing if the player no longer has the hero.
 void GiveHeroExperience(RuleContext& context, uint32_t uid, int32_t value);
 
-// Makes heroes of the candidates (`HeroPreGenData`), as many as the player has room for. Call it at the
-// start of a session: the client gets the heroes with its first sync.
+// Makes heroes of the candidates (`HeroPreGenData`), as many as the player has room for. Call it before a
+// first sync.
 void FillHeroSlots(RuleContext& context, const Json& candidates);
 
 }  // namespace demo

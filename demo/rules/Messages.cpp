@@ -39,8 +39,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
         taken.Member(part).Append(entry);
         return true;
       });
-    // If the rest of the part is unreadable, too, its type has changed since the shop was saved. Then the
-    // whole part is left out.
+    // If the rest is unreadable, too, the part's type has changed since the shop was saved.
     if (isUnreadable(part, entries)) entries = Json();
   }
   return taken;
@@ -49,7 +48,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
 void PutBack(Json& message, const Json& taken) {
   for (const auto& [part, entries] : taken.members()) {
     Json& now = message.Member(part);
-    // If the part's type has changed since the shop was saved, the old entries don't fit into it.
+    // The part's type has changed since the shop was saved.
     if (!now.isNull() && now.kind() != entries.kind()) continue;
     for (const auto& [name, entry] : entries.members())
       if (now[name].isNull()) now.Member(name) = entry;

@@ -3,12 +3,11 @@
 #include "core/commands/Command.h"
 #include "demo/rules/Rules.h"
 
-// Reads and writes the arguments of messages as the structs that the client uses for them.
+// Reads and writes the arguments of messages as the client's structs.
 namespace demo {
 
-// If another version of the game has saved the shop, it may contain entries that can't be read now.
-// TakeUnreadable removes and logs these entries, so that rules don't see them. PutBack adds them again before
-// the shop is saved.
+// A shop from another version of the game may contain unreadable entries. TakeUnreadable removes and logs
+// them, so that rules don't see them. PutBack adds them again before the shop is saved.
 using CanRead = bool (*)(const Json& message);
 Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead);
 void PutBack(Json& message, const Json& taken);
@@ -56,8 +55,8 @@ void Say(RuleContext& context, const T& message) {
   context.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
 }
 
-// Gives a rule the notes of its feature as a struct that it can change. The destructor saves the notes, so
-// there must be only one such object at a time for a feature.
+// A feature's notes as a struct that a rule can change. The destructor saves them, so there must be only one
+// such object at a time for a feature.
 template <class Record>
 class EditableNotes {
  public:

@@ -7,9 +7,8 @@
 #include "demo/rules/Shop.h"
 #include "libs/base/Text.h"
 
-// The fake servers make the offers, and give the rewards of each payment exactly once. They save a payment as
-// soon as the account service accepts it. At each start they give the rewards of those payments that the
-// client hasn't reported yet.
+// The fake servers make the offers, and give each payment's rewards exactly once: they save accepted payments
+// at once, and at each start give the rewards that the client hasn't reported yet.
 namespace demo {
 namespace {
 
@@ -24,7 +23,7 @@ Json& Notes(RuleContext& context) { return context.Notes("offers"); }
 
 // ---- the offers' looks
 
-// Returns the slot that shows this reward in the offer's window. Only offers with a title have such slots.
+// The slot that shows this reward in the window of an offer with a title.
 Json SlotFor(const Json& reward, size_t index) {
   const std::string &type = reward["type"].AsText(), &item = reward["item"].AsText();
   bool isResource = type == "resource", isGood = type == "inv_item" || type == "unlock_blueprint";
@@ -72,8 +71,8 @@ Json OfferOf(RuleContext& context, const std::string& ident) {
 
 // ---- choosing and sending offers
 
-// A double offer consists of two other offers, which begin and end together with it. If this offer is a part
-// of a double offer, returns the double offer. Otherwise returns `ident`.
+// Returns the double offer that this offer is a half of, or else `ident`. Both halves begin and end with the
+// double offer.
 std::string OwnerOf(RuleContext& context, const std::string& ident) {
   for (const auto& [other, plan] : Plans(context))
     if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
@@ -110,9 +109,8 @@ bool IsOutdated(RuleContext& context, const Json& had, const std::string& ident)
   return had["contents"] != now["contents"] || had["price"] != now["price"];
 }
 
-// Tells the client which offers are new or changed, and which have ended. A double offer consists of two
-// other offers, which the data lists before it. So the client gets the double offer after these two, and
-// loses it before them.
+// Tells the client which offers are new or changed, and which have ended. The data lists a double offer after
+// its two halves. So the client gets it after them, and loses it before them.
 void UpdateOffers(RuleContext& context) {
   const Json had = context.Kept(Offers)["data"];
   if (had.isNull()) return;
@@ -151,8 +149,8 @@ void Request(RuleContext& context) {
   GiveFurniture(context, offer["contents"]);
 }
 
-// Returns the rewards that the client shows for the offer. If the offer has ended, returns the rewards that
-// it would have now. If a reward is a day of the battle pass, it is the day that the player has chosen.
+// Returns the rewards that the client shows for the offer, or, if the offer has ended, those that it would
+// have now. A day of the battle pass is the one that the player has chosen.
 Json RewardsOf(RuleContext& context, const std::string& ident) {
   const Json seen = context.Kept(Offers)["data"][ident];
   Json rewards = (seen.isNull() ? OfferOf(context, ident) : seen)["contents"];
@@ -161,8 +159,8 @@ Json RewardsOf(RuleContext& context, const std::string& ident) {
   return rewards;
 }
 
-// Rewards for a battle pass contain its id. This function sets the id of the current pass, which is the pass
-// that was sent last. The client's last report may still contain the previous pass.
+// Sets the id of the current battle pass in its rewards. That is the pass that was sent last: the client's
+// last report may still contain the one before.
 Json ForPassOfNow(RuleContext& context, Json rewards) {
   const Json passes = context.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
@@ -231,8 +229,7 @@ void SpawnForDeveloper(RuleContext& context, const std::string& wanted) {
   UpdateOffers(context);
 }
 
-// Begins a special offer. `action_id` is its position among the special offers: 0 is the first. The request
-// also names a group of campaigns, which is ignored.
+// Begins the special offer at the position `action_id`. The request's group of campaigns is ignored.
 void EmulateCampaign(RuleContext& context) {
   int64_t left = context.args()["action_id"].AsWhole();
   for (const auto& [ident, plan] : Plans(context))
@@ -244,14 +241,12 @@ void EmulateCampaign(RuleContext& context) {
 void RegisterOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
-  // The player is about to buy a day of the battle pass. The day's number is saved at once, because the
-  // store's receipt may come only after a restart of the game.
+  // The day that the player is about to buy is saved at once: the receipt may come only after a restart.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
            [](RuleContext& context) { context.NoteAtOnce("passDay", context.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
-  // Rewards of payments are also given after each report, because the client doesn't send
-  // "xserver.check_payments" if the store completes a purchase later.
+  // The client doesn't send "xserver.check_payments" if the store completes a purchase later.
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);

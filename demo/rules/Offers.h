@@ -10,8 +10,8 @@ namespace demo {
 // The account service's command to the back ends about an accepted receipt: {"order": …, "sku": …}.
 inline constexpr std::string_view PaidCommand = "town.paid";
 
-// The id of the offer's product in the store. Each offer has its own product, so that a receipt says which
-// offer was bought. Empty if the offer isn't sold for real money.
+// The id of the offer's product in the store. Each offer has its own, so that a receipt says which one was
+// bought. Empty if it isn't sold for real money.
 inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
   return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
 }

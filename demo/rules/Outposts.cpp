@@ -8,8 +8,8 @@
 #include "demo/rules/Messages.h"
 #include "game/data/town/OutpostTemplate.h"
 
-// The fake servers count what outposts produce, also while the player is away. How much that is depends on
-// the outposts' furniture, which the client reports.
+// The fake servers count what outposts produce, also while the player is away. It depends on the furniture
+// that the client reports.
 namespace demo {
 namespace {
 
@@ -34,8 +34,7 @@ void Grow(Stores& stores, double seconds) {
       store.amount = std::min(store.amount + seconds * store.speed / 3600, store.limit);
 }
 
-// Sets how fast an outpost produces and how much it can store. Both depend on the furniture that the client
-// has reported.
+// Sets how fast an outpost produces and how much it stores, by the furniture that the client has reported.
 void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool isWorked) {
   double prestige = 0;
   Json capacity;
@@ -43,7 +42,7 @@ void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool i
     if (!item.placement || item.placement->map_id != id) continue;
     const Json& levels = context.Dictionary("map_items")[item.name]["levels"];
     int32_t number = item.level;
-    // The shop may be from another version of the game, in which this furniture had more levels.
+    // In the version that saved the shop, this furniture may have had more levels.
     while (number > 1 && levels[std::to_string(number)].isNull()) --number;
     const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();

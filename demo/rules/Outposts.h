@@ -8,8 +8,7 @@ class RuleContext;
 
 // Opens an outpost, which then begins to produce.
 void OpenOutpost(RuleContext& context, const std::string& id);
-// Notes that the player has just watched a video that skips production time of this outpost. The client
-// doesn't offer another one for a while.
+// Notes that the player has just watched a video to skip production time. The next one is offered later.
 void NoteOutpostVideo(RuleContext& context, const std::string& id);
 
 }  // namespace demo

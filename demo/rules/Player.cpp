@@ -77,8 +77,7 @@ double BeginOfDay(double now, double anyBefore, double length) {
 
 int64_t PlayerId(RuleContext& context) { return ParseNumber<int64_t>(OwnId(context)).value(); }
 
-// The public profile of the player or of another shopkeeper. The player's profile is made from the saved
-// shop.
+// The public profile of a shopkeeper. The player's own is made from the saved shop.
 Json UserInfo(RuleContext& context, const std::string& id) {
   Json info = context.Fill(Players(context)[id]);
   AddGuildToUserInfo(context, ParseNumber<int64_t>(id).value(), info);

@@ -10,9 +10,9 @@ Json UserInfo(RuleContext& context, const std::string& id);
 // The bonus that the player's buildings give by a buff such as "hero_level_cap". Returns 0 if he doesn't have
 // the buff.
 int32_t BonusOf(RuleContext& context, const std::string& buff);
-// Returns when the current day of a battle pass or calendar began. Each day has `length` seconds, and
-// `anyBefore` is the beginning of an earlier day. The result is at least a quarter and at most three quarters
-// of a day before `now`. So a player who comes every evening, a little earlier or later, misses no day.
+// When the current day of a battle pass or calendar began. `anyBefore` is the beginning of an earlier day,
+// and `length` the seconds of a day. The result is a quarter to three quarters of a day before `now`, so that
+// a player who comes every evening misses no day.
 double BeginOfDay(double now, double anyBefore, double length);
 
 }  // namespace demo

@@ -28,8 +28,7 @@ bool IsCompleted(RuleContext& context, const std::string& ident) {
   return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
 }
 
-// Returns the quest from the data files. Returns null if they don't contain it: for example, they don't
-// contain the tasks of the battle pass.
+// The quest from the data files; null if it isn't there, such as a task of the battle pass.
 const Json& Written(RuleContext& context, const std::string& ident) {
   const Json& story = context.Data("stories")[ident];
   return story.isNull() ? context.Data("quests")[ident] : story;
@@ -103,8 +102,8 @@ std::vector<std::string> TutorialsLeft(RuleContext& context) {
   return left;
 }
 
-// Notes that the tutorial should be skipped when the next session begins. It can't be skipped now, because no
-// message to the client ends a script that is running.
+// Notes that the tutorial should be skipped when the next session begins. No message to the client ends a
+// running script.
 void AskToSkipTutorial(RuleContext& context) {
   if (TutorialsLeft(context).empty()) return context.Refuse("The tutorial is over");
   context.NoteAtOnce("skippedTutorial", context.args());
@@ -122,8 +121,8 @@ void SkipTutorialIfAsked(RuleContext& context) {
   FillHeroSlots(context, asked["heroes"]);
 }
 
-// Completes all objectives of each quest whose member `key` has this value. No message to the client can do
-// that, so the quest is removed and given again.
+// Completes the objectives of quests whose member `key` has this value. No message can do that, so the quest
+// is removed and given again.
 void MeetObjectives(RuleContext& context, const char* key, const Json& value) {
   const Json kept = context.Kept(Quests);
   for (auto [ident, quest] : kept["quests"].members()) {
@@ -150,7 +149,7 @@ void Start(RuleContext& context) {
   context.Notes("quests").Member("given") = Json::Object();
   for (const auto& [ident, quest] : kept["quests"].members()) {
     Given(context).Set(ident, true);
-    // Replaces the saved texts and pictures of the quest by those in the current data.
+    // Takes texts and pictures from the current data.
     if (const Json& look = Written(context, ident)["client"]; !look.isNull())
       context.Change(Quests).Member("quests").Member(ident).Member("client") = look;
   }
@@ -171,12 +170,11 @@ void End(RuleContext& context, bool isCompleted) {
   const std::string ident = context.args()["quest_id"].AsText();
   const Json& quest = Written(context, ident);
   Given(context).Remove(ident);
-  // Removes the quest from the saved shop too. Otherwise, if the client's first report doesn't contain the
-  // quest, the servers save it as a quest that the client can't read (see Unread).
+  // Without this, the quest would count as unreadable if the client's first report lacks it (see Unread).
   if (!context.Kept(Quests)["quests"][ident].isNull())
     context.Change(Quests).Member("quests").membersToChange().Remove(ident);
   if (isCompleted) context.Say("xclient.complete_quest", Json::Object{{"id", ident}});
-  if (quest.isNull()) return;  // not in the data: for example a task of the battle pass
+  if (quest.isNull()) return;  // not in the data, such as a task of the battle pass
 
   if (const std::string& group = quest["when"]["group"].AsText(); !group.empty()) {
     Json& turns = context.Notes("quests").Member("turns").Member(group);
@@ -195,8 +193,7 @@ void End(RuleContext& context, bool isCompleted) {
   GiveDue(context);
 }
 
-// After a quest, its group of quests pauses for some time. This function removes the pauses that are over.
-// Otherwise the client would ask about them in each session.
+// Removes the finished pauses between quests. Otherwise the client would ask about them in each session.
 void CheckRests(RuleContext& context) {
   context.Change(Rests).Member("quests_on_cooldown").membersToChange().RemoveIf([&](const auto& rest) {
     return rest.value.AsReal() <= context.now();

@@ -20,28 +20,25 @@ class RuleContext {
   const Json& args() const { return _placeholders.args(); }
   double now() const;  // the server's time
 
-  // ---- answering. The client's command succeeds unless a rule refuses it. The client gets the answers of
-  // the rules first, then those from the files in demo/town.
+  // ---- answering. A command succeeds unless a rule refuses it. Answers from the files in demo/town follow
+  // those of the rules.
   void Say(std::string message, Json args = Json::Object());
   void After(double seconds) { _after = seconds; }  // delays the messages that follow
   void Refuse(std::string why);
-  // Calls `rule` when the client has reported the effects of this command. If `rule` is a lambda, it must
-  // capture by value.
+  // Calls `rule` when the client has reported the effects of this command. A lambda must capture by value.
   void AfterNextReport(std::function<void(RuleContext&)> rule);
 
   // ---- the player's shop. References are valid until the next call of one of these functions.
-  // The arguments that this message would have if a session began now. Null if the client gets no such
-  // message at the beginning of a session.
+  // The arguments that this message would have if a session began now; null if it isn't sent then.
   Json Kept(const std::string& message);
   // The arguments that this message has for a new player.
   Json Written(const std::string& message);
-  // The player's shop is saved as a set of messages. Returns the saved arguments of this message, so that a
-  // rule can change them. The client's next report may overwrite the change.
+  // Returns this message's saved arguments, to be changed. The client's next report may overwrite the change.
   Json& Change(const std::string& message);
-  // Replaces a member of the message's arguments, and saves the shop at once instead of with the client's
-  // next report. Use it for values that don't depend on the client's state.
+  // Replaces a member of the message's arguments, and saves the shop without waiting for a report. Use it for
+  // values that don't depend on the client's state.
   void KeepAtOnce(const std::string& message, const std::string& member, const Json& value);
-  // Values that a feature's rules must remember, but that no message contains. Null at first.
+  // What a feature's rules must remember besides messages; null at first.
   Json& Notes(const std::string& feature);
   // Replaces a feature's notes, and saves them at once.
   void NoteAtOnce(const std::string& feature, const Json& notes);
@@ -74,8 +71,7 @@ class Rules {
  public:
   using Rule = std::function<void(RuleContext&)>;
   void On(std::string_view command, Rule rule) { _byCommand[command].push_back(std::move(rule)); }
-  // Calls the rule when a session begins, before the first sync is written. So the sync contains the rule's
-  // changes.
+  // Calls the rule before a session's first sync is written, which will contain the rule's changes.
   void OnStart(Rule rule) { On("xserver.game_start", std::move(rule)); }
   // Calls the rule after each report of the client. Use it for everything that depends on the player's state.
   void OnReport(Rule rule) { On("town.keep", std::move(rule)); }

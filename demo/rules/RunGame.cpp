@@ -8,8 +8,7 @@
 #include "demo/rules/Rewards.h"
 #include "libs/base/Numbers.h"
 
-// The fake servers save the state of the run game: the road, the team of heroes and the rewards. They accept
-// the results of battles that the client sends.
+// The fake servers save the run game's road, heroes and rewards. They accept the client's results of battles.
 namespace demo {
 namespace {
 
@@ -20,8 +19,7 @@ using Meta = RKRunGameSyncMetaCommand;
 struct Run {
   static constexpr const char* Feature = "runGame";
   RKRunGameInitedCommand session;
-  // `position` counts the encounters that the player has won in the current segment of the road since his
-  // last defeat. `passed` is the highest value of `position` in this segment.
+  // Encounters won in the current segment of the road: since the last defeat, and the most in a row.
   uint32_t position = 0, passed = 0;
   bool fightsBoss = false;
   double lastSeen = 0, lastFastTravel = 0;
@@ -87,7 +85,7 @@ void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed)
   }
 }
 
-// Marks the heroes of the team as busy in the run game. Those who have left the team are available again.
+// Marks the team's heroes as busy in the run game, and all others as available.
 void MarkParty(RuleContext& context) {
   const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
   for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(context).data) {
@@ -168,8 +166,7 @@ void FinishEncounter(RuleContext& context) {
     run->position = run->passed = 0;
     AdvanceToOutposts(context, meta, int32_t(++session.segments_passed));
   } else {
-    // An empty list means that all enemies were killed: the client doesn't list enemies that were run over
-    // outside the screen.
+    // An empty list means all enemies: the client doesn't list those that were run over outside the screen.
     const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
     const size_t all = encounters.at(run->position % encounters.size()).enemies.size();
     const size_t listed = battle.killed_enemies.size();
@@ -245,16 +242,16 @@ void WelcomeBack(RuleContext& context) {
   if (context.Notes(Run::Feature).isNull()) return;
   const Plan plan = PlanOf(context);
   auto meta = Kept<Meta>(context);
-  // If the length of a road has changed in the data, the new length also applies to players who are on this
-  // road. Their position on it is computed again from the segments that they have passed.
+  // A road's new length in the data also applies to players who are on it. Their position is computed from
+  // the segments that they have passed.
   const auto written = FromJson<Meta>(context.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
     if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
       way.req = road->req;
       way.current = 0;
     }
-  // If the connection was lost before the client was told that the player has reached an outpost, he reaches
-  // this outpost again and gets the rewards.
+  // If the connection was lost before the client heard that the player has reached an outpost, he reaches it
+  // again.
   if (const Json heard = context.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)
       way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
@@ -278,7 +275,7 @@ void ClearOfflineStash(RuleContext& context) {
     for (uint32_t uid : team) GiveHeroExperience(context, uid, experience);
 }
 
-// ---- the developer menu. A new position on the road takes effect when the client connects again.
+// ---- the developer menu. A new position takes effect at the next connect.
 
 void SimulateOffline(RuleContext& context) {
   auto meta = Kept<Meta>(context);

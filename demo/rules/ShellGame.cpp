@@ -28,8 +28,7 @@ void Start(RuleContext& context) {
   Say(context, RKShellGameStartedCommand{.data = game});
 }
 
-// Opens a random closed shell, no matter which one the player has picked. If Plan::inOrder is set, the first
-// closed shell is opened.
+// Opens a random closed shell (with Plan::inOrder, the first one), whichever the player has picked.
 void Loot(RuleContext& context) {
   RKShellGameData game = GameOf(context);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));

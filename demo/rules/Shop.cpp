@@ -8,8 +8,7 @@
 namespace demo {
 namespace {
 
-// Gives the player a new piece of furniture, because the client can't make furniture itself. If `placement`
-// is null, the furniture goes to the storage.
+// Gives the player furniture, which the client can't make itself. Without a placement it goes to the storage.
 void MakeFurniture(RuleContext& context, const std::string& name, const std::string& salt,
                    const Json& placement) {
   context.Say(

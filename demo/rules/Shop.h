@@ -7,8 +7,7 @@ namespace demo {
 
 class RuleContext;
 
-// Gives the player the furniture among these rewards, because the client can't make furniture itself. The
-// furniture goes to the storage.
+// Puts the furniture among these rewards into the storage: the client can't make furniture itself.
 void GiveFurniture(RuleContext& context, const Json& rewards);
 
 }  // namespace demo

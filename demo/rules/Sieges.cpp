@@ -8,8 +8,8 @@
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
-// The fake servers control the siege of the town. It has four phases: safety, preparation, battle, and a time
-// in which the results last. The battle begins only when the player starts it.
+// The fake servers control the siege and its phases: safety, preparation, battle, and the time of its
+// results. Only the player starts the battle.
 
 namespace demo {
 
@@ -119,8 +119,7 @@ void Finish(RuleContext& context, const Json& standing) {
   if (towersHeld + towersFallen > 0) ChooseNextPlan(context, towersHeld, towersFallen);
   Enter(context, "finish", effects["effectSeconds"]).Member("result") =
       Json::Object{{"victory", towersHeld > 0 ? 1 : 0}, {"nodes", nodes}};
-  // The client counts the siege when it gets the result. It may disconnect before that, so the siege is
-  // counted here too.
+  // The client counts the siege, too, unless it disconnects before it gets the result.
   auto counts = Kept<payloads::RKCountersSyncCommand>(context);
   counts.counters["town_defence_finish"].number += 1;
   Change(context, counts);
@@ -133,8 +132,7 @@ void FinishBattle(RuleContext& context) {
   Finish(context, context.args()["result"]["buildings"]);
 }
 
-// Decides the battle without the player. Each tower holds or falls at random. With more supplies, each
-// tower has a better chance to hold.
+// Decides the battle without the player. Each tower holds or falls at random; supplies help it to hold.
 void FightAlone(RuleContext& context) {
   if (!IsSiegeAhead(context)) return;
   const double supplies =
@@ -152,7 +150,7 @@ void FightAlone(RuleContext& context) {
   Finish(context, standing);
 }
 
-// ---- effects that remain after a siege
+// ---- effects after a siege
 
 void Mend(RuleContext& context) {
   if (!IsIn(context, "finish")) return;

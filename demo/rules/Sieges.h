@@ -3,7 +3,7 @@
 #include "demo/rules/Rules.h"
 
 // Sieges and visits of the food wagon take turns. The wagon leaves when a siege is due. If the player doesn't
-// fight before the time for preparing is over, the wagon comes again from time to time.
+// fight in time, the wagon comes again now and then.
 namespace demo {
 
 // Whether a siege is announced and not yet decided.

@@ -5,7 +5,7 @@
 #include "engine/device/FileRoot.h"
 
 // The food wagon comes from time to time, and stays until the player has finished a round or a siege is due.
-// The fake servers keep the state of its visit (the event) in their notes: the client doesn't report it.
+// The fake servers note the state of its visit (the event), because the client doesn't report it.
 namespace demo {
 namespace {
 
@@ -13,7 +13,7 @@ using namespace payloads;
 
 struct WagonNotes {
   std::optional<RKSyncWagonGameCommand> event;  // empty while the wagon is away
-  std::string level;                            // the level of the minigame that the player plays
+  std::string level;                            // the level that the player plays
   int32_t played = 0;
   double nextAt = 0;
   double roundAt = 0;    // when a round of the minigame was last sent, begun or extended
@@ -27,7 +27,7 @@ WagonNotes NotesOf(RuleContext& context) { return FromKept<WagonNotes>("wagon", 
 
 void Note(RuleContext& context, const WagonNotes& notes) { context.Notes("wagon") = ToJsonValue(notes); }
 
-// Returns a rule that calls `rule` only while the food wagon is in town, and saves its changes to the notes.
+// Returns a rule that runs only while the food wagon is in town, and saves its changes.
 Rules::Rule InEvent(std::function<void(RuleContext&, WagonNotes&)> rule) {
   return [rule](RuleContext& context) {
     WagonNotes notes = NotesOf(context);
@@ -84,7 +84,7 @@ void SayUpdate(RuleContext& context, const RKSyncWagonGameCommand& event) {
                                         .extra_time = event.extra_time});
 }
 
-// ---- rounds of the wagon's minigame
+// ---- rounds of the minigame
 
 void Prepare(RuleContext& context, WagonNotes& notes) {
   const Json::Array& order = Plan(context)["order"].items();
@@ -96,8 +96,8 @@ void Prepare(RuleContext& context, WagonNotes& notes) {
                                               .difficulty_stage = "normal"});
 }
 
-// Returns the kitchen of a level. The file of its geometry lists the places for dispensers and workbenches,
-// and `level` says what stands at each place. Empty places are left out.
+// Returns the kitchen of a level. Its geometry file lists the places for dispensers and workbenches, and
+// `level` says what stands there.
 WagonLevelConfig LevelData(const Json& level) {
   std::string geometry(level["geometry"].AsText());
   auto data = FromJson<WagonLevelConfig>(
@@ -112,8 +112,8 @@ WagonLevelConfig LevelData(const Json& level) {
   return data;
 }
 
-// Sends a round of the wagon's minigame to the client. An interrupted round begins again, with the extra time
-// that the player has bought for it.
+// Sends a round to the client. An interrupted one begins again, with the extra time that the player has
+// bought.
 void SendRound(RuleContext& context, WagonNotes& notes) {
   const Json& level = Plan(context)["levels"][notes.level];
   WagonSessionConfig round{.id = uint32_t(context.NewId()),

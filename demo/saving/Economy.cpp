@@ -26,8 +26,7 @@ void ReportResources(PlayerStateReport& report) {
 void ReportFactories(PlayerStateReport& report) {
   RKGameSyncIndustriesCommand sync;
   for (const player::IResourceFactory* factory : report.Get<player::IIndustriesService>().GetFactories()) {
-    // While a factory produces nothing, its spawnTime changes in every frame. 0 is reported instead, so that
-    // this causes no further reports.
+    // While a factory produces nothing, its spawnTime changes in every frame, which isn't worth a report.
     double spawn = factory->IsProductionAvailable() ? factory->spawnTime() : 0;
     sync.industries.Set(factory->Ident(), {.spawn = spawn,
                                            .resource = factory->resourceType(),

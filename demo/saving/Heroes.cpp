@@ -61,7 +61,7 @@ RKHero RecordOf(const Hero& hero) {
 
 }  // namespace
 
-// The perks that a hero can choose from aren't reported, because only the fake servers change them.
+// Leaves out offered perks, which only the fake servers change.
 void ReportHeroes(PlayerStateReport& report) {
   auto& roster = report.Get<ICharacterManager>();
   const SlotLevel* bought = report.Get<player::IPlayerManager>().heroSlot();

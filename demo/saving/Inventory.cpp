@@ -35,8 +35,7 @@ void ReportInventory(PlayerStateReport& report) {
   RKSyncMiscItemsCommand misc;
   for (const auto& stack : report.Get<inventory::IMiscItemsManager>().items())
     misc.data.push_back({stack->count, NameOf(stack->item->type), stack->item->ident});
-  // items() doesn't contain the consumable that the player has chosen for a dungeon run. It is added here,
-  // because the player loses it only when the run starts.
+  // items() lacks the consumable chosen for a dungeon run, but the player loses it only when the run starts.
   if (auto pending = report.Get<dungeons::IPendingRunService>().pending(); pending && pending->consumable()) {
     const MiscItemTemplate& booster = *pending->consumable()->template_;
     auto stack =

@@ -8,7 +8,7 @@
 namespace saving {
 
 void ReportPayments(PlayerStateReport& report) {
-  // The number of payments tells the fake servers for which payments the player already has the rewards.
+  // The number of payments tells the fake servers which rewards the player already has.
   auto& counts = report.Get<IGlobalParametersService>();
   report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
                                            .payment_count = counts.PaymentCount()});

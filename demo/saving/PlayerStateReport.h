@@ -35,8 +35,8 @@ class PlayerStateReport {
   // Call it if the state is inconsistent now, for example during a purchase. Then nothing is reported.
   void Postpone() { _isPostponed = true; }
 
-  // Names a number that grows by itself as time passes. Tours (scripts that play the game) compare the
-  // reports before and after a restart, and accept that such a number has grown.
+  // Names a number that grows by itself as time passes. Tours (scripts that play the game) accept that it has
+  // grown after a restart.
   template <CommandClass T>
   void MayGrow(const std::string& path) {
     _growing.insert(std::string(T::COMMAND_NAME) + "/" + path + "/");

@@ -7,8 +7,7 @@ namespace {
 
 using Type = QuestObjective::Type;
 
-// Returns the quest's record, and adds the progress that the client can't work out from the rest of the
-// player's state.
+// The quest's record, with the progress that doesn't follow from the rest of the player's state.
 QuestData RecordOf(const goals::Quest& quest) {
   QuestData record = quest.data();
   bool isConfirmed =

@@ -13,15 +13,13 @@ struct SavedCommand;
 
 // Reports changes of the player's state to the fake servers once a second, so that they can save the shop.
 // Only a client that connects to the fake servers has a Reporter. The first report is made in the frame of
-// the first sync, before anything can change. If a part of the sync is missing in this report, the client
-// couldn't read that part. Reports are sent in the same order as commands, so a report arrives after the
-// commands whose effects it contains.
+// the first sync, before anything can change. What is missing in it, the client couldn't read. Reports are
+// sent in the same order as commands, so a report arrives after the commands whose effects it contains.
 class Reporter final : public Tracked {
  public:
   explicit Reporter(IIoC& ioc);
 
-  // Makes a report now, even if less than a second has passed since the last one. The client sends it in the
-  // next frame.
+  // Reports without waiting for the next second. The report is sent in the next frame.
   void ReportNow();
   // When the player leaves the game, call BeginLast once, then ReportLast repeatedly until isSaved returns
   // true. The servers save the shop only after the client has received all their answers.

@@ -15,16 +15,15 @@ void ReportShop(PlayerStateReport& report) {
 
   RKMapCommand maps;
   maps.maps.Set(layout.GetMapName(), *shopMap->map);
-  // Reports all furniture with its current level. If the saved level is no longer in the game's data,
-  // currentLvl() is lower than the saved level. Then the saved level is reported.
+  // Reports all furniture with its current level. A saved level that is no longer in the game's data is kept.
   for (const shop::MapItemOnGridPtr& item : report.Get<shop::IMapItemManager>().GetAllMapItems())
     if (item->wrapper) {
       auto& record = maps.map_items[item->id] = item->wrapper->mapItem();
       record.level = std::max(record.level, item->wrapper->currentLvl());
     }
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
-  // Adds the outposts' maps, and those pieces of their furniture that GetAllMapItems doesn't return, because
-  // the game's data no longer has them.
+  // Adds the outposts' maps, and their furniture that is no longer in the data, which GetAllMapItems leaves
+  // out.
   for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {
     for (const auto& [id, map] : outpost->mapData.maps) maps.maps.Set(id, map);
     for (const auto& [id, record] : outpost->mapData.map_items)

@@ -17,12 +17,11 @@ std::vector<Ref<SceneObject>> Seen(const std::string& target) {
 
 bool Reaches(const std::string& target) { return FirstInReach(Seen(target)).has_value(); }
 
-// What the player taps in the food wagon, in this order. The bin gets the food that no customer wanted.
+// What the player taps in the food wagon. Food that nobody wants goes into the bin.
 constexpr const char* Cooking[] = {
     "bun_dispenser", "hot_dog_bench", "sausage_dispenser", "hot_dog_bench", "lemonade_dispenser",
     "counter*",      "trash_bin_0",   "hot_dog_bench",     "counter*",      "trash_bin_0"};
-// What the player taps before a siege, in this order. The first tap on a hero shows his description, the
-// second one sends him to the defence.
+// What the player taps before a siege. The first tap on a hero describes him, the second one sends him in.
 constexpr const char* Defence[] = {"towers/shop",
                                    "slotButtons1/button",
                                    "heroes1/button",
@@ -92,9 +91,8 @@ std::string AutoPlayer::GoOut() {
   return Tap("navigationButton");
 }
 
-// Taps a button that continues what the player has begun. If there is none, taps the first button on the
-// screen that offers something new. Each of these buttons is tapped only a few times before the player leaves
-// the shop again.
+// Taps a button that continues what the player has begun, or else the first one that offers something new.
+// Taps each of these only a few times.
 std::string AutoPlayer::Adventure() {
   for (const char* next :
        {"startBattleButton", "winButton", "loseButton", "Repair4ItemsWindow/destroyButton",

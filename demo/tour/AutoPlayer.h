@@ -11,8 +11,7 @@ namespace demo {
 
 // Plays like an eager player: follows the tutorial, serves customers, crafts in all slots and collects the
 // results. When nothing else is to be done, he spends money, buys furniture, sends heroes into dungeons and
-// along the endless road of the run game, cooks in the wagon and defends the town. He knows only what is on
-// the screen.
+// the run game, cooks in the wagon and defends the town. He knows only what is on the screen.
 class AutoPlayer {
  public:
   // The next steps of a tour, chosen by what is on the screen now.
@@ -25,7 +24,7 @@ class AutoPlayer {
   std::string GoOut();
   std::string LookAtCounter();
   std::string Adventure();
-  // A step that taps the next of these objects that is in reach. After the last one, the list begins again.
+  // Taps the next of these objects that is in reach. After the last one, the list begins again.
   std::string InTurn(std::span<const char* const> steps);
   std::string Leave();
   // A step that taps one of the objects of this name; empty if a finger can't reach any.

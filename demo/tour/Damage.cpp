@@ -45,8 +45,7 @@ class Saboteur {
     damages[known->second].standsFor += count;
   }
 
-  // Adds a damage that puts one of the values in `place`: the first one that the client can read, or the last
-  // one if it can't read any.
+  // Damages `place` with the first value that the client can read, or the last one if it can't read any.
   void Try(Json& place, const std::string& name, const std::vector<Json>& values) {
     Json sound = std::move(place);
     std::optional<std::string> reading;
@@ -118,7 +117,7 @@ class Saboteur {
   const commands::CommandList::Entry& _entry;
   Json _args;
   std::set<std::string> _shapes;
-  // The keys are what the client reads from a damaged message. The values are indices in `damages`.
+  // Keys: what the client reads from a damaged message; values: indices in `damages`.
   std::map<std::optional<std::string>, size_t> _byReading;
 };
 
@@ -153,7 +152,7 @@ DamagedSync::~DamagedSync() {
 
 std::string DamagedSync::Lost() const {
   const Json::Object& kept = _backEnds.shop().sync;
-  // A quest that has lost its objectives is completed at once. Such a quest doesn't count as lost.
+  // A quest without objectives is completed at once, not lost.
   auto isOver = [&](const auto& quest) {
     const Json* over = kept.Find("xclient.sync.completed_quests");
     return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;

@@ -17,13 +17,12 @@ struct Damage {
   std::string name;  // "xclient.sync.player/level huge"
   std::string args;
   bool isReadable = false;
-  // Damages that have the same effect on the client are listed as one. This is their number.
+  // How many damages with the same effect on the client this one stands for.
   int standsFor = 1;
 };
 
-// Lists the ways to damage a message. If many elements of a list or map have the same field, it is damaged
-// only in some of them. All damages that don't change what the client reads are listed as one, with an empty
-// name.
+// The ways to damage a message. Fields of lists and maps are damaged only in some elements. Damages that
+// don't change what the client reads are listed as one, with an empty name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
 // While this object exists, the fake servers begin each session with the same shop, and damage one of the

@@ -24,7 +24,7 @@ namespace {
 
 constexpr double FrameTime = 1.0 / 20, SmoothFrameTime = 1.0 / 60;
 constexpr double FirstMorning = 1'800'003'600;  // a Friday, nine o'clock
-constexpr double SocketPatience = 30;           // how many seconds WaitForSockets waits at most
+constexpr double SocketPatience = 30;           // the most seconds that WaitForSockets waits
 
 double MachineTime() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -34,7 +34,7 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
-// Replaces the desktop's dialogs, which would block the game until somebody answers them.
+// Replaces the desktop's dialogs, which would block the game.
 class PlayedClient::Dialogs final : public core::IDialogContext, public Tracked {
  public:
   void Show(const core::NativeDialogParams& params, Answer answer) override {
@@ -202,7 +202,7 @@ void PlayedClient::Away(double seconds, bool asleep) {
 
 void PlayedClient::GoBackTo(double utc) {
   TheClock().SetByHand(utc);
-  TheFakeServerClock().GoOn(utc, 0);  // without this, the servers' clock would go on from the later time
+  TheFakeServerClock().GoOn(utc, 0);  // sets the servers' clock back, which never happens by itself
 }
 
 void PlayedClient::EndFrame() {

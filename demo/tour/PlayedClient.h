@@ -44,7 +44,7 @@ class PlayedClient final : public Tracked {
     Phone phone;
     std::string as;               // the name of a saved shop in demo/saves/; empty: a new player
     std::vector<DataFile> given;  // replaces data in the fake servers' files
-    bool isLively = false;        // customers, stories and offers come at any time, as in the real game
+    bool isLively = false;        // customers, stories and offers come by themselves
     Shown shown = Shown::never;
     bool realTime = false;  // plays at normal speed, not as fast as possible
     bool log = false;       // the whole log goes to the terminal
@@ -59,12 +59,11 @@ class PlayedClient final : public Tracked {
   void Pass(double seconds);
   // Runs frames until `isSo` returns true. Returns false if that takes longer than `seconds`.
   bool Until(const std::function<bool()>& isSo, double seconds);
-  // Sets the date of client and servers ahead, and runs one frame. This ends timers, but not the connection,
-  // which doesn't depend on the date.
+  // Sets the date of client and servers ahead, and runs one frame. Timers end, but the connection doesn't.
   void Jump(double seconds);
-  // Puts the app into the background for this long. The client runs no frames, but the servers go on, so the
-  // connection may be lost. If `asleep` is true, the whole device sleeps: only the date changes, and the
-  // connection still exists when the player comes back.
+  // Puts the app into the background for this long. The servers go on, so the connection may be lost. If
+  // `asleep` is true, the whole device sleeps: only the date changes, and the connection still exists
+  // afterwards.
   void Away(double seconds, bool asleep);
   // Sets the clocks of client and servers back, for example to continue with a shop that was saved at that
   // time.
@@ -86,7 +85,7 @@ class PlayedClient final : public Tracked {
 
   FakeServers& town() { return *_town; }
   void Give(DataFile file);
-  // The commands that the servers have received, such as "xserver.game_ping {"key":1}". Reports are left out.
+  // What the servers have received, except reports: "xserver.game_ping {"key":1}".
   std::vector<std::string> commands;
   std::vector<std::string> log;
   std::vector<std::string> errors;  // from the log, with stack traces

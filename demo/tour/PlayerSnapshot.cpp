@@ -27,8 +27,7 @@ Json WithFinishedRest(Json record) {
   return record;
 }
 
-// Whether `time` differs from the present time by less than a minute. The client sets some times anew at each
-// start.
+// Some times are set to the present at each start of the client.
 bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
 
 }  // namespace
@@ -53,7 +52,7 @@ void PlayerSnapshot::Compare(const Json& before, const Json& after, const std::s
                              std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   if (path == "xclient.sync.customers/") return;  // customers begin to move in the first frame
-  // At each start of the client, the last quest of a battle pass begins to count days from the present time.
+  // The last quest of a battle pass begins to count days at each start of the client.
   if (path.ends_with("_main/stash/last_update_time/") && IsNow(after)) return;
   // A quest whose rewards were still on the screen is saved as claimed, and is gone after the restart.
   if (after.isNull() && before["is_claimed"] == Json(true)) return;

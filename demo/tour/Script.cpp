@@ -10,7 +10,7 @@ namespace {
 
 // Keeps track of quotes and braces while a text is read character by character.
 struct Nesting {
-  // Reads the next character. Returns whether it is outside all quotes and braces.
+  // Whether this next character is outside all quotes and braces.
   bool Passes(char letter) {
     bool wasOutside = isOutside();
     if (std::exchange(escaped, false)) return false;

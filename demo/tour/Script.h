@@ -25,7 +25,7 @@ class StepReader {
   std::string Word(const char* what);
   std::string Text(const char* what);  // returned without quotes
   int Whole(const char* what);
-  // Reads "2.5", "90s", "5m", "2h" or "1d". If the step has no more words, returns `otherwise`.
+  // Reads "2.5", "90s", "5m", "2h" or "1d". `otherwise`: if there are no more words.
   double Seconds(std::optional<double> otherwise = {});
   Json Value();  // returns {} if the step has no more words
   void ExpectEnd() const;
@@ -49,7 +49,7 @@ class Script {
   };
   // Returns the step that this line completes, if any.
   std::optional<Step> AddLine(std::string_view line);
-  // Call this after the last line. If a brace is still open, returns the unfinished step.
+  // After the last line: returns the unfinished step if a brace is still open.
   std::optional<Step> Finish();
 
  private:

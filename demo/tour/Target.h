@@ -21,7 +21,7 @@ struct Aim {
   std::string obstacle;  // "… is covered by …"
 };
 
-// Finds an object or a pixel on the screen by the name that a tour gives it, for example:
+// An object or a pixel on the screen, as tours name it:
 //
 //   ok   RenameWindow/ok   "Sell"   price/"250"   card*#2   buy near "Sword"   270,480
 class Target {
@@ -32,11 +32,9 @@ class Target {
   bool isPoint() const { return _point.has_value(); }
   // All visible objects that have this name, in the order of the scene tree.
   std::vector<Ref<SceneObject>> Find() const;
-  // Returns an error message for a target that isn't on the screen. The message lists what the tour may have
-  // meant.
+  // The error message for a missing target. It lists what the tour may have meant.
   std::string WhyMissing() const;
-  // Where to touch the object. Returns an obstacle if that isn't possible, or if several objects with this
-  // name can be touched.
+  // Where to touch the object. Returns an obstacle if none or several can be touched.
   Aim Touch() const;
 
  private:
@@ -46,7 +44,7 @@ class Target {
     std::vector<SceneObject*> Find() const;
     bool Fits(const SceneObject& object, bool wholeText) const;
 
-    std::vector<std::string> steps;  // names and texts between slashes; only texts begin with a quote
+    std::vector<std::string> steps;  // names, and texts, which begin with a quote
     size_t number = 0;               // 2 in "card*#2"; 0 if there is no number
   };
 

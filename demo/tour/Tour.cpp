@@ -43,7 +43,7 @@ constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilP
                  InputPatience = 15;
 constexpr int BooksEvery = 50;  // after this many random moves, client and servers are compared
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
-// The game logs the first two if the connection breaks, and the last one if it can't connect.
+// What the game logs if the connection breaks or can't be made.
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
                                       "Connection error :::"};
 // The game logs these if the player closes a video early, as if the video had failed.
@@ -139,7 +139,7 @@ void Tour::Play(const Script::Step& step) {
 void Tour::Finish() { Play(Script::Step{"until input " + NumberText(InputPatience)}); }
 
 void Tour::Do(std::string_view step) {
-  // The steps `sent` and `log` look only at what has happened since the last step of the kind `move`.
+  // The steps `sent` and `log` look only at what has happened since the last `move`.
   enum Kind { other, move };
   static constexpr struct {
     std::string_view name;
@@ -335,7 +335,7 @@ void Tour::Wait(StepReader& words) { client().Pass(words.Seconds()); }
 void Tour::Jump(StepReader& words) { client().Jump(words.Seconds()); }
 void Tour::Away(StepReader& words) {
   AllowLostLine();
-  // Logged if the player leaves the game again within half a second after his return.
+  // Logged if the player leaves again within half a second.
   _allowed.insert("last status unexpected");
   const bool asleep = words.Take("asleep");
   client().Away(words.Seconds(), asleep);
@@ -434,8 +434,7 @@ void Tour::Tree(StepReader& words) {
   std::fputs(tree.c_str(), stdout);
 }
 
-// Reads the name of a template. If the step contains a whole template instead, adds it to `folder` under a
-// new name.
+// Reads the name of a template, or adds the step's own template to `folder` under a new name.
 std::string Tour::TemplateName(StepReader& words, const std::string& folder) const {
   std::string name = words.Word("a template");
   if (name.starts_with('{')) {
@@ -511,8 +510,8 @@ void Tour::Retell(StepReader& words) {
   _client->Pass(LookEvery);
 }
 
-// Lets the servers refuse the next request that needs an answer. The player is told the reason only if the
-// step contains the word `typed`.
+// Lets the servers refuse the next request that needs an answer. The player is told the reason only with the
+// word `typed`.
 void Tour::Refuse(StepReader& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
@@ -536,13 +535,13 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::DropConnection(StepReader&) {
   AllowLostLine();
   client().town().DropLines();
-  _client->WaitForSockets();  // so that the client always notices the broken connection in the same frame
+  _client->WaitForSockets();  // so that the client notices the loss in the same frame each time
   _client->Pass(LookEvery);
 }
 
 void Tour::SetTrouble(StepReader& words) {
   AllowLostLine();
-  // The client logs this if the player opens a dungeon's room, but slow servers haven't sent its data yet.
+  // Slow servers may not have sent the data of a dungeon's room yet.
   _allowed.insert("Failed to find run for selected room");
   client().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
@@ -563,7 +562,7 @@ void Tour::Restart(StepReader& words) {
           [&before] { before = PlayerSnapshot::Read(); });
   _client->Restart(words.Seconds(0));
   if (!before) Fail("The game had an unfinished purchase, deal or reward, and couldn't be saved");
-  // Looks the dispatcher up in each frame, because the client replaces it if another player logs in.
+  // The client replaces the dispatcher if another player logs in.
   _client->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
                  StartPatience);
   const std::optional<PlayerSnapshot> after = PlayerSnapshot::Read();
@@ -622,7 +621,7 @@ void Tour::ReconnectAt(double utc) {
 }
 
 // Plays on after a sync with one damaged message. Fails
-// - if the player can't get into the game, although it can be played without this message,
+// - if the player can't get into the game, although the message isn't vital,
 // - if the client can't read the message, but the log has no error that names it,
 // - if the saved shop has lost data after an error.
 void Tour::Suffer(const DamagedSync& sync) {
@@ -679,7 +678,7 @@ void Tour::Wander(StepReader& words) {
 }
 
 // Restarts the game to check that client and servers have the same state. First waits for timers that would
-// end during the restart, for example of a craft. There is no check during a battle.
+// end during the restart, for example of a craft.
 void Tour::CompareBooks() {
   Do("trouble {}");
   _client->town().backEnds().standIn = nullptr;
@@ -697,8 +696,7 @@ void Tour::Tend(StepReader& words) {
   size_t played = _played.size();
   while (TheClock().realTime() < end) {
     for (const std::string& step : _autoPlayer.NextMove()) Do(step);
-    // Removes these moves from the list of played steps. The list keeps the step `tend`, which makes the same
-    // moves when it is played again.
+    // Removes these moves from the played steps: the step `tend` makes them again.
     _played.resize(played);
   }
 }

@@ -93,7 +93,7 @@ class Tour {
   std::set<std::string> _allowed{"can not find icon for map_extend",
                                  "can not find icon for town_building_min_level"};
   std::vector<std::string> _played;        // every step so far, including the single moves of `wander`
-  size_t _commandsSeen = 0, _logSeen = 0;  // the counts of commands and log lines before the last move
+  size_t _commandsSeen = 0, _logSeen = 0;  // the counts before the last move
   Ref<SceneObject> _showcase;
   AutoPlayer _autoPlayer;
 };

@@ -33,7 +33,7 @@ bool Succeeds(const std::function<void()>& work) {
   }
 }
 
-// Reads a line from the standard input. If `realTime` is set, the game goes on while this function waits.
+// Reads a line from the standard input. With `realTime`, the game goes on meanwhile.
 std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
   std::string line;
   for (char letter = 0; letter != '\n'; line += letter) {

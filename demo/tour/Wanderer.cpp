@@ -28,7 +28,7 @@ std::vector<std::string> Wanderer::NextMove() {
             "until ready 2m"};
   }
 
-  // Players may leave the app at any time, and come back later.
+  // Players may leave the app at any time.
   if (_chance.Range(0, 100) < 4) {
     constexpr const char* times[] = {"3", "12", "28", "40", "5m", "8h"};
     const char* time = times[_chance.Range(0, int32_t(std::size(times)))];

@@ -23,7 +23,7 @@ class Wanderer {
   std::string AnyControl();
 
   Random _chance;
-  std::unordered_map<std::string, int> _touches;  // how often each control was touched; the key is its path
+  std::unordered_map<std::string, int> _touches;  // how often each control was touched, by its path
   bool _isTownSlow = false;
 };
 

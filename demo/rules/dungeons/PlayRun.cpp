@@ -121,7 +121,7 @@ class Expedition {
   const Json& chances() const { return _context.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
-  // Adds a reward to the dungeon run. Returns the reward in the type that the run's log uses.
+  // Adds a reward to the run, and returns it for the run's log.
   RewardNode Give(const Reward& reward) {
     _run.rewards.push_back(reward);
     return FromJson<RewardNode>(ToJsonValue(reward));
@@ -151,7 +151,7 @@ class Expedition {
     Log(LogTypes::hazard_flow, flow);
   }
 
-  // Each hazard that a perk counters gives one bonus, at the first skill check of a hero with such a perk.
+  // Each hazard gives one bonus, at the first check of a hero whose perk counters it.
   void UsePerks(const Member& member, int32_t check) {
     for (const std::string& hazard : std::vector(_forPerks)) {
       const std::string perk = PerkAgainst(member, hazard);
@@ -172,7 +172,7 @@ class Expedition {
     CheckDifficulty& worst = _worst[facing.character];
     worst = std::max(worst, difficulty);
 
-    // `found` doesn't contain the reagents that a consumable adds. They are logged at the end.
+    // Without the reagents from a consumable, which are logged at the end.
     const int32_t found = Found(facing, difficulty, false);
     _found += found;
     _foundWithConsumable += Found(facing, difficulty, true);
@@ -206,8 +206,7 @@ class Expedition {
                                {Give(FromJson<Reward>(_context.Fill(_rules["luckyFinds"][_run.dungeon])))}});
   }
 
-  // Each skill check costs the hero stamina. When he has none left, he is injured, and takes on no further
-  // skill checks.
+  // A skill check costs the hero stamina. Without any, he is injured, and takes on no further checks.
   void Tire(RKTeamHero& hero, int32_t check, CheckDifficulty difficulty) {
     const double cost = (_rules["stamina"][NameOf(difficulty)].AsReal() + _activeHazards) *
                         (1 + _rules["staminaPerLevel"].AsReal() * _room.Written("min_char_level"));

@@ -6,8 +6,8 @@ namespace demo {
 
 class RuleContext;
 
-// The name of the notes in which a developer has set probabilities (0 to 1) for dungeon runs, by their
-// idents: {"7": {"luck": …, "break_gear": …}}.
+// The name of the notes with a developer's probabilities (0 to 1) for dungeon runs, by ident: {"7": {"luck":
+// …, "break_gear": …}}.
 inline constexpr const char* RiggedRuns = "riggedRuns";
 
 // Plays the offered run with the team in `request`. Returns the run with all rewards and losses, and with the

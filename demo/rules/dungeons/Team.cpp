@@ -23,8 +23,7 @@ Team::Skill SkillOf(RuleContext& context, const Json& name, const Json& level, u
           .isOfConsumable = owner == 0};
 }
 
-// Makes a member of the team from the saved record of a hero or champion. The stat `primary` stands for the
-// main stat of the character's class.
+// Makes a member of the team from his saved record. The stat `primary` is the main stat of his class.
 class Recruit {
  public:
   Recruit(RuleContext& context, const RKStartDungeonRunCommand::Character& wish) : _context(context) {
@@ -36,7 +35,7 @@ class Recruit {
   }
 
   Team::Member member;
-  // The character's skills by name. If two ranks give a skill of the same name, the higher rank's is used.
+  // By name: a higher rank's skill replaces a lower one's.
   OrderedMap<std::string, Team::Skill> skills;
 
   void Apply(const std::vector<Team::Skill>& all) {

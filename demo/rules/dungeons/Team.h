@@ -8,8 +8,8 @@ namespace demo {
 class RuleContext;
 
 // The characters who go on a dungeon run. Their stats are the same as in the preparation window: the sum of
-// level, ranks and gear, multiplied by the team's skills. The data has no buffs on stats, and no skills with
-// conditions, so these aren't supported.
+// level, ranks and gear, multiplied by the team's skills. Buffs on stats and skills with conditions aren't
+// supported: the data has none.
 struct Team {
   struct Member {
     payloads::RKTeamHero record;  // with his stats, and with full stamina
@@ -33,7 +33,7 @@ struct Team {
   bool hasFreeSkip = false, countersAllHazards = false;  // given by the run's consumables
 
   double Factor(data::SkillFunc func, bool withConsumable = true) const;
-  // The member who takes on this skill check; null if nobody does.
+  // The member who takes on this skill check, or null.
   Member* At(int32_t check);
 };
 

@@ -6,9 +6,8 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The bounty board of the player's guild takes its tasks from the files in a fixed order. A task that the
-// player takes becomes a quest. The other members of the guild complete their tasks when the board is
-// renewed.
+// The guild's bounty board takes its tasks from the files in a fixed order. A task that the player takes
+// becomes a quest. The other members complete theirs when the board is renewed.
 namespace demo {
 namespace {
 
@@ -119,8 +118,8 @@ void SendBountyBoard(RuleContext& context) {
                    .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
 
-// Called when the player leaves his guild. Removes all taken tasks from the bounty board, and resets the
-// milestone. If he joins another guild, the new guild's board begins with the remaining tasks.
+// When the player leaves his guild, the board keeps only the tasks that nobody has taken. His next guild's
+// board begins with them.
 void LeaveBountyBoard(RuleContext& context) {
   EditableNotes<Board> board(context);
   board->tasks.RemoveIf([&](const auto& entry) {

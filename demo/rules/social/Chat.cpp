@@ -43,8 +43,8 @@ Json Compose(RuleContext& context, const std::string& channel, int64_t userId, c
                      0};
 }
 
-// `lines` names a list of texts in demo/town. Returns the next text, and the shopkeeper who says it. Returns
-// nullopt for the guild's chat if the guild has no other members.
+// Returns the next text of the list `lines` in demo/town, and who says it; nullopt if the guild has no other
+// members.
 std::optional<std::pair<int64_t, std::string>> NextLine(RuleContext& context, char kind,
                                                         const std::string& lines) {
   std::vector<int64_t> speakers =
@@ -89,7 +89,7 @@ char KindAsked(RuleContext& context) { return context.args()["channel_name"].AsT
 void SendHistory(RuleContext& context) {
   RKHistoryCommand answer{.channel_name = NameOfChannel(context, KindAsked(context))};
   if (answer.channel_name.empty()) return;
-  // Leaves out messages that will be sent a few seconds from now (see Post).
+  // Leaves out messages that are to appear later (see Post).
   for (const Json& message : History(context, answer.channel_name))
     if (message[Time].AsReal() <= context.now()) answer.messages.push_back(message);
   Say(context, answer);

@@ -54,8 +54,7 @@ void Shorten(RuleContext& context, GuildHelpRequest& request, int64_t helper, De
 
 // ---- the player's own requests
 
-// Copies the times of the player's upgrade or expansion from the reported shop into the request for help with
-// it. Returns false if that work isn't under way.
+// Copies the work's times from the reported shop into the request. Returns false if the work isn't under way.
 bool Measure(RuleContext& context, GuildHelpRequest& request) {
   const auto shop = Kept<RKMapCommand>(context);
   if (request.type == HelpRequestType::map_extend) {
@@ -163,7 +162,7 @@ void GoOn(RuleContext& context) {
 
 void LeaveHelpBoard(RuleContext& context) {
   EditableNotes<HelpNotes> notes(context);
-  // Keeps `nextWish`: otherwise the members of the player's next guild would ask for help at once.
+  // Without `nextWish`, the player's next guild would ask for help at once.
   *notes = {.made = notes->made, .nextWish = notes->nextWish};
 }
 

@@ -120,8 +120,7 @@ void Begin(RuleContext& context) {
   }
 }
 
-// When the player has reached a certain level, some guilds invite him, but only once. Returns false if this
-// call adds no invitations.
+// From a certain level on, some guilds invite the player, but only once. Returns false if nothing was added.
 bool TakeInvitations(RuleContext& context) {
   if (context.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
       context.levelOfPlayer() < Settings(context)["invitedAtLevel"].AsWhole())
@@ -302,7 +301,7 @@ void Admit(RuleContext& context, int64_t userId, double after) {
   Post(context, 'l', userId, Format("join|{0}", userId), after);
 }
 
-// Invites a shopkeeper to the player's guild. He accepts, unless he is in a guild already.
+// The invited shopkeeper accepts, unless he is in a guild already.
 void Invite(RuleContext& context) {
   const int64_t id = context.args()["user_id"].AsWhole();
   GuildNotes notes = Read(context);
@@ -310,8 +309,8 @@ void Invite(RuleContext& context) {
   if (guild && HasRoom(context, *guild) && !notes.Of(id)) Admit(context, id, 3);
 }
 
-// From time to time, lets a shopkeeper without a guild join the player's guild, unless the guild is private.
-// This begins when the player founds a guild.
+// From time to time, lets a shopkeeper without a guild join the player's guild, unless it is private. This
+// begins when the player founds one.
 void LetSomebodyApply(RuleContext& context) {
   double due = context.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
   if (due == 0 || context.now() < due) return;
@@ -325,8 +324,7 @@ void LetSomebodyApply(RuleContext& context) {
       return Admit(context, id.AsWhole(), 0);
 }
 
-// Tells the client how many members the guild can have. Called when the player has built or upgraded a
-// building: if it is the guild hall, there is room for more members.
+// Tells the client how many members the guild can have: a new or higher guild hall has room for more.
 void TellOfPlaces(RuleContext& context) {
   if (auto guild = OwnGuild(context)) Say(context, RKGuildInfoUpdateCommand{.data = guild});
 }

@@ -19,8 +19,7 @@ void CountDeed(RuleContext& context, const char* deed);
 // `after` seconds from now. If `after` is negative, the message is only added to the history.
 void Post(RuleContext& context, char kind, int64_t userId, const std::string& text, double after = 0);
 void SendBountyBoard(RuleContext& context);
-// Call these two functions when the player leaves his guild. They remove taken tasks and requests for help
-// from the guild's boards.
+// Call both when the player leaves his guild. They remove taken tasks and requests for help.
 void LeaveBountyBoard(RuleContext& context);
 void LeaveHelpBoard(RuleContext& context);
 

@@ -1,8 +1,8 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The fake servers keep mail and news. Each message has a level: it is sent when the player has reached that
-// level, and never removed.
+// The fake servers keep mail and news. Each message is sent when the player has reached its level, and never
+// removed.
 namespace demo {
 namespace {
 
@@ -36,8 +36,7 @@ void MarkRead(RuleContext& context, const Box& box, const Json& id) {
 
 void PublishForDeveloper(RuleContext& context) {
   Json item = context.args();
-  // The developer menu may name goods that aren't in the data. Such goods are replaced by the first good in
-  // the data.
+  // Goods from the developer menu that aren't in the data are replaced by the first good there.
   const Json& goods = context.Dictionary("inv_items");
   for (Json& reward : item.Member("rewards").itemsToChange())
     if (reward["type"].AsText() == "inv_item" && goods[reward["item"].AsText()].isNull())
