@@ -50,9 +50,8 @@
 namespace app {
 namespace {
 
-// These classes come first in the list of subscribers; all others follow. The services that were added with
-// AtStart are created in the order of the list. If two classes have a handler for the same command, only the
-// first class gets the command.
+// These classes come first in the list; all others follow. The services that were added with AtStart are
+// created in this order. If two classes have a handler for the same command, only the first gets it.
 constexpr std::string_view startOrder[] = {
     "SchedulerService",
     "ServerTimeModel",

@@ -159,11 +159,11 @@ void Client::Leave() {
   const int patience = isOnlyAway ? 12 : 20;  // each try takes 0.3 seconds
   _reporter->BeginLast();
   for (int tries = 0; tries < patience && _reporter->hasShop() && !_reporter->isSaved(); ++tries) {
-    // The player has come back to the game, or quits it.
+    // The player has come back, or quits.
     if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
     talk();  // nothing is reported until the server has answered the last purchase
-    // Among other things, this event gives the player the rewards whose windows are still open.
+    // This event also gives the player the rewards whose windows are still open.
     core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
     _reporter->ReportLast();
     talk();
@@ -182,7 +182,7 @@ bool Client::Run() {
     if (_options.seconds && TheClock().realTime() > *_options.seconds) break;
     if (_window) _window->WaitForFrame();
   }
-  // Another player has logged in. His client starts next, and this one saves nothing more.
+  // Another player has logged in, so this client saves nothing more.
   if (_loginOfNextRun) return false;
   bool well = _errors == 0 && _progress->isReady();
   if (!_options.screenshot.empty()) well &= SaveScreenshot(_options.screenshot);
@@ -211,7 +211,7 @@ void Client::OnConsoleLine(const ConsoleLine& line) {
     std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
-// The game creates the splash screen some frames after the start, so this looks for it in each frame.
+// The game creates the splash screen some frames after the start.
 void Client::FindSplash() {
   if (_splash) return;
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
@@ -229,7 +229,7 @@ void Client::HandleError(const std::string& title, const std::string& message) {
   if (_isAlone) ConfirmError();
 }
 
-// Confirms an error after five seconds, because there is no player who could do it.
+// Confirms an error after five seconds, as there is no player to do it.
 IBrambleTask<> Client::ConfirmError() {
   co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
   if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();

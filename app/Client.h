@@ -36,7 +36,7 @@ class Client final : public Tracked {
   enum class Sight { window, memory, none };
   struct Options {
     std::string town;               // the address of the fake servers; if empty, the real servers are used
-    std::optional<double> seconds;  // a trial run: the client ends after this many seconds
+    std::optional<double> seconds;  // a trial run ends after this time
     std::string screenshot;         // if set, the last frame is saved to this file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;  // on a new device the player is asked how to log in; otherwise he is a guest
@@ -45,17 +45,16 @@ class Client final : public Tracked {
     bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
     bool quiet = false;  // hides the client's own messages about its progress and errors
   };
-  // Pass the previous client's `window` if the game is to go on in the same window.
+  // `window` is the previous client's window, if the game goes on in it.
   explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
-  // Runs the game until it is closed. If another player logs in, the game starts again for him. If
-  // `options.seconds` is set, returns false if the game wasn't ready at the end, had errors or couldn't save
-  // the screenshot.
+  // Runs the game until it is closed, and restarts it if another player logs in. If `options.seconds` is set,
+  // returns false if the game wasn't ready, had errors or couldn't save the screenshot.
   static bool Play(Options options);
 
   // Prepares the login on this device. Without `choosesLogin`, a player who has never logged in becomes a
-  // guest. The constructor calls this function.
+  // guest. The constructor calls this.
   static void PrepareLogin(const Options& options);
 
   // Starts the game, but runs no frames: the caller does that.
@@ -63,8 +62,8 @@ class Client final : public Tracked {
   bool isReady() const;  // the player is in the game, and the splash screen is gone
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
   // Reports the player's last changes to the fake servers, and waits until they are saved. This takes a few
-  // frames, or some seconds on a bad connection. Call this also when the game goes into the background,
-  // because the system may end a game that is in the background.
+  // frames, or some seconds on a bad connection. Call this also when the game goes into the background, where
+  // the system may end it.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
@@ -87,7 +86,7 @@ class Client final : public Tracked {
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<saving::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
-  // Until there is a splash screen, the window shows the last picture of the previous run.
+  // The previous run's last picture stays until there is a splash screen.
   bool _showsLastRun = false;
   bool _isAlone = false;  // no window is shown, so nobody can press a button
   int _errors = 0;

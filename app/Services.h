@@ -2,8 +2,8 @@
 
 namespace app {
 
-// Tells TheGame which functions register the services of the game, of a visited shop and of an outpost. Call
-// it before anything asks for a service.
+// Tells TheGame which functions register the services of the game, a visited shop and an outpost. Call it
+// before anything asks for a service.
 void NameServices();
 
 }  // namespace app

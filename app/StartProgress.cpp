@@ -62,7 +62,7 @@ void StartProgress::Begin(Step step) {
   // The game may finish several steps in one frame. If `step` begins, all steps before it have succeeded.
   for (int before = 0; before < step; ++before)
     if (_steps[before].stage != StepStage::done) End(Step(before), true);
-  // If the game repeats `step`, it also repeats all later steps, so these wait again.
+  // If a step is repeated, all later steps wait again.
   for (int after = step + 1; after <= play; ++after)
     if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];

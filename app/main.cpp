@@ -72,7 +72,7 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  // `--new` isn't for tours: the tour's file says whether the player is new.
+  // `--new` isn't for tours: their files say whether the player is new.
   if (options.isNew && !read.tour.empty()) return std::nullopt;
   // The player can choose how to log in, except with `--seconds`, in tours and without a display.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();

@@ -7,7 +7,7 @@ namespace external {
 class IDeviceRating {
  public:
   virtual ~IDeviceRating() = default;
-  // The best graphics quality that this device can cope with, but never Ultra.
+  // The best quality that this device can cope with. Never Ultra.
   virtual Quality Run() = 0;
 };
 

@@ -10,9 +10,8 @@ namespace external {
 class IExternalSdkInitializer {
  public:
   virtual ~IExternalSdkInitializer() = default;
-  // Starts the SDKs that the game needs first. If necessary, asks the player whether advertisers may track
-  // him. Then calls `onPreInitFinished` with the milliseconds that the device took to report his answer, or
-  // with 0 if the device didn't ask him.
+  // Starts the SDKs that are needed first, and may ask the player whether advertisers may track him. Then
+  // calls `onPreInitFinished` with the milliseconds until the device reported his answer (0: not asked).
   virtual void PreInit(base::Delegate<int64_t> onPreInitFinished) = 0;
   virtual void Init() = 0;
 };

@@ -5,7 +5,7 @@
 
 #include "core/commands/Command.h"
 
-// With these commands, a page of the developer menu changes what the open menu shows.
+// With these commands, a page changes what the open menu shows.
 namespace debug {
 
 struct RequestUpdateDebugPageCommand : Command<"game.internal.debug.request_update"> {};

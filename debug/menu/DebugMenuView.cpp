@@ -131,7 +131,7 @@ void DebugMenuView::AddItems(const DebugUIPage& page) {
     Ref<SceneObject> item = AddItem(page.items[index], parent);
     if (page.columns > 0) item->GetOrAdd<LayoutElement>()->SetPreferredHeight(page.cellHeight);
   }
-  // Empty cells fill the last row, so that its cells are no wider than those of the other rows.
+  // Empty cells fill the last row, so that its cells are no wider than the others.
   for (size_t index = page.items.size(); page.columns > 0 && index % page.columns != 0; ++index)
     _blocks->Find("links")->Copy(parent);
 }

@@ -41,8 +41,8 @@ class DebugControlView final : public Component {
   DebugUIControl _control;
 };
 
-// The developer menu, which lies over the game's windows. It shows links to the pages below the open path,
-// and the open page's own items. At the top level, its filter searches the paths of all pages.
+// The developer menu. It shows links to the pages below the open path, and the open page's items. At the top
+// level, its filter searches all paths.
 class DebugMenuView final : public Component {
  public:
   void Init(DebugUIMenu menu, const std::string& path);

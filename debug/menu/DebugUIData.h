@@ -70,7 +70,7 @@ class DebugUIData {
                         .onValueChanged = std::move(onValueChanged)});
     return *this;
   }
-  // An input that writes into `field`. If T is a number, any text that isn't one counts as 0.
+  // An input for `field`. If T is a number, any other text counts as 0.
   template <class T>
   DebugUIData& Input(Field<T> field, std::string label = {}) {
     return Input(field, std::move(label), [field](const std::string& text) {
@@ -91,7 +91,7 @@ class DebugUIData {
 struct DebugUIPage {
   DebugUIData& Item() { return items.emplace_back(); }
   DebugUIData& Row() { return items.emplace_back(DebugUIData{.isHorizontal = true}); }
-  // Adds an input and a button. A click on the button calls `action` with the input's text.
+  // Adds an input, and a button that calls `action` with its text.
   void ActionWithInput(std::string name, TextField input, DebugUIData::OnText action) {
     Row().Input(input).Button(std::move(name), [=] { action(*input); });
   }
@@ -109,7 +109,7 @@ class DebugUIMenu {
   using Provider = void (*)(DebugUIPage&);
   void Add(std::string_view path, Provider provider);
 
-  // The paths one level below `path`, sorted. The path of the top level is "".
+  // The paths one level below `path`, sorted. The top level is "".
   std::vector<std::string> Below(const std::string& path) const;
   std::vector<std::string> paths() const;
   // Collects the page's items. A provider that fails is logged, and the others are still called.

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace debug {
 
-// Whether the text contains each of the words, which must be in lower case.
+// Whether the text contains all words, which must be in lower case.
 bool Matches(std::string_view text, const std::vector<std::string>& words);
 
 struct DebugUiElementContext {
@@ -18,8 +18,7 @@ struct DebugUiElementContext {
   std::function<std::string()> filteredText;
 };
 
-// An item on the screen. If several of its controls have a GroupFilter, the last of them decides whether the
-// item is shown.
+// An item on the screen. If several of its controls have a GroupFilter, the last decides whether it is shown.
 struct DebugUIGroupContext {
   Ref<SceneObject> container;
   std::vector<DebugUiElementContext> elements;

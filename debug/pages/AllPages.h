@@ -6,7 +6,7 @@ namespace debug {
 
 DebugUIMenu AllPages();
 
-// Each function adds the pages of one file. For example, RegisterHeroPages adds those of HeroPages.cpp.
+// Each function adds the pages of one file, such as HeroPages.cpp.
 void RegisterDiagnosticPages(DebugUIMenu& menu);
 void RegisterFeaturePages(DebugUIMenu& menu);
 void RegisterHeroPages(DebugUIMenu& menu);

@@ -7,8 +7,7 @@
 #include "debug/pages/AllPages.h"
 #include "libs/logging/CustomLog.h"
 
-// Helpers for all pages. A reconnect may replace the game's objects while a page is open, so the handlers of
-// pages keep idents instead of objects.
+// Helpers for all pages. A reconnect may replace the game's objects, so a page's handlers keep only idents.
 namespace debug {
 
 template <class Service>

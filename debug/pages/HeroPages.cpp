@@ -93,7 +93,7 @@ void DungeonRunResetDataProvider(DebugUIPage& page) {
   page.Item().Button("Reset runs", [] { Send(RK_Dev_ResetDungeonRun()); });
 }
 
-// Starts a dungeon run with only one hero, the first who is ready. He does all skill checks of the run.
+// Starts a run with only the first hero who is ready. He does all skill checks.
 void SendOneHero(uint32_t runId) {
   const auto runs = The<IDungeonManager>().possibleRuns();
   auto run = std::ranges::find(runs, runId, [](const auto& one) { return one->ident; });

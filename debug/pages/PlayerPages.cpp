@@ -144,8 +144,7 @@ void SkipTutorial() {
       hero.color = {color->name};
     hero.name = names->GetHeroRandomName(isFemale, "");
   }
-  // Reconnects, because only a new session ends the tutorial's script that is playing, and removes its
-  // pointers and blockers from the screen.
+  // Reconnects, because only a new session ends the tutorial's script and removes its pointers and blockers.
   Transact(std::move(command), [] { Dispatch(RKTestDisconnectCommand()); });
 }
 

@@ -23,7 +23,7 @@
 namespace debug {
 namespace {
 
-// Gives the player rewards. The server handles them as if he had earned them, then the client shows them.
+// Gives rewards: the server handles them as if they were earned, then the client shows them.
 void Grant(std::vector<Reward> rewards) {
   Transact(RK_Dev_ProccessRewards{.data = rewards},
            [rewards] { The<economy::IRewardTaskService>().HandleReward(rewards); });
@@ -33,7 +33,7 @@ void Grant(RewardType type, std::string item, int32_t count) {
   Grant({Reward{.type = type, .item = std::move(item), .count = count}});
 }
 
-// Takes this amount of each resource from the player, or all of it if he has less.
+// Takes this amount of each resource, or all if the player has less.
 void TakeAway(const std::vector<ResourceType>& resources, int64_t amount) {
   std::vector<PriceContainer> prices;
   for (ResourceType type : resources)

@@ -7,7 +7,7 @@
 #include "libs/base/Enums.h"
 #include "libs/base/Namespaces.h"
 
-// Reads and writes the files that say where the furniture stands in a level of the food wagon.
+// Reads and writes the files that place the furniture in a level of the food wagon.
 namespace debug {
 
 ENUM(GeometryItemType, int32_t, player = 0, workbench, dispenser, resource, shelf, obstacle, trash_bin)
@@ -25,13 +25,12 @@ using GeometryItems = std::vector<GeometryItemPtr>;
 
 struct GeometryData {
   GeometryItems workbenches, dispensers, shelves, obstacles, trash_bins;
-  GeometryItems players;  // always one item: the place where the player starts
+  GeometryItems players;  // always one item: the player's start
 
   GeometryItems& GetTargetList(GeometryItemType itemType);
   GeometryItems all() const;
 
-  // `file` is the text of a geometry file, which holds one geometry under its id. Raises an error if it can't
-  // be read.
+  // `file` is the text of a file with one geometry under its id. Raises an error if it can't be read.
   static GeometryData Read(std::string_view file);
   std::string Write(const std::string& id) const;
 };

@@ -118,8 +118,7 @@ bool WagonEditorModel::IsTaken(Vector2Int cell) const {
   });
 }
 
-// Returns an ident for a new item. An ident with "@" is a placeholder: each level of the food wagon defines
-// which dispenser or workbench stands there.
+// An ident for a new item. "@" marks a placeholder: each level defines which dispenser or workbench it is.
 std::string WagonEditorModel::CreateIdent(GeometryItemType itemType) const {
   using enum GeometryItemType;
   if (itemType == player) return "player";

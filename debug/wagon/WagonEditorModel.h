@@ -14,14 +14,13 @@ struct GeometryModel {
   std::string id;
   std::string lastSavedFileName;  // after a renaming, the old name until the geometry is saved
   bool selected = false, changed = false;
-  std::optional<GeometryData> data;  // empty until the geometry is selected for the first time
+  std::optional<GeometryData> data;  // empty until the geometry is first selected
 
   std::string filename() const { return id + ".json"; }
 };
 
-// The geometries of one folder. Each says where the furniture stands in a level of the food wagon. The level
-// editor changes the selected geometry with these functions. While none is selected, functions that take an
-// item or a cell must not be called.
+// The geometries of one folder. Each places the furniture in a level of the food wagon. The functions change
+// the selected geometry. While none is selected, those that take an item or a cell must not be called.
 class WagonEditorModel {
  public:
   WagonEditorModel(std::string folder, Vector2Int gridSize);

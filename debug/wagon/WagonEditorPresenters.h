@@ -40,8 +40,7 @@ class WagonEditorSelectedItemPresenter final : public Tracked {
   Ref<WagonEditorMapItemView> _selectedItem;
 };
 
-// The furniture on the grid. A piece that is dropped goes to the nearest cell. If that cell is taken, the
-// piece returns to its old cell.
+// The furniture on the grid. A dropped piece goes to the nearest cell, or back if that is taken.
 class WagonEditorMapItemsPresenter final : public Tracked {
  public:
   WagonEditorMapItemsPresenter(WagonEditorModel& model, WagonEditorSelectedItemPresenter& selection,

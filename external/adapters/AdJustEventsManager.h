@@ -13,8 +13,7 @@ namespace external {
 
 class IAdjustBridge;
 
-// Tells IAdjustBridge when the player completes the tutorial and when he reaches level 5, each at most once
-// per start of the client.
+// Reports the tutorial's end and level 5 to IAdjustBridge, each at most once per start of the client.
 class AdJustEventsManager final {
  public:
   AdJustEventsManager(player::IPlayerMarkerService& markers, player::IPlayerManager& player,

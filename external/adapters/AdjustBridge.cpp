@@ -20,7 +20,7 @@ namespace {
 constexpr const char* SAVED_USER_ID_KEY = "AdjustBridge_SAVED_USER_ID_KEY";
 constexpr const char *Organic = "Organic", *Unknown = "unknown";
 
-// The name of the partner whose advertisement has brought the player; nullopt if the SDK doesn't know it.
+// The partner whose advertisement has brought the player, if the SDK knows it.
 std::optional<std::string> GetPartner(const AttributionData& attribution) {
   if (!attribution.campaign.empty()) return ReplaceAll(attribution.campaign, "(campaign_id)", "");
   if (attribution.network != Organic) return std::nullopt;

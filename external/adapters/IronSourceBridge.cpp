@@ -10,7 +10,7 @@
 
 namespace external {
 
-// Turns the SDK's events about a video into one result: the player gets his reward, or the video has failed.
+// Turns the SDK's events about a video into one result: a reward or a failure.
 class RewardedVideo final : public IRewardedVideo {
  public:
   explicit RewardedVideo(RewardedAds& sdk) {

@@ -4,7 +4,7 @@
 
 namespace external {
 
-// For desktops, where advertisers need no such permission from the player.
+// For desktops, where advertisers need no permission.
 class UniqueAdsIDPermissionBridge : public IUniqueAdsIDPermissionBridge {
  public:
   bool NeedToAskPermission() const override { return false; }
