@@ -18,17 +18,16 @@ namespace {
 using Names = std::set<std::string, std::less<>>;
 
 // Interfaces that are never registered, and messages that no service handles, on purpose.
-const Names Unanswered{
-    "shop::IMapItemsInteractiveService",  // a component of the shop's scene implements it
-    "xclient.sync.end",                   // the dispatcher itself handles it
-    "xclient.transaction_commit",         // the code that has sent the request handles it
-    "xclient.transaction_rollback",       // the code that has sent the request handles it
-    "xclient.spawn_customer",             // a round of the wagon game handles it
-    "xclient.wagon_game.spawn_tick",      // a round of the wagon game handles it
-    "xclient.wall_items_new",             // the client already has the item, because it has made it itself
-    "xclient.dev.gacha.debug",            // the client has no use for this and the next two
-    "xclient.inactive_players",
-    "xclient.industries.work"};
+const Names Unanswered{"shop::IMapItemsInteractiveService",  // a component of the shop's scene implements it
+                       "xclient.sync.end",                   // the dispatcher itself handles it
+                       "xclient.transaction_commit",         // the code that has sent the request handles it
+                       "xclient.transaction_rollback",       // the code that has sent the request handles it
+                       "xclient.spawn_customer",             // a round of the wagon game handles it
+                       "xclient.wagon_game.spawn_tick",      // a round of the wagon game handles it
+                       "xclient.wall_items_new",             // the client has made the item itself
+                       "xclient.dev.gacha.debug",            // the client has no use for these three
+                       "xclient.inactive_players",
+                       "xclient.industries.work"};
 
 std::array<core::IIoC*, 3> Containers() {
   return {&TheGame::ioc(), &TheGame::temporaryIoC(), &TheGame::outpostIoC()};

@@ -139,8 +139,7 @@ TEST_CASE_FIXTURE(Hall, "data that the client can't read stays in the saved shop
     "answers": { "xserver.game_start": { "sync": "all" } } })");
   Open();
   Start();
-  // The client's first report lacks what the client couldn't read: the item "cap", hero 2, the number of
-  // places for heroes, and the amount of soft money.
+  // The report lacks what the client couldn't read: "cap", hero 2, the number of places and the soft money.
   Ask(FakeBackEnds::Report,
       R"({"lacksSome": true, "sync": {"purse": {"soft": {"value": null}, "hard": {"value": {"s": "5"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
                                                          "goods": [{"ident": "axe", "count": 1}]}})");
@@ -152,7 +151,7 @@ TEST_CASE_FIXTURE(Hall, "data that the client can't read stays in the saved shop
         "{'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," +
             others);
 
-  // In the next session the client can read all goods, so a report without goods removes them all.
+  // Now the client can read all goods, so a report without goods removes them.
   Report(R"({"goods": []})");
   CHECK(Start().ends_with("goods []"));
 }

@@ -127,8 +127,7 @@ struct World {
     }
   }
 
-  // Checks one line of the files in tests/demo/idents: all idents at `path` must exist in the places that
-  // `where` lists. Returns the mistakes.
+  // Checks that all idents at `path` exist in the places that `where` lists. Returns the mistakes.
   std::vector<std::string> Check(const std::string& path, const Json& where) const {
     std::set<std::string> known;
     std::vector<std::string> textKeys, mistakes;

@@ -9,7 +9,7 @@ using namespace demo;
 
 namespace {
 
-// Loads an internet address as the game does. The HostMap sends the request to the fake servers.
+// Loads an internet address from the fake servers, as the game does.
 std::string Load(const std::string& uri, const char* method = "GET") {
   engine::WebRequest request(uri, method);
   request.Send();

@@ -25,8 +25,7 @@ struct GameInTown : Tracked {
   void HandleMessage(const std::shared_ptr<RKMessage>& message) { received.push_back(message); }
   void HandleDisconnected() { ++disconnected; }
 
-  // Runs frames until `ready` returns true. The game's clock advances only a little in each frame, because
-  // the sockets need time to deliver messages.
+  // Runs frames until `ready` returns true. The game's clock advances slowly, because sockets need real time.
   template <class Ready>
   void Wait(Ready ready, double secondsPerFrame = 0.001) {
     RunUntil([&] {

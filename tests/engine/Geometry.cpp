@@ -5,8 +5,7 @@
 using namespace engine;
 
 TEST_CASE("a camera's frustum planes enclose the visible space") {
-  // The projection of a camera at the origin that looks along z. Its field of view is 90 degrees, and it
-  // shows what is between 1 and 100 units away.
+  // The projection of a camera at the origin that looks along z: 90 degrees wide, from 1 to 100 units away.
   Matrix toClip;
   toClip(2, 2) = 101 / 99.0f;
   toClip(2, 3) = -200 / 99.0f;

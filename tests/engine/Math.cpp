@@ -7,8 +7,7 @@
 using namespace engine;
 
 TEST_CASE("rotations turn vectors by their angles, in the right direction") {
-  // Positive angles about the x axis turn the front down, those about the y axis turn the front to the right,
-  // and those about the z axis lift the right side.
+  // Positive angles about x turn the front down, about y to the right; about z they lift the right side.
   struct {
     Vector3 euler, forward, right;
   } cases[] = {

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-// Adds a child object with a component T; `place` counts from the upper left corner of the parent.
+// Adds an object with a component T; `place` counts from the parent's upper left corner.
 template <class T>
 Ref<T> Add(const Ref<SceneObject>& parent, const char* name, const Rect& place) {
   Ref<SceneObject> object = SceneObject::Create(name, parent);
@@ -141,7 +141,7 @@ TEST_CASE("a screen with all kinds of controls can be used, and is drawn correct
   hand.Frames(2);
   CHECK(screen.list->content()->height() == 28 + 1000 * 110 + 999 * 12);
 
-  // A number of coins with more digits makes the purse wider, but doesn't move its right edge.
+  // More digits make the purse wider, but its right edge stays.
   int coins = 850;
   std::vector<Subscription> selling;
   for (const Ref<Button>& button : screen.buttons)

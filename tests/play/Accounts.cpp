@@ -1,4 +1,4 @@
-// Tests how players choose their login, and change to another account on the same device.
+// Tests the choice of a login, and the change to another account on the same device.
 #include <filesystem>
 #include <map>
 
@@ -26,7 +26,7 @@ namespace {
 
 const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "last_visit": 1799800000})";
 
-// Returns everything that the device and the services know of the player, each value under its name.
+// Returns all that the device and the services know of the player, by name.
 std::map<std::string, Json> WhatIsKnown() {
   std::map<std::string, Json> known;
   saving::PlayerStateReport report(core::TheGame::ioc());
@@ -48,8 +48,8 @@ std::map<std::string, Json> WhatIsKnown() {
   return known;
 }
 
-// Returns whether two values are equal. `one` was read at the time `now`, and `other` at the time `then`.
-// Numbers above a billion are times. Their distances from `now` and `then` may differ by less than a minute.
+// Compares `one`, read at the time `now`, with `other`, read at `then`. Numbers above a billion are times:
+// relative to `now` and `then`, they may differ by less than a minute.
 bool IsSame(const Json& one, double now, const Json& other, double then) {
   if (one.isObject() && other.isObject()) {
     auto isIn = [&](const auto& member) {

@@ -19,8 +19,8 @@ using Kind = DebugUIControl::Kind;
 struct Developer : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
-  // Finds the first item on the page `path` that has a button with `caption` in its text. Types `texts` into
-  // the item's inputs, and presses the button.
+  // Finds the page's first item that has a button with `caption` in its text, types `texts` into the item's
+  // inputs, and presses the button.
   void Press(const std::string& path, const std::string& caption, std::vector<std::string> texts = {}) {
     for (const DebugUIData& item : AllPages().GetData(path).items) {
       auto button = std::ranges::find_if(item.controls, [&](const DebugUIControl& control) {

@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(Game, "factories go on producing while the game is closed") {
   Play("wait 1");
   Stock(metal).Set(0);
   Play("restart same\n restart 120\n wait 1");
-  CHECK(Stock(metal).value() >= 20);  // the factory makes one in six seconds
+  CHECK(Stock(metal).value() >= 20);  // one in six seconds
   CHECK(Stock(metal).value() <= 22);
 }
 
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Game, "rewards reach heroes, dungeons and the battle pass") {
   using enum RewardType;
   struct {
     Reward reward;
-    std::function<int64_t()> grows;  // returns the figure that must grow by the reward's count
+    std::function<int64_t()> grows;  // what must grow by the reward's count
   } cases[] = {
       {{.type = heroes_slots, .count = 2}, [&] { return roster.heroLimit(); }},
       {{.type = champion_rank_exp, .item = "champ_1", .count = 3}, [&] { return champion->rankExp(); }},

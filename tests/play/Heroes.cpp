@@ -38,8 +38,7 @@ TEST_CASE("changes of a hero are saved, and a dismissed hero is removed from the
   auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
   roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
 
-  // The book gives Ida experience. The servers then raise her to the highest level that the boot camp allows,
-  // and give her a perk slot at level 2.
+  // The book raises Ida to the boot camp's highest level for heroes. At level 2 she gets a perk slot.
   auto& consumables = game.Get<inventory::IConsumableService>();
   auto book =
       game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);

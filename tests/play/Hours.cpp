@@ -27,8 +27,7 @@ TEST_CASE("repeating the same actions leaks neither objects nor memory") {
     return Census::Take(game.client());
   };
   Census before = heldAfter(2), after = heldAfter(3);
-  // Small differences are no leaks: the number of passers-by changes, expired listeners aren't removed at
-  // once, and the log in memory grows.
+  // Small differences are no leaks: passers-by vary, old listeners stay for a while, and the log grows.
   CHECK(after.components <= before.components + 12);
   CHECK(after.listeners <= before.listeners + 24);
   CHECK(after.bytes <= before.bytes + 600'000);

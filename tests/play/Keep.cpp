@@ -13,8 +13,8 @@ TEST_CASE_FIXTURE(PlayedGame, "changes that the client has made itself are still
   Play("restart same");
   CHECK(Get<ICounterService>().GetCounter("hired_heroes") == before + 2);
 
-  // If the servers don't receive the client's last report, the counter's change is lost. The step "restart
-  // same" compares the states before and after the restart, and fails.
+  // Without the client's last report, the counter's change is lost. "restart same" compares the states before
+  // and after the restart, and fails.
   Get<ICounterService>().AddCounter("hired_heroes", 100);
   CHECK_THROWS_WITH(Play("trouble {\"silent\": true}\n restart same"), doctest::Contains("hired_heroes"));
 }

@@ -1,4 +1,4 @@
-// Tests the choice of a language in the whole game. The pictures are saved in build/tours/language-windows/.
+// Tests the choice of a language in the whole game. Pictures go to build/tours/language-windows/.
 #include "gui/localisation/LanguagePresenter.h"
 #include "tests/support/PlayedGame.h"
 

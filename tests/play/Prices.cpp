@@ -58,7 +58,7 @@ TEST_CASE("a price button sells only what the player can pay for and is allowed 
   CHECK(tap() == "buy 2501");
 
   game.button().SetPrice(PriceContainer::FromResource(9999, ResourceType::hard), BuyActionType::Heal);
-  CHECK(!isGrey());  // because a tap opens the bank, which sells gems
+  CHECK(!isGrey());  // a tap opens the bank, which sells gems
   CHECK(tap() == "");
 }
 
@@ -71,7 +71,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
   button.SetPrice(Soft(2000), BuyActionType::Heal, [&] { return isReady; });
   auto tap = [&] { game.Play("tap 270,480 \n wait 0.7"); };
 
-  // Taps the button while the player can't buy. This cancels his first tap, so he must tap twice again.
+  // Taps while the player can't buy. This cancels his first tap, so he must tap twice again.
   auto tapWhile = [&](const std::function<void(bool)>& hindered) {
     hindered(true);
     tap();
@@ -90,7 +90,7 @@ TEST_CASE("a price button that needs two taps never pays after one") {
     game.Play(R"(expect buy/"Heal")");
   }
   game.Play("tap 270,480 \n wait 0.3");
-  tap();  // comes too soon after the first tap to count as the second
+  tap();  // too soon after the first tap to count as the second
   CHECK(bought == 0);
   tap();
   CHECK(bought == 1);

@@ -61,8 +61,7 @@ using demo::PlayerSnapshot;
 
 namespace {
 
-// The whole game, for tests of purchases. It can return to an earlier state, and repeat a purchase from
-// there.
+// A game that can return to an earlier state, to repeat a purchase.
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
@@ -104,8 +103,7 @@ struct Till : demo::PlayedGame {
     Play("wait 4");
     kept = {backEnds().shop(), TheClock().utcNow()};
   }
-  // Sets the clock back to the last call of Keep, and reconnects. If `goesBack`, the servers also restore the
-  // shop of that time. Otherwise they keep all changes that they have received since.
+  // Sets the clock back to the last call of Keep, and reconnects. If `goesBack`, the shop is restored, too.
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
@@ -138,7 +136,7 @@ const RolledPerks& Offer(Till& game) { return Roster(game).rolledPerks().at(0); 
 void RollPerks(Till& game) { Roster(game).CreateReRollHeroPerkRequest(0, *Roster(game).GetHero(1)); }
 
 shell::IShellGameManager& Arcade(Till& game) { return game.Get<shell::IShellGameManager>(); }
-// Starts a shell game, and picks the first shell, which loses.
+// Starts a shell game. The first shell loses.
 void StartGame(Till& game) {
   Arcade(game).StartNewGame(deal_guildcoin);
   game.Play("wait 1");
@@ -146,8 +144,8 @@ void StartGame(Till& game) {
   game.Play("wait 1");
 }
 
-// Does nothing if the quest "errand" is missing or completed, or while a payment for it is under way. In
-// these cases the game doesn't open the counter's window.
+// Does nothing if the quest "errand" is missing, completed or being paid, as the counter's window doesn't
+// open then.
 void MakeQuestDeal(Till& game) {
   auto& quests = game.Get<goals::IQuestService>();
   goals::QuestPtr quest = quests.GetQuest("errand");
@@ -427,7 +425,7 @@ TEST_CASE("whatever happens to the connection, a purchase is paid and received o
     game.TakeRewards();
     CHECK(differences(after) == "");
 
-    // Some refusals make the client reconnect. So the test waits until the game is ready again.
+    // Some refusals make the client reconnect, so the test waits for that.
     for (const char* refusal : Refusals) {
       game.Connect();
       game.refusals = refusal;

@@ -24,7 +24,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
           expect rebootWarning/"restart in")");
 }
 
-// If the client sends a message to a back end that is out of reach, it logs an error, which fails the test.
+// A message to a back end that is out of reach logs an error, which fails the test.
 TEST_CASE("a feature pauses while its back end can't be reached, and then starts again") {
   demo::PlayedGame game(R"(
       as veteran

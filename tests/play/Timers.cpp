@@ -30,7 +30,7 @@ struct Timers : demo::PlayedGame {
     return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper;
   }
 
-  // Opens the window in which the player can finish a job of 100 seconds early.
+  // Opens the window for finishing a job of 100 seconds early.
   Ref<UpgradeTimerWindow> OpenSpeedUp(const std::string& timer) {
     Get<ISchedulerService>().Register(timer, 100, {});
     Ref<UpgradeTimerWindow> window = Load<UpgradeTimerWindow>();
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Timers, "the player can refill a storage for gems, and the win
     tap continuesBtn
     expect no RefillTimerWindow)");
 
-  // The player has no factory for rubber yet, so rubber can't be refilled.
+  // Without a factory, rubber can't be refilled.
   window = Load<RefillTimerWindow>();
   window->Init(PriceContainer::FromResource(30, ResourceType::rubber));
   window->Show();

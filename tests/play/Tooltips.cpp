@@ -31,7 +31,7 @@ struct Tooltips : demo::PlayedGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Tooltips, "a tooltip points at its target and stays on the screen") {
-  // A tooltip with rows of 40 and 60 units is 169 units high. A pixel is two units wide.
+  // With rows of 40 and 60 units, a tooltip is 169 units high. A pixel is two units.
   const struct {
     Vector2 place;
     float width;
@@ -39,7 +39,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tooltip points at its target and stays on the scr
   } cases[] = {
       {{200, 0}, 540, {-70, 82}},       // centred, above
       {{300, 0}, 540, {-184, 82}},      // moved towards the middle
-      {{-300, 800}, 540, {-356, 552}},  // below the target, because there is no room above
+      {{-300, 800}, 540, {-356, 552}},  // below the target: no room above
       {{100, 0}, 870, {-540, 82}},      // so wide that it touches the left edge
       {{500, 0}, 540, {0, 82}},         // touches the right edge
   };

@@ -1,5 +1,4 @@
-// Tests the scripts that play the game, which are called tours (see docs/tours.md): whether they touch the
-// targets that they name, and whether they fail when they should.
+// Tests whether tours, which play the game by script, touch what they name, and fail when they should.
 #include "demo/tour/Tour.h"
 
 #include "core/input/RaycastForwarder.h"

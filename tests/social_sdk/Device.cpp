@@ -24,7 +24,7 @@ TEST_CASE("a device also sends its earlier ids, and ignores damaged ones") {
     CHECK(DeviceHelper::deviceId() == id);
   }
   CHECK(Join(DeviceHelper::cachedDeviceIds(), ",") == "old,new");
-  // The backend recognises guests by this hash, so the same id must always give the same hash.
+  // The backend recognises guests by this hash, so it must never change.
   CHECK(DeviceHelper::deviceIdObfuscated() ==
         "0e8f873cda2dfa730693f75a72c45cddcb38e46819286214e9cc84cd36be5928");
   CHECK(DeviceHelper::cachedDeviceIdsObfuscated().at(0) == DeviceHelper::deviceIdObfuscated());

@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(Sdk, "a push token waits for the login, and is sent again unti
 
 TEST_CASE_FIXTURE(Sdk, "functions that the provider doesn't support are answered without a request") {
   Authorize();
-  // The test's `session` says that the provider doesn't support "profile.friends".
+  // In `session`, the provider doesn't support "profile.friends".
   CHECK(sdk.profile()->Friends().Result().success());
   CHECK(sdk.profile()->Get({""}).Result().users.empty());
   CHECK(sdk.viral()->SendInvite({}).Result().errorMessage ==

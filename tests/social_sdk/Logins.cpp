@@ -35,7 +35,7 @@ struct Logins {
                                                    CancellationToken token = {}) {
     return KinswaySDK::InitController::InitProvider(false, Platform::ANDROID, provider, params, {}, token);
   }
-  // Waits for the end of the login. Returns its data without the device's ids, or the reason why it failed.
+  // Waits for the login. Returns its data without the device's ids, or why it failed.
   static std::string Outcome(IBrambleTask<InitAndLoginResultPtr> login) {
     for (int frames = 0; frames < 20 && login.isPending(); ++frames) Pass();
     InitAndLoginResult result = *login.Result();

@@ -14,7 +14,7 @@ using enum PaymentResponseStatus;
 constexpr const char* receipt = R"({"data":"SECRET-receipt"})";
 constexpr char accepted[] = R"({"result":1,"productId":"gems","transactionId":"t"})";
 
-// A store that is ready, sells gems, and has checked once whether there are unfinished purchases.
+// A store that is ready, sells gems, and has checked once for unfinished purchases.
 struct Till {
   Till() {
     TheClock().SetByHand();

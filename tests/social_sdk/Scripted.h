@@ -24,7 +24,7 @@ struct HeardLog {
 
 inline void Pass(double seconds = 0.05) { TheFrameLoop().Step(seconds / 3, 3); }
 
-// A login provider. If `waits` is true, the test completes each step; otherwise all steps succeed at once.
+// A login provider. If `waits`, the test completes each step; otherwise all succeed at once.
 class ScriptedProvider : public Provider {
  public:
   using Step = BrambleTaskCompletionSource<InitAndLoginResultPtr>;
@@ -68,8 +68,8 @@ struct ScriptedProduct final : ISKUInfo {
   std::string ToString() const override { return id; }
 };
 
-// A store that records its requests, and lets the test answer them. The test passes a purchase as the text of
-// its receipt.
+// A store that records its requests, and lets the test answer them. The test passes a purchase as
+// its receipt's text.
 class ScriptedStore final : public MobilePaymentProvider {
  public:
   explicit ScriptedStore(PaymentComponentsPtr components, IEngineEventsHandler* events = nullptr)

@@ -3,8 +3,7 @@
 #include <string>
 #include <vector>
 
-// A test case fails when an exception is logged. During the lifetime of an ExpectErrors, exceptions that
-// contain its text are allowed:
+// A test case fails when an exception is logged, unless an ExpectErrors with a part of its text exists:
 //
 //   ExpectErrors expected("no place in the bag");
 class ExpectErrors {

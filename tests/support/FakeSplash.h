@@ -9,7 +9,7 @@
 
 namespace core {
 
-// A splash screen for tests without windows. Instead of showing anything, it stores what it would show.
+// A splash screen that only stores what it would show.
 class FakeSplash final : public ISplashScreenHelper {
  public:
   struct Window {

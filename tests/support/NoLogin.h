@@ -5,8 +5,7 @@
 
 namespace core {
 
-// A login service that does nothing: the player is a guest without other accounts. Tests override the
-// functions that they need.
+// A login service that does nothing: the player is a guest. Tests override what they need.
 struct NoLogin : IKinswayConnect {
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
     co_return KinswayLoginResult();

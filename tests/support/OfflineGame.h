@@ -32,8 +32,7 @@ struct OfflineGame : commands::TestConnection {
     storage().writeText("dict/" + name + ".json", text);
   }
 
-  // Connects, and receives the first sync. `as` names a saved shop of the fake servers, such as "veteran". If
-  // it is empty, the player is new.
+  // Connects, and receives the first sync of the saved shop `as`, such as "veteran", or of a new player.
   void Start(std::string as = "") {
     backEnds.emplace(FakeServerSettings{.beginAs = std::move(as)});
     Connect();

@@ -23,8 +23,8 @@ namespace demo {
 // The test fails if an error is logged, unless the step `allow "a part of the error"` was played before.
 class PlayedGame {
  public:
-  // `setUp` contains the steps to play before the game starts, such as "as veteran". If `pictures` isn't
-  // empty, the test can play `shot`, which saves a picture in the folder build/tours/PICTURES/.
+  // `setUp` are steps before the game starts, such as "as veteran". If `pictures` isn't empty, the test can
+  // play `shot`, which saves a picture in build/tours/PICTURES/.
   explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
       : _tour({.name = "Play",
                .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),

@@ -12,8 +12,7 @@
 
 namespace gui {
 
-// TestWindows with the game's cameras and bubbles. It loads no scenes: ChangeScene only sets `active`, and
-// reports the change.
+// TestWindows with the game's cameras and bubbles. ChangeScene loads no scene, but reports the change.
 struct TestBubbles : TestWindows {
   struct Places final : ISceneController {
     SceneType active = SceneType::shopScene;
@@ -38,7 +37,7 @@ struct TestBubbles : TestWindows {
 
   ExpectErrors noTouches{"No RaycastForwarder there"};
   IBubbleManager& bubbles() { return ioc.Require<IBubbleManager>(); }
-  // Creates an object that is `distance` away from the camera, and that the camera sees at this pixel.
+  // Creates an object that the camera sees at this pixel, at this distance.
   Ref<Transform> ThingAt(Vector2 pixel, float distance = 20) {
     Transform& thing = SceneObject::Create("thing")->transform();
     thing.SetPosition(

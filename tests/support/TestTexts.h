@@ -4,7 +4,7 @@
 
 namespace localisation {
 
-// Replaces the game's dictionaries by the few texts that a test sets. The text of any other key is "[key]".
+// Replaces the game's dictionaries by texts that a test sets. Any other text is "[key]".
 struct TestTexts : ILocalization {
   std::map<std::string, std::string> texts;
   std::string locale = "en_US";

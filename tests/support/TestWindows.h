@@ -19,8 +19,8 @@
 
 namespace gui {
 
-// The global canvas and the services that windows need. The test acts as the server. A test with component
-// classes or services of its own must register them before their first use.
+// The global canvas and the services that windows need. The test acts as the server. A test must register its
+// own component classes and services before their first use.
 struct TestWindows : TestConnection, Tracked {
   TestWindows() {
     CoreServices().RegisterServices(ioc);
@@ -43,7 +43,7 @@ struct TestWindows : TestConnection, Tracked {
   }
 
   IGUIManager& windows() { return ioc.Require<IGUIManager>(); }
-  // Runs frames for this time. The default is long enough for a window to open or to close.
+  // Runs frames for this time, by default long enough for a window to open or close.
   void Wait(double seconds = 0.35) { TheFrameLoop().Step(0.025, int(seconds / 0.025 + 0.5)); }
   // Creates an object on the global canvas. `text` is its template in JSON.
   Ref<SceneObject> Make(std::string_view text) {

@@ -17,7 +17,7 @@
 
 namespace {
 
-// The folder in which the game saves its files. It is deleted after each test case.
+// The game's folder for saved files, which is deleted after each test case.
 const std::filesystem::path deviceFolder =
     std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 
@@ -78,8 +78,8 @@ int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/
   remove_all(deviceFolder);    // exists if an earlier run with the same process id was killed
   setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
-  setenv("LC_ALL", "C", true);  // the game starts in English on every computer
-  // Draws without the graphics card, because each card draws a little differently.
+  setenv("LC_ALL", "C", true);  // the game starts in English
+  // Draws without the graphics card, as each card draws a little differently.
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
   return doctest::Context(argc, argv).run();
 }

@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures permanently, and the n
   show("a", CacheType::RingBuffer);
   show("b", CacheType::RingBuffer);
   show("never", CacheType::RingBuffer);
-  show("a", CacheType::Dynamic);  // this doesn't take "a" out of the ring buffer
+  show("a", CacheType::Dynamic);  // "a" stays in the ring buffer
   CHECK(kept() == "Content/start a b ");
   show("c", CacheType::RingBuffer);
   CHECK(kept() == "Content/start b c ");

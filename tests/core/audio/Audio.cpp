@@ -113,8 +113,7 @@ TEST_CASE_FIXTURE(Fixture, "a scene's sounds play while the player is there, at 
   CHECK(group("Birds_shopScene")->volume() == 0.25f);
   CHECK(group("Birds_shopScene")->isMuted());
 
-  // With "unloadGroup": false, a group of sounds pauses while the player is elsewhere. When he comes back,
-  // the sounds continue, and none is started a second time.
+  // With "unloadGroup": false, sounds pause while the player is elsewhere, and aren't started a second time.
   GoTo(SceneType::cityScene);
   CHECK(group("Birds_shopScene")->isPaused());
   GoTo(SceneType::shopScene);

@@ -49,7 +49,7 @@ struct UnlistedCommand : Command<"xserver.unlisted"> {};
 
 std::string heard;
 
-// A service that records each call in `heard`. Tests also buy items with it.
+// A service that records each call, and buys items.
 struct IShop {
   virtual ~IShop() = default;
 };
@@ -244,7 +244,7 @@ TEST_CASE_FIXTURE(Fixture, "an unreadable entry of a first sync is left out, and
   for (const Row& row : std::initializer_list<Row>{
            {R"({"count":3,"gear":{"1":"town","x":"town","2":"golden","3":"craft"}})",
             R"({"count":3,"gear":{"1":"town","3":"craft"},"places":[]})"},
-           // An unreadable element of `places` becomes an empty one, so that the others keep their index.
+           // An unreadable place becomes an empty one, so that the others keep their index.
            {R"({"places":[{"x":1},{"x":"far"},7,{"x":2}],"count":3})",
             R"({"count":3,"gear":{},"places":[{"x":1},{"x":0},{"x":0},{"x":2}]})"},
            {R"({"count":"many"})", ""},
@@ -262,8 +262,7 @@ TEST_CASE_FIXTURE(Fixture, "an unreadable entry of a first sync is left out, and
     CHECK(read == row.read);
   }
 
-  // The markers say, for example, that the player has completed the tutorial. Nobody can play without them,
-  // so at least one entry of this message must be readable.
+  // Nobody can play without markers, so at least one entry of this message must be readable.
   commandList.Add<MarkersSync>();
   const CommandList::Entry& vital = *commandList.Find(MarkersSync::COMMAND_NAME);
   CHECK_NOTHROW(vital.Read(*vital.make(), R"({"data":[{"x":1},7]})"));
@@ -377,7 +376,7 @@ TEST_CASE_FIXTURE(Fixture,
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
   play(3);
-  CHECK(TakeHeard() == "undo:chair ");  // the purchase of "done" isn't undone yet
+  CHECK(TakeHeard() == "undo:chair ");  // "done" isn't undone yet
   CHECK(disconnected == 0);
   CHECK(commands().waitingTime() == 0);
   server->Say("xclient.transaction_rollback", "", 3);  // now the server refuses to sell "done"

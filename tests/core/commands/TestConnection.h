@@ -115,8 +115,7 @@ struct TestConnection {
   IRKCommandServer& commands() { return ioc.Require<IRKCommandServer>(); }
   IRKCommandDispatcher& dispatcher() { return ioc.Require<IRKCommandDispatcher>(); }
 
-  // Returns the warnings, errors and exceptions since the last call, one per line. A line about an exception
-  // begins with "in CALL ErrorKind: ".
+  // Returns new warnings, errors and exceptions, one per line. Exceptions begin with "in CALL ErrorKind: ".
   std::string TakeComplaints() { return std::exchange(_complaints, ""); }
 
   core::IIoC& ioc = core::TheGame::ioc();

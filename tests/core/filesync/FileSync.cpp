@@ -40,7 +40,7 @@ struct Host final : IFileHostSettings {
   engine::FileRoot files{engine::TheDevice().persistentFolder + "/host"};
   std::string alsoListed;                          // additional lines in the list of files
   std::map<std::string, engine::HttpReply> wrong;  // replies by path, instead of the right ones
-  // How many of the next requests for the list of files get the login page of a hotspot.
+  // How many requests for the list of files get a hotspot's login page instead.
   int loginPages = 0;
   std::string tutorial;
 
@@ -346,7 +346,7 @@ TEST_CASE("after an incomplete update that is then withdrawn, the old files are 
   Client client(host);
   client.Sync();
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
-  // The first file is replaced, but a folder is in the way of the second one.
+  // A folder is in the way of the second file.
   client.storage().createDirectory("dict/zones.json");
   CHECK(client.Sync() != "");
   CHECK(client.storage().readText("dict/quests.json") == "2");

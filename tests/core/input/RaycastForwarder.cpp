@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Fixture, "an object in the world can be tapped, held, dragged 
   hand.Frames();
   CHECK(TakeDiary() == "pinch up, none");
 
-  // While the Control key is down, dragging the mouse counts as a pinch. The key may be released first.
+  // While the Control key is down, the mouse pinches. The key may be released first.
   TheInput().KeyDown(Key::leftControl);
   TheInput().MouseMove({500, 500});
   TheInput().MouseDown();
@@ -235,7 +235,7 @@ TEST_CASE_FIXTURE(Fixture, "a feature can save the player's last press or releas
   hand.Tap({510, 500});
   cache.RequestSaveLastAction(ClickDown, "craft");
 
-  // A new scene may contain a forwarder, too. It destroys itself if there already is one.
+  // A second forwarder destroys itself.
   Ref<SceneObject> second = SceneObject::Create("second");
   second->Add<RaycastForwarder>();
   CHECK_FALSE(second);

@@ -11,7 +11,7 @@
 
 namespace localisation {
 
-// The game's text service in the main container. It reads the texts that the test has saved with Write.
+// The game's text service in the main container. It reads the texts that the test writes.
 struct Dictionaries {
   Dictionaries() {
     struct NoFonts final : IFontCallbackManager {

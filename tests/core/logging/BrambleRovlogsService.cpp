@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(Town, "older lines that have left the memory log are sent once
   CHECK(sent[0].Body.find("long ago") != std::string::npos);
   CHECK(sent[1].Body.find("long ago") == std::string::npos);
 
-  service.manager->fails = true;  // a log that can't be sent doesn't raise another error
+  service.manager->fails = true;  // a log that can't be sent is no error
   for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
   service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
   CHECK(sent[3].Type == "chunk_data");

@@ -236,8 +236,8 @@ TEST_CASE("A channel that the front server opens late is still used") {
 }
 
 TEST_CASE("A session is resumed at its own address, even if missing back ends are tried at that moment") {
-  // The client resumes the session and tries missing back ends again at the same moment. Rounding decides
-  // which of the two comes first, so the test is repeated at ten different times.
+  // The client resumes the session and tries missing back ends at the same moment. Rounding decides which
+  // comes first, so the test runs at ten different times.
   for (int i = 0; i < 10; ++i) {
     Game game;
     TheClock().Advance(0.37);

@@ -145,7 +145,7 @@ TEST_CASE_FIXTURE(Fixture,
   manager->Call("CreateAddressablePoolByKey", "slot_fx");
   auto pool =
       TheGame::ioc().Require<IPoolsRepository<std::string>>().GetPool<AddressablePoolElement>("slot_fx");
-  CHECK(pool->AvalibleItems() == 1);  // one of the pool's two objects is already shown
+  CHECK(pool->AvalibleItems() == 1);  // one of two is already shown
   Ref<AddressablePoolElement> shell = pool->GetItem();
   TheFrameLoop().Step();
   Ref<SceneObject> content = shell->innerObject();

@@ -20,7 +20,7 @@ namespace {
 std::string told;
 std::function<void()> whenActive;
 
-// An object in a scene. It records the events that it receives.
+// An object in a scene that records its events.
 class Thing : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(Fixture, "a dungeon's room is loaded when the player enters, a
   CHECK(ToldByChange(SceneType::cityScene) == "tower+dungeonScene changed:cityScene ");
 }
 
-// A camera that records the settings that it receives.
+// A camera that records its settings.
 class Camera : public Component, public ISceneCamera {
  public:
   void SetCameraSceneAnchor(const Vector3&) override {}

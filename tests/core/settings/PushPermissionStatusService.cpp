@@ -44,7 +44,7 @@ TEST_CASE("the game notices that the player has changed its permissions") {
   CHECK(service.status() == State::Granted);
   visitSettings();
   frames(2);
-  alarms = false;  // the device reports the new permission two frames late
+  alarms = false;  // the device reports the permission late
   frames(5);
   CHECK(told == std::vector{State::NotGranted});
 

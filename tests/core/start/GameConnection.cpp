@@ -141,8 +141,7 @@ TEST_CASE("several requests during a connect lead to a single new connect, after
     for (int i = 0; i < 2; ++i) startup.dispatcher().DispatchCommand(localisation::ChangeLocaleTrigger());
     startup.Frames(1);
     CHECK(startup.Told() == "");
-    // The change of the language has cancelled the first attempt to connect, so an error of that attempt has
-    // no effect.
+    // The new language has cancelled the first attempt to connect, so its errors have no effect.
     startup.steps.failures[row.closed] = 1;
     startup.steps.closed = "";
     startup.Frames();

@@ -46,7 +46,7 @@
 
 namespace core {
 
-// Stands in for the steps of a start. Each step succeeds after one frame, unless the test changes that.
+// Replaces the steps of a start. Each succeeds after one frame, unless the test changes that.
 struct StartupSteps : Tracked {
   std::string passed;                   // names of the steps so far: "login files connect game_start "
   std::map<std::string, int> failures;  // how often each step fails before it succeeds
@@ -87,7 +87,7 @@ struct FakeLogin final : NoLogin {
   mutable QuorlithVexaProjectData data;
   int64_t id = 42;
   int merges = 0;           // calls of Merge without a parameter
-  bool canBeGuest = false;  // whether the player may be a guest if the login fails
+  bool canBeGuest = false;  // if the login fails
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 
@@ -227,7 +227,7 @@ struct StartupFixture {
     controller().StartGame();
     Frames();
   }
-  // Runs 50 frames, which are enough for all steps of a start.
+  // Runs enough frames for a whole start.
   void Frames(double seconds = 0.1) { engine::TheFrameLoop().Step(seconds / 50, 50); }
 
   IGameController& controller() { return ioc.Require<IGameController>(); }

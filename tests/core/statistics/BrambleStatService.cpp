@@ -138,7 +138,7 @@ TEST_CASE("events are dropped until a project is known") {
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
-  service.backend->isReachable = false;  // an event that can't be sent isn't logged as an error
+  service.backend->isReachable = false;  // this isn't logged as an error
   service.CreateEvent(TavrekStatEvent::ui_flow).Send(AnalyticRichData::Minimum);
 
   ExpectErrors expected("not unsigned int 16");

@@ -18,8 +18,7 @@ struct ShopSettings : SettingsAsset {
   FIELDS(speed, names)
 };
 
-// Makes a new folder with these files in its subfolder assets/. The new folder is the program's current
-// folder until the end of the scope.
+// Makes a program folder with these files in assets/. It is the current folder until the end of the scope.
 struct Packed {
   Packed(std::initializer_list<std::pair<const char*, const char*>> files) {
     FileRoot folder(TheDevice().persistentFolder + "/program");

@@ -19,7 +19,7 @@ TEST_CASE("sounds behave the same with and without a speaker") {
   for (bool speaker : {false, true}) {
     CAPTURE(speaker);
     ResetRun();
-    // Instead of playing the sound, SDL writes it to the file "heard", faster than it would be played.
+    // SDL writes the sound to the file "heard" instead of playing it.
     FileRoot device(TheDevice().persistentFolder);
     device.Write("heard", "");
     setenv("SDL_AUDIODRIVER", "disk", true);

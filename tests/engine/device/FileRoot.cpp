@@ -114,7 +114,7 @@ TEST_CASE("if writing fails, the old file is kept") {
   CHECK(root.Read("save.json") == "old");
   CHECK(std::distance(std::filesystem::directory_iterator(root.folder()), {}) == 1);
 
-  // Of two replacements of the same file at the same time, one fails and the other is written completely.
+  // If two replace the same file at once, one fails and the other is written completely.
   FileReplacement first(root.PathOf("save.json")), second(root.PathOf("save.json"));
   first.Write("first");
   second.Write("the second");
@@ -207,8 +207,7 @@ TEST_CASE("archives are unpacked only inside their folder") {
 
   MakeZip(archive, {{"a.txt", std::string(10'000, 'a') + "b"}});
   std::string bytes = *root.Read("files.zip");
-  // In a streamed archive the header before a file's data contains neither checksum nor packed size. They
-  // are only in the directory at the end of the archive.
+  // In a streamed archive, checksums and packed sizes are only in the directory at the end.
   std::string streamed = bytes;
   streamed[6] |= 8;
   streamed.replace(14, 8, 8, '\0');

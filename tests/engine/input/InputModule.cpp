@@ -80,7 +80,7 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
   button->Add<Presser>();
   stage.hand.Tap(icon);
   CHECK(ReadDiary() == "button.down button.up button.click1");
-  stage.hand.Tap({110, 110});  // so soon after the first tap that it counts as a double click
+  stage.hand.Tap({110, 110});  // so soon that it is a double click
   CHECK(ReadDiary() == "button.down button.up button.click2");
   stage.hand.Frames(30);
   stage.hand.Click(icon);
@@ -88,7 +88,7 @@ TEST_CASE("a tap reaches the nearest parent with a handler") {
   stage.hand.Tap({500, 500});
   CHECK(ReadDiary() == "");
 
-  // Of two fingers on the screen, only the one that came first can click.
+  // Of two fingers, only the first can click.
   for (auto [resting, place, heard] :
        {std::tuple(0, Vector2{500, 500}, "button.down button.up"),
         {0, {120, 120}, "button.down button.down button.up button.click1 button.up"},
@@ -163,8 +163,7 @@ TEST_CASE("a touch hits the topmost object that doesn't let touches through") {
   above->SetParent(stage.canvas->Find("window"));
   CHECK(top() == "below");  // because the touch is outside the mask around `above`
 
-  // Of two canvases with the same sorting order, the one that comes later in the scene is on top, even if it
-  // contains fewer objects.
+  // Of two canvases with the same order, the later one is on top, even if it contains fewer objects.
   Area("icon", below, {0, 0, 100, 100});
   for (const Ref<SceneObject>& object : {below, above}) {
     object->GetOrAdd<Canvas>()->SetOverrideSorting(true);
@@ -227,7 +226,7 @@ TEST_CASE("objects in the world are touched by their colliders if no canvas is a
   stage.hand.Tap(house);
   CHECK(ReadDiary() == "house.down house.up house.click1");
   std::vector<RaycastHit> hits = stage.events->RaycastAll({500, 500});
-  REQUIRE(hits.size() == 2);  // the object nearest to the camera comes first
+  REQUIRE(hits.size() == 2);  // the nearest object comes first
   CHECK(hits[0].object == house);
   CHECK(hits[0].raycaster.As<PhysicsRaycaster3D>());
   house->SetLayer(SceneObject::LayerNamed("IgnoreRaycast"));
@@ -287,5 +286,5 @@ TEST_CASE("the second of two quick taps doesn't affect what the first has opened
     steady += ReadDiary().find("click") != std::string::npos ? "yes " : "no ";
     stage.hand.Frames(31);
   }
-  CHECK(steady == "yes no yes yes ");  // of several taps at a steady pace only one is ignored
+  CHECK(steady == "yes no yes yes ");  // only one of the taps is ignored
 }

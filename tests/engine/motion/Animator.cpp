@@ -67,7 +67,7 @@ TEST_CASE("states that follow each other take their exact time at any frame rate
   TheFrameLoop().Step(0.3);
   double begin = TheClock().time();
   while (!animator->IsIn("idle")) TheFrameLoop().Step(0.3);
-  CHECK(TheClock().time() - begin < 5.35);  // each of the five states lasts a second
+  CHECK(TheClock().time() - begin < 5.35);  // five states of a second each
 }
 
 TEST_CASE("a state ends even if the bool that started it is still set") {
@@ -96,8 +96,7 @@ TEST_CASE("when a trigger's state ends, the state of a bool that is still set be
     CHECK(WaitFor(*animator, "listen", frame));
     animator->SetBool("talk", false);
     TheFrameLoop().Step(frame);
-    // The state "talk" has just begun. It stays for some frames, so that code that checks once per frame can
-    // see it.
+    // The state "talk" stays for some frames, so that code that checks once per frame sees it.
     CHECK(animator->IsIn("talk"));
     CHECK(WaitFor(*animator, "talk", frame));
   }

@@ -330,8 +330,7 @@ TEST_CASE("each loop of a tween restarts, runs backwards, or continues from the 
     float inSecondLoop, end;
     const char* log;
   };
-  // With LoopType::yoyo every second loop runs backwards. During these loops a sequence doesn't call the
-  // callbacks that it contains.
+  // With LoopType::yoyo every second loop runs backwards, without the sequence's callbacks.
   for (Case expected : {Case{LoopType::restart, 2.5f, 10, "turn end turn turn"},
                         Case{LoopType::yoyo, 7.5f, 10, "turn end turn"},
                         Case{LoopType::incremental, 12.5f, 30, "turn end turn turn"}}) {

@@ -69,7 +69,7 @@ class TlsServer {
 
 }  // namespace
 
-// Replaces the function of the TLS library that checks certificates, so that the client trusts `vouchedFor`.
+// Replaces the TLS library's check of certificates, so that the client trusts `vouchedFor`.
 extern "C" int X509_verify_cert(X509_STORE_CTX* check) {
   if (X509* certificate = vouchedFor) X509_STORE_add_cert(X509_STORE_CTX_get0_store(check), certificate);
   return reinterpret_cast<int (*)(X509_STORE_CTX*)>(dlsym(RTLD_NEXT, "X509_verify_cert"))(check);

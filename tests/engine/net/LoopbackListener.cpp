@@ -36,7 +36,7 @@ TEST_CASE("a login is completed by two requests, one after the other") {
   RunUntil([&] { return told.size() == 1 && foreign.isDone(); });
   CHECK(told[0] == first.uri());
   CHECK(foreign.status() == 404);
-  // A browser may send its first request again. Start() must drop this copy, and keep the request `second`.
+  // A browser may repeat its first request. Start() must drop the copy, and keep `second`.
   again.Send();
   second.Send();
 

@@ -11,8 +11,7 @@
 
 #include "demo/WebSocketPeer.h"
 
-// A TCP server for tests that write every byte of the answers themselves. It accepts one connection after the
-// other, and passes the socket to `serve`.
+// A TCP server for tests that write every byte of the answers. `serve` gets one connection after the other.
 class RawServer {
  public:
   explicit RawServer(std::function<void(int peer)> serve) {
@@ -34,7 +33,7 @@ class RawServer {
   }
   std::string place() const { return "localhost:" + std::to_string(_port); }
 
-  // Returns the HTTP reply that accepts `greeting`, a client's request to open a WebSocket.
+  // Returns the HTTP reply that accepts `greeting`, a request to open a WebSocket.
   static std::string Upgrade(const std::string& greeting, const std::string& moreHeaders = "") {
     std::string key = greeting.substr(greeting.find("Key: ") + 5, 24);
     engine::HttpReply reply = demo::AcceptWebSocket({.headers = {{"sec-websocket-key", key}}}, {});

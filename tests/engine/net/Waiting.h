@@ -7,8 +7,7 @@
 
 #include "libs/base/MainThread.h"
 
-// Runs everything that is posted to the main thread until `ready` returns true. The test fails after a
-// minute, which is enough for real sockets on a busy machine.
+// Runs the main thread's work until `ready` returns true. Fails after a minute, enough for real sockets.
 template <class Ready>
 void RunUntil(Ready ready) {
   auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);

@@ -22,7 +22,7 @@ void Run(WebRequest& request) {
   RunUntil([&] { return request.isDone(); });
 }
 
-// Answers a request with its method, address, content and some of its headers.
+// Answers with the request's method, address, content and some headers.
 HttpReply Echo(const HttpCall& call) {
   std::string text = call.method + " " + call.target + " " + call.body;
   for (const char* name : {"host", "content-type", "x-note"})
@@ -117,7 +117,7 @@ TEST_CASE("an aborted request calls its listeners, a destroyed one doesn't") {
   CHECK(aborted.error() == "Request aborted");
   never.set_value();
   WebRequest last("http://" + server.address());
-  Run(last);  // takes long enough for the destroyed request to call its listener by mistake
+  Run(last);  // by now the destroyed request would have called its listener
   CHECK(told == 1);
 }
 
@@ -183,7 +183,7 @@ TEST_CASE("a download replaces its file only when it is complete") {
   CHECK(tooLong.status() == 0);
   CHECK(download("/half", file) == 0);
   CHECK(folder.Read("new/list.txt") == large);
-  folder.CreateFolder("blocked");  // a folder where the downloaded file should be
+  folder.CreateFolder("blocked");  // a folder in the file's place
   CHECK(download("/large", blocked) == 0);
   // The failed downloads have left no files.
   CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) == 1);

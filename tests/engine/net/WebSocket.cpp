@@ -105,7 +105,7 @@ TEST_CASE("a server's closing code for a restart is reported and sent back") {
     std::promise<int> echo;
     Server server{[&](WebSocketPeer& peer) {
       peer.Close(uint16_t(code), "soon");
-      std::string frame;  // the client's answer: 2 bytes of header, 4 bytes of mask, 2 bytes of closing code
+      std::string frame;  // the client's answer: 2 bytes of header, 4 of mask, 2 of closing code
       for (std::string piece; frame.size() < 8 && !(piece = peer.stream().Read()).empty();) frame += piece;
       frame.resize(8);
       echo.set_value(uint8_t(frame[6] ^ frame[2]) << 8 | uint8_t(frame[7] ^ frame[3]));

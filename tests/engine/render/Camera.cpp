@@ -45,7 +45,7 @@ TEST_CASE("cameras convert positions in the world to pixels and back") {
   camera->SetOrthographicSize(5);
   check({{{10, 5, 90}, {1000, 500, 100}, "a corner, however far"}, {{-5, 1, -4}, {250, 300, 6}, "near"}});
 
-  // When the camera is turned to the right, it looks along the x axis.
+  // Turned to the right, the camera looks along the x axis.
   camera->transform().SetPose({}, Quaternion::FromEuler(0, 90, 0));
   check({{{7, 0, 0}, {500, 250, 7}, "ahead"}, {{7, 0, -5}, {750, 250, 7}, "to its right"}});
 
@@ -56,7 +56,7 @@ TEST_CASE("cameras convert positions in the world to pixels and back") {
   texture->Destroy();
   CHECK(camera->pixelWidth() == 1000);
 
-  // For a camera that draws canvases, positions in the world are pixels, wherever the camera is.
+  // For a camera that draws canvases, world positions are pixels.
   camera->SetSeesCanvases(true);
   check({{{300, 40, 0}, {300, 40, 1000}, "a pixel"}});
 }
@@ -67,7 +67,7 @@ TEST_CASE("a touched pixel becomes a ray into the scene") {
   Plane floor;
   Ray ray = camera->ScreenToRay({500, 250});
   CHECK(ray.At(*floor.Meet(ray)) == Vector3(0, 0, 10));
-  // The upper edge of the screen shows the horizon, and the lower edge what is straight below the camera.
+  // The screen's upper edge shows the horizon, the lower one what is straight below the camera.
   CHECK(std::abs(camera->ScreenToRay({500, 500}).direction.y) < 1e-6f);
   ray = camera->ViewportToRay({0.5f, 0});
   CHECK(Distance(ray.At(*floor.Meet(ray)), {}) < 1e-5f);

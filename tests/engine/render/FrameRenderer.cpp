@@ -22,8 +22,7 @@ namespace {
 
 constexpr Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Background{10, 20, 30};
 
-// A hidden window of 100 x 100 pixels, and a camera that looks straight down. In the picture a unit is ten
-// pixels wide.
+// A hidden window of 100 x 100 pixels, and a camera that looks straight down. A unit is ten pixels wide.
 struct Stage {
   GameWindow window{{.width = 100, .height = 100, .hidden = true}};
   Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -83,7 +82,7 @@ TEST_CASE("the scene is drawn behind the canvases") {
   CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image over the background
   CHECK(stage.At(50, 80) == Background);
 
-  // An object hides the objects farther from the camera, even if they were added later.
+  // An object hides those farther from the camera, even if they were added later.
   Ref<MeshRenderer> above = AddBox({0, 3, 2}, Green);
   AddBox({0, -3, 2}, Blue);
   TheFrameLoop().Step();
@@ -112,7 +111,7 @@ TEST_CASE("an object is drawn with the colour, texture column and rim that code 
   CHECK(stage.At(20, 50) == Red);
   CHECK(stage.At(50, 50).r == 0);
   CHECK(stage.At(80, 50).r < fair.r - 50);
-  TheShaderGlobals().SetFloat("_OutlineSizeX", 0.02f);  // outlines are two pixels wide
+  TheShaderGlobals().SetFloat("_OutlineSizeX", 0.02f);  // two pixels wide
   TheShaderGlobals().SetColor("_OutlineColor", Red);
   TheFrameLoop().Step();
   CHECK(stage.At(60, 50) == Red);
@@ -288,7 +287,7 @@ TEST_CASE("a partly redrawn picture looks the same as one that is drawn as a who
   Ref<Material> look = Material::Create();
   high->SetMaterial(look);
 
-  // The first camera draws into a texture too. This texture is copied to the window with a glow.
+  // The first camera draws into a texture, which is copied to the window with a glow.
   Ref<RenderTexture> scene = RenderTexture::Create(100, 100);
   stage.camera->SetTargetTexture(scene);
   Ref<Material> glow = Material::Create("ImageEffects");
@@ -413,7 +412,7 @@ TEST_CASE("a room is lit from above and from the left") {
   TheFrameLoop().Step();
   Ref<Texture> seen = Texture::Create(360, 640);
   REQUIRE(TheFrameRenderer().Read({}, *seen));
-  // Returns how bright the oven is at `place`, which is relative to the middle of the oven's bottom.
+  // Returns how bright the oven is at `place`, relative to the middle of its bottom.
   Ref<SceneObject> oven = SceneObject::FindByName("oven");
   auto brightness = [&](const Vector3& place) {
     Vector3 pixel = camera->WorldToScreen(oven->transform().PointToWorld(place));

@@ -33,8 +33,8 @@ TEST_CASE("materials, renderers and global properties keep values for shaders") 
   own->SetFloat("_Glow", 2);
   CHECK(chair->sharedMaterial()->IsKeywordEnabled("SHOW_GRID"));
   CHECK(wood->GetFloat("_Glow") == 0.5f);
-  // The renderer is destroyed together with the material that material() has made. The original material
-  // stays, and a copy of the renderer keeps its own material.
+  // The material that material() has made is destroyed with the renderer. The original stays, and so does the
+  // material of the renderer's copy.
   Ref<MeshRenderer> second = Copy(table);
   table->object().DestroyNow();
   TheFrameLoop().Step(1, 2);
@@ -70,7 +70,7 @@ TEST_CASE("code can make meshes") {
   CHECK(mesh->bounds().size == Vector3(2, 1, 2));
   CHECK_THROWS_AS(mesh->SetTriangles({0, 1, 6}), OutOfRangeError);
 
-  // A renderer's bounds are in world coordinates, so they move and turn with the object.
+  // Bounds are in world coordinates, so they move and turn with the object.
   Ref<MeshRenderer> renderer = filter->object().Add<MeshRenderer>();
   renderer->transform().SetPose({10, 0, 0}, Quaternion::FromEuler(0, 90, 0));
   CHECK(renderer->bounds().center == Vector3(11, 0.5f, -1));

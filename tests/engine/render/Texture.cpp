@@ -8,7 +8,7 @@
 using namespace engine;
 
 TEST_CASE("PNG files of other programs are read, damaged ones refused") {
-  // A picture of 3 x 5 pixels. Each row uses a different one of the five PNG filters.
+  // A picture of 3 x 5 pixels. Each row uses a different PNG filter.
   std::string file = *FromBase64(
       "iVBORw0KGgoAAAANSUhEUgAAAAMAAAAFCAIAAAAPE8H1AAAANklEQVR42mNgYDgRxXBiC8MJRgYjIOsnEDExGDEwGP1kMPrEzJCS"
       "oiv5SVfyPQtIjOEnA8MnAH+HDuR/vtSBAAAAAElFTkSuQmCC");
@@ -20,7 +20,7 @@ TEST_CASE("PNG files of other programs are read, damaged ones refused") {
       CHECK(picture->GetPixel(x, 4 - y) ==
             Color32(uint8_t(x * 90), uint8_t(y * 50), uint8_t(200 - x * y * 7)));
 
-  // A picture with a palette. Two of its colours are partly transparent, and each byte contains four pixels.
+  // A palette with two partly transparent colours. Each byte contains four pixels.
   Ref<Texture> palette = Texture::FromPng(*FromBase64(
       "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACAgMAAADgGo6JAAAADFBMVEX/AAAA/wAAAP8JCAei0mLAAAAAAnRSTlOAQDvMFOMAAAAM"
       "SURBVHjaY5Bg2AAAAPwAyWPuQU4AAAAASUVORK5CYII="));
@@ -58,7 +58,7 @@ TEST_CASE("a texture can be saved as raw bytes and as PNG, and resized") {
   REQUIRE(sent);
   CHECK(sent->rawData() == again->rawData());
 
-  // If a texture is enlarged, the new pixels get colours between those of the old ones.
+  // Enlarging a texture mixes the colours of its pixels.
   Ref<Texture> pair = Texture::Create(2, 1);
   pair->SetPixel(1, 0, {200, 100, 0, 255});
   pair->Resize(4, 1);

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-// Writes its callbacks into the diary. During the callback that is named in `actsIn` it also calls `act`.
+// Writes its callbacks into the diary. In the callback `actsIn` it also calls `act`.
 class Witness : public Component {
  public:
   std::string actsIn;
@@ -82,7 +82,7 @@ TEST_CASE("activating or deactivating an object also affects the active objects 
   Ref<Witness> child = Make("child", &top->object());
   Ref<Witness> off = Make("off", &top->object(), false);
   TheFrameLoop().Step();
-  CHECK(ReadDiary() == "");  // none of the objects has been active yet
+  CHECK(ReadDiary() == "");  // no object has been active yet
 
   top->object().SetActive(true);
   CHECK(ReadDiary() == "top.created child.created top.enabled child.enabled");

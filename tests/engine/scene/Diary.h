@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "libs/base/ResettableSingleton.h"
 
-// The diary is a text that lists what happened to components, such as "a.created a.enabled".
+// The diary lists what happened to components, such as "a.created a.enabled".
 namespace diary {
 
 struct Diary {

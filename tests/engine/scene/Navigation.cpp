@@ -18,7 +18,7 @@ TEST_CASE("a figure walks to its destination") {
   agent->SetDestination({3, 7, 0});
   CHECK(agent->isPathPending());
   CHECK(!arrived());
-  TheFrameLoop().Step(1);  // the route is calculated in this frame
+  TheFrameLoop().Step(1);  // calculates the route
   CHECK(agent->hasPath());
   CHECK(agent->corners().back() == Vector3(3, 0, 0));
   TheFrameLoop().Step(1);

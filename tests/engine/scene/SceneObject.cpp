@@ -29,7 +29,7 @@ TEST_CASE("objects are found in the tree, and keep their order") {
   top->SetActive(false);
   Ref<SceneObject> other = SceneObject::Create("b");
   other->SetTag("T");
-  CHECK(SceneObject::FindByTag("T") == other);  // active objects are found before inactive ones
+  CHECK(SceneObject::FindByTag("T") == other);  // active objects come first
   other->DestroyNow();
   CHECK(SceneObject::FindByTag("T") == b);
   CHECK(top->Find("a/b") == b);

@@ -32,7 +32,7 @@ struct BadgeLook {
   FIELDS(mood, view)
 };
 
-// A component that refers to child objects by single fields, by a list, and inside the records of a setting.
+// A component that refers to child objects by single fields, a list, and records in a setting.
 class Dialog : public Component {
  public:
   AUTHORED(PushButton, _ok);
@@ -85,7 +85,7 @@ TEST_CASE("without a file, a template is made from the fields of its component c
   CHECK(dialog->_offset == Vector3(1, 2, 3));
   CHECK(dialog->_level == 7);
 
-  // If code destroys a template instead of a copy of it, the next Find() makes the template again.
+  // If code destroys a template instead of a copy, the next Find() makes it again.
   made->DestroyNow();
   TheFrameLoop().Step(1, 2);
   CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) ==
@@ -132,14 +132,14 @@ TEST_CASE("a template's file changes only the values that it names") {
 
 TEST_CASE("a part is assigned to the innermost component that has a field for it") {
   ListClasses();
-  // The caption below "ok" belongs to the button, although the dialog has a field for a caption, too.
+  // The caption below "ok" belongs to the button, although the dialog has a field for one, too.
   CHECK(Complaints(R"({ "/panel/ok/caption": {"Label": {"text": "OK"}} })") == "");
   Ref<SceneObject> made = TheTemplates().Find("test/Dialog");
   CHECK(Names(*made) == "Dialog(panel(ok(caption)) caption stars1 stars2)");
   CHECK(made->Get<Dialog>()->_caption->_text == "");
   CHECK(made->Get<Dialog>()->_ok->_caption->_text == "OK");
 
-  // If the file changes values of a default child object, the order of the default children stays.
+  // Changing the values of default children doesn't change their order.
   CHECK(Complaints(R"({ "/stars1": {"active": false}, "/back": {} })") == "");
   CHECK(Names(*TheTemplates().Find("test/Dialog")) == "Dialog(back ok(caption) caption stars1 stars2)");
 }
@@ -177,7 +177,7 @@ TEST_CASE("a copied component refers to the copied objects, not to the originals
   original->Get<Dialog>()->_looks = {{Mood::angry, original->Find("stars1")}, {Mood::calm, outside}};
   original->Get<Dialog>()->_ok->_pause = 3;
 
-  // A copy of a copy refers to its own parts, too, even after the first copy was destroyed.
+  // A copy of a copy refers to its own parts, even after the first copy was destroyed.
   Ref<Dialog> first = Copy(original->Get<Dialog>());
   Ref<Dialog> copy = Copy(first);
   first->object().DestroyNow();

@@ -1,4 +1,4 @@
-// Tests of templates that use the ready-made controls and layouts in assets/kit, and of how they are drawn.
+// Tests of templates that use the controls and layouts in assets/kit.
 #include <doctest/doctest.h>
 
 #include "engine/device/Screen.h"
@@ -65,12 +65,12 @@ bool Has(std::string_view text, std::string_view part) { return text.find(part) 
 TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
   struct {
     const char* text;
-    Rect place;  // where the object "it" is expected on the screen
+    Rect place;  // where "it" is expected
   } cases[] = {
       {R"("/it": {"size": [200, 80], "at": ["topRight", -10, -20]})", {790, 900, 200, 80}},
       {R"("/it": {"fill": [10, 20]})", {10, 20, 980, 960}},
       {R"("/it": {"fill": 10, "at": "bottom", "height": 50})", {10, 0, 980, 50}},
-      // "layer" makes an object as large as its parent, but the object's own size overrides that.
+      // "layer" fills the parent, but an object's own size overrides that.
       {R"("/it": {"size": 40, "use": "layer"})", {480, 480, 40, 40}},
       {R"("/plain/it": {"fill": 0})", {0, 0, 1000, 1000}},
       {R"("/it": {"use": "row", "gap": 10, "/a": {"size": 50}, "/b": {"size": 40}, "/c": {"size": 300, "at": "top"}})",
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(KitScreen, "short forms in a template place their object") {
       {R"("use": "screen column", "/it": "wide face")", {0, 440, 1000, 120}},
       {R"("/cells": {"use": "grid", "gap": 0, "size": [200, 400], "/a": {"size": 100}, "/b": {"size": 30}, "/it": {"size": 30}})",
        {400, 500, 100, 100}},
-      // The size in the template overrides the size of the PNG file, which is 64 by 64 pixels.
+      // The template's size overrides that of the PNG file, 64 by 64 pixels.
       {R"("use": "screen row", "/it": {"size": 30, "sprite": "GUI/focus_hole"})", {485, 485, 30, 30}},
   };
   for (auto& [text, place] : cases) {

@@ -51,12 +51,12 @@ TEST_CASE("groups place their children by their sizes") {
   CHECK(places() == std::vector<Rect>{{242, 55, 50, 40}, {300, 75, 80, 20}});
   element->SetFlexibleWidth(1);  // the element takes the free width
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 312, 20}});
-  row->rectTransform().SetWidth(138);  // the element shrinks, but not below its minimum
+  row->rectTransform().SetWidth(138);  // shrinks, but not below the minimum
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 50, 20}});
   plain->SetAsLastSibling();
   CHECK(PlaceOf(plain).x == 10);
   CHECK(places()[0].x == 68);
-  // If the row is too narrow for the minimum sizes of its children, the children are drawn smaller.
+  // If the row is too narrow for its children's minimum sizes, they are drawn smaller.
   row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);
   RebuildLayout(row);
   CHECK(plain->transform().scale().x == 0.5f);

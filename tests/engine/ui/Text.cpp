@@ -11,8 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Makes a label with the font size 2000. In this size a unit of the font's file is one pixel, so the tests
-// can use the numbers in that file.
+// Makes a label with the font size 2000. In this size a unit of the font's file is one pixel.
 template <class Label>
 Ref<Label> Make(std::string text) {
   Ref<Label> label = SceneObject::Create("label")->Add<Label>();
@@ -22,7 +21,7 @@ Ref<Label> Make(std::string text) {
   return label;
 }
 
-// The widths of letters and the height of a line in the font's file.
+// Widths of letters and the height of a line in the font's file.
 constexpr float a = 1005, b = 1128, space = 498, boldA = 1035;
 constexpr float line = 2400;
 
@@ -129,8 +128,8 @@ TEST_CASE("texts shrink to fit, or are cut off") {
     float size;
   } cases[] = {
       {{1000, 100}, 60},
-      {{8 * a * 40 / 2000 + space * 40 / 2000, 49}, 40},  // one line with font size 40
-      {{4 * a * 30 / 2000, 73}, 30},                      // two lines with font size 30
+      {{8 * a * 40 / 2000 + space * 40 / 2000, 49}, 40},  // one line in size 40
+      {{4 * a * 30 / 2000, 73}, 30},                      // two lines in size 30
       {{20, 20}, 10},                                     // the minimum, although the text doesn't fit
   };
   for (auto& [room, size] : cases) {
@@ -159,7 +158,7 @@ TEST_CASE("texts of some languages run from right to left") {
   std::vector<float> sorted{places[0], places[1], places[5], places[4], places[3], places[2], places[6]};
   CHECK(std::ranges::is_sorted(sorted));
 
-  // A text that is read from right to left is cut off at its left end.
+  // A right-to-left text is cut off at its left end.
   label->SetText("שלום");
   float width = label->preferredWidth();
   label->SetOverflow(TextOverflow::ellipsis);

@@ -4,8 +4,7 @@
 
 namespace ads {
 
-// Offers a video that shortens a waiting time by 30%, but at least by a minute. The test can change these
-// numbers in `settings`.
+// Offers a video that shortens a waiting time by 30%, but at least by a minute.
 struct GivenAds final : IAdManager {
   bool IsAdAvailable(AdActionType) const override { return settings.available; }
   AdPlacementInfo GetPlacementInfo(AdActionType) const override {

@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Collection,
   CHECK(blueprints().maxBpPurchasedTier() == 1);
 
   buy();
-  // Before the answer to the purchase, a sync from the server replaces all blueprint objects.
+  // Before the purchase is answered, a sync replaces all blueprint objects.
   server->Say("xclient.sync.blueprints",
               R"({"data": {"machete": {"ident": "machete", "level": 1, "status": "unlocked"}}})");
   LetTownAnswer();
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Collection,
   CHECK(completed == 1);
   CHECK(blueprints().maxBpPurchasedTier() == 2);
 
-  blueprints().BlueprintUnlock("cap", false);  // costs nothing, so it is purchased at once
+  blueprints().BlueprintUnlock("cap", false);  // free, so purchased at once
   LetTownAnswer();
   CHECK(Held("cap").status() == BluePrintStatus::Purchased);
 }

@@ -95,14 +95,13 @@ TEST_CASE_FIXTURE(Crafting, "a craft goes from its request to the showcase") {
   CHECK(Sent() == "craft_complete ");
 
   crafts().CraftClaimRequest(1);
-  // The bread knife's new level unlocks a blueprint that costs nothing, so it is purchased at once.
+  // The bread knife's new level unlocks a free blueprint, which is purchased at once.
   CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");
   CHECK(goods().GetItemsCount("bread_knife") == 4);
   CHECK(slot(1).SlotIsEmpty());
   CHECK(TakeComplaints() == "");
 
-  // The player has now crafted two bread knives. So their blueprint has reached level 2, and the next craft
-  // takes 12 seconds instead of 5.
+  // After two bread knives their blueprint has level 2, and a craft takes 12 seconds instead of 5.
   auto blueprint = Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife");
   CHECK(blueprint->level() == 2);
   CHECK(blueprint->duration().value() == 12);
@@ -137,7 +136,7 @@ TEST_CASE_FIXTURE(Crafting,
 
   crafts().CraftClaimRequest(1);
   crafts().CraftUpgrade(1, true);
-  crafts().CraftUpgrade(1, true);  // the player has too few gems for a second upgrade
+  crafts().CraftUpgrade(1, true);  // too few gems for a second upgrade
   CHECK(told == "show:uncommon+ show:rare ");
   CHECK(Amount(ResourceType::hard) == 3);
   CHECK(Sent() == "craft_speed_up craft_complete craft_upgrade_item ");

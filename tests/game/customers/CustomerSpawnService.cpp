@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(commands::TestConnection,
       Frame();
     }
     Frame(seconds);
-    Frame();  // sends the requests that were made during these seconds
+    Frame();  // sends the requests of these seconds
     return std::ranges::count(server->sent, "xserver.try_spawn_customer",
                               [](const auto& message) { return message->cmd_id; });
   };

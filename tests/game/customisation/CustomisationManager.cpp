@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Wardrobes,
       {"feet_shoes torso_apron:dye_red male", "torso_apron:dye_red ~male ~torso_apron ~feet_shoes "},
       {"male torso_apron feet_boots", "torso_apron:none -feet_shoes ~male ~torso_apron +feet_boots "},
       {"male torso_apron feet_boots glasses_round hat_crown haircut_long",
-       // The player doesn't own hat_crown. This item and those in later slots are ignored.
+       // The player doesn't own hat_crown, so it and the items in later slots are ignored.
        "~male +haircut_long ~torso_apron "}};
   for (const auto& [items, events] : changes) {
     manager().SetCustomisationItems(Items(items));

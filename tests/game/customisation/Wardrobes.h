@@ -9,7 +9,7 @@
 
 namespace customisation {
 
-// A game with the avatar of a new player, and with the fake servers' wardrobes.
+// A game with a new player's avatar and the fake servers' wardrobes.
 struct Wardrobes : demo::OfflineGame {
   explicit Wardrobes(void (*addListeners)(SubscriberList&) = nullptr) {
     if (addListeners) addListeners(subscriberList);
@@ -20,8 +20,7 @@ struct Wardrobes : demo::OfflineGame {
   }
 
   ICustomisationManager& manager() { return Get<ICustomisationManager>(); }
-  // Returns the items in a text such as "hat_cap torso_robe:dye_red", where dye_red is the robe's colour. An
-  // item has a later `lastUse` than the items before it.
+  // Reads items such as "hat_cap torso_robe:dye_red". Each has a later `lastUse` than the one before.
   CustomisationItems Items(std::string_view words) {
     CustomisationItems items;
     for (const std::string& word : Split(words, ' ')) {

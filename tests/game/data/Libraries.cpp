@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is logged, and the others stay usa
     CHECK(Complained(complaint));
   }
 
-  // The game deletes an unreadable file, so that the file is downloaded again.
+  // An unreadable file is deleted, to be downloaded again.
   CHECK_FALSE(storage().fileExists("dict/resources.json"));
 
   std::string manyNew;
@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Game, "a file with a single record loses only the parts that t
   const MilestoneData* level = Get<IPlayerLevelsDict>().GetMileStone(2);
   REQUIRE((level && level->goal == 60 && level->rewards.size() == 1));
   CHECK(level->rewards[0].count == 5);
-  // The client doesn't know the requirement "moon_phase", so it counts as never met.
+  // The unknown requirement "moon_phase" counts as never met.
   CHECK(level->rewards[0].reqs.size() == 1);
   CHECK(Complained("at levels.2.rewards[0].type"));
 
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Game, "blueprints and goods are linked, also after one of thei
   IBlueprintLibrary& blueprints = Get<IBlueprintLibrary>();
   IInventoryLibrary& items = Get<IInventoryLibrary>();
   CHECK(Complained("Unable to find product gone for blueprint b"));
-  // The file contains 500, and the settings say that this is a number of thousandths.
+  // The file contains 500, and the settings say that these are thousandths.
   CHECK(blueprints["a"]->hard_skip_price == 0.5);
   CHECK(blueprints["b"]->upgrade->upgradeFrom == "a");
   CHECK(blueprints["c"]->productTemplate->sprite == "batteries");
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Game, "blueprints and goods are linked, also after one of thei
 
   const InventoryItemTemplate* old = blueprints["a"]->productItem();
   Renew("inv_items", R"({"axe": {"ident": "axe", "tier": 2}})");
-  CHECK(old->tier == 1);  // the old record stays unchanged, because goods may still refer to it
+  CHECK(old->tier == 1);  // unchanged, because goods may still refer to it
   CHECK(blueprints["a"]->productItem()->tier == 2);
   CHECK(items["axe"]->blueprint == blueprints["a"]);
 

@@ -10,8 +10,7 @@ using namespace data;
 
 namespace {
 
-// Fails if `value` has a key that `codec` doesn't know, for example a misspelt one. The game itself skips
-// unknown keys without a message.
+// Fails if `value` has a key that `codec` doesn't know. The game itself skips such keys silently.
 void CheckKeys(const Json& value, const Codec& codec, const std::string& path) {
   if (codec.kind == Codec::Kind::optional) return CheckKeys(value, *codec.item(), path);
   if (codec.kind == Codec::Kind::list)

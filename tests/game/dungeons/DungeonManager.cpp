@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(Dungeons, "a started run occupies its slot and team, even befo
   Running(0);
   CHECK(Told() == "requested started ");
   CHECK(hero().status().runId == 70);
-  // If the server reports a run twice, the run is on the list once, and no slot becomes free.
+  // A run that is reported twice is on the list once, and frees no slot.
   Running(0);
   CHECK(manager().runs().size() == 1);
   CHECK(manager().GetFreeRunSlotCount() == 0);
@@ -159,7 +159,7 @@ TEST_CASE_FIXTURE(Dungeons, "collecting a run gives loot, supplies for a siege, 
   CHECK(Amount(ResourceType::soft) == soft + 7);
   CHECK(Amount(ResourceType::defence_supply) == 2);
   CHECK(manager().GetFreeRunSlotCount() == 1);
-  // A hero who reaches a new level needn't rest after the run.
+  // A hero with a new level needn't rest.
   CHECK(hero().status().state == heroes::CharacterState::Ready);
 
   auto checksPassed = [this] { return Get<economy::ICounterService>().GetCounter("dungeons_check_pass"); };

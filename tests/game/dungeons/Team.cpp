@@ -9,8 +9,8 @@ using namespace dungeons;
 
 namespace {
 
-// A game with three heroes. The combat of hero 1 is 10, that of the others 16. Hero 2 has a perk against
-// darkness, and hero 3 is resting. Champion 901 raises the main stat of the team's heroes by a tenth.
+// Hero 1 has combat 10, the others 16. Hero 2 has a perk against darkness, and hero 3 is resting. Champion
+// 901 raises the main stat of the team's heroes by a tenth.
 struct Teams : heroes::HeroesGame {
   Teams() {
     AddDungeons();
@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(Teams, "a removed member or consumable has no effect any more"
   CHECK(hero(2).combat() == 17);
   CHECK(run().runModifiers().checkDropModifier() == 1);
 
-  // Hero 2 loses his perk against darkness, and gets one against floods.
+  // Hero 2 gets a perk against floods instead.
   server->Say("xclient.heroes.new_perk", R"({"uid": 2, "slot": 0, "perk": {"value": "swimmer"}})");
   CHECK(Active() == "darkness ");
 

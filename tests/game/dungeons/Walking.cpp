@@ -16,8 +16,8 @@ using State = DungeonAgentLogic::AgentState;
 
 namespace {
 
-// A room with two routes from point 0 to point 3: one leads over point 1, and a longer one over point 2. The
-// points 4 and 5 are only connected with each other.
+// A room with two routes from point 0 to 3: over point 1, and a longer one over 2. The points 4 and 5 are
+// only connected with each other.
 struct Room {
   Room() {
     for (const Vector3 at : {Vector3{0, 0, 0}, {2, 0, 1}, {1, 0, -5}, {4, 0, 0}, {9, 0, 0}, {9, 0, 9}}) {
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Room, "requests wait until the routes are known, and get the s
   CHECK(apart->result.failed);
   CHECK(standing->result.failed);
 
-  // During a search the line between the points 3 and 1 is removed.
+  // The line between the points 3 and 1 is removed during a search.
   const auto again = Ask(0, 3);
   finder->CalculatePathImmediate();
   finder->Prepare(std::span(lines).first(3));
@@ -95,8 +95,7 @@ TEST_CASE_FIXTURE(Room, "a figure walks to its check, plays it, and leaves") {
   CHECK(secondsUntil(State::Evacuate) == 3);
   CHECK(secondsUntil(State::Finish) == std::sqrt(5.0) / 2);
 
-  // A skill check tests one of the hero's stats at a point. The figure gives up if this stat isn't tested at
-  // the point, or if no route leads to the point.
+  // The figure gives up if its stat isn't tested at the point, or if no route leads there.
   for (const size_t point : {1u, 5u}) {
     agent.SetCheck({Stats::combat}, points[point]);
     CHECK(secondsUntil(State::Invalid) < 0.2);

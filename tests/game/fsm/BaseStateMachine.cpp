@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Machine, "the state machine reports that it is stuck if a stat
   ExpectErrors expected("no pan");
   a->onEnter = [&] {
     a->ChangeTo(b);
-    throw IoError("no pan");  // no harm, because `b` is the current state now
+    throw IoError("no pan");  // no harm: `b` is already the current state
   };
   b->onEnter = [] { throw IoError("no pan"); };
   Start();

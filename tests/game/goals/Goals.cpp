@@ -178,7 +178,7 @@ TEST_CASE_FIXTURE(Fixture, "some goals check the game's state themselves while t
   CHECK_FALSE(unlock->achieved());
 
   town.isBought = true;
-  stack->count = 3;  // no event tells the goal about this
+  stack->count = 3;  // no event reports this
   for (int i = 0; i < 30; ++i) {
     TheFrameLoop().Step(0.1);
     Frame();

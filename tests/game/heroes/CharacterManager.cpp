@@ -17,8 +17,7 @@ constexpr auto AHero = CharacterType::hero;
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "experience gives levels up to the boot camp's limit, where a badge appears") {
-  // Heroes need 20 points of experience for level 2, 50 more for level 3, then 90 and 150. The boot camp
-  // allows no level above 4.
+  // The levels 2 to 5 need 20, 50, 90 and 150 more experience points. The boot camp allows no level above 4.
   const struct {
     int32_t level, exp, gained, newLevel, newExp;
     bool isCapped;
@@ -36,7 +35,7 @@ TEST_CASE_FIXTURE(HeroesGame, "experience gives levels up to the boot camp's lim
     CHECK(badges.contains(NotificationHelper::GetNameForBuilding("boot_camp")) == row.isCapped);
   }
 
-  // The badge for the limit at level 4 doesn't appear again, because the game has stored that it was shown.
+  // The game has stored that the badge for this limit was shown.
   CHECK(ThePreferences().GetText("Characters_SavedCapsNotifications") == R"({"1":4})");
   SyncHeroes({R"("level": 4)"});
   roster().AddExperience(1, AHero, 500, true);
@@ -214,7 +213,7 @@ TEST_CASE_FIXTURE(
     return std::pair(badges.contains(NotificationHelper::GetNameForBetterEquipHero(1)),
                      badges.contains(NotificationHelper::GetNameForBetterEquipHero(2)));
   };
-  Stock("fire_axe");                  // its tier is too high for these heroes
+  Stock("fire_axe");                  // its tier is too high
   Stock("frying_pan", Rarity::rare);  // as strong as the knife of hero 1
   CHECK(hasBadges() == std::pair(false, false));
   Stock("bread_knife", Rarity::epic);  // as strong as the machete, but of a lower tier
@@ -240,7 +239,7 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "heroes are healed only after the payment") {
-  // Skipping a rest of 600 seconds costs 12 gems: 0.25 × 600 ^ 0.6, rounded up.
+  // Skipping a rest costs 12 gems: 0.25 × 600 ^ 0.6, rounded up.
   SyncHeroes({Resting(600), Resting(600), Resting(600)});
   SetAmount(ResourceType::hard, 35);
   roster().SkipRestForAllCharactersByPrice();

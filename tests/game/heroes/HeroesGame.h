@@ -25,9 +25,8 @@ struct HeroesGame : inventory::GoodsGame {
     town::RegisterTownSubscribers(subscriberList);
   }
 
-  // Connects to a server that sends `heroes`, and the messages in `more`. The player has no goods unless
-  // `more` contains some. Each text in `heroes` has the fields of a hero's record, except for uid, class,
-  // name and appearance.
+  // Syncs these heroes and the messages in `more`, by default without goods. Each text in `heroes` is a
+  // record without uid, class, name and appearance.
   void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
     std::string data;
     for (int uid = 1; const std::string& hero : heroes) {
@@ -58,16 +57,14 @@ struct HeroesGame : inventory::GoodsGame {
   ItemPtr Stock(std::string_view ident, Rarity rarity = Rarity::common, int32_t count = 1) {
     return goods().AddItemToInventory(ident, count, inventory::ItemSource::Reward, rarity)->item;
   }
-  // Adds the services of the dungeons and of the siege, because the dungeons need both. Call this before the
-  // first sync.
+  // Adds the services of the dungeons, and of the siege, which they need. Call this before the first sync.
   void AddDungeons() {
     dungeons::DungeonServices().RegisterServices(ioc);
     towndefence::TownDefenceServices().RegisterServices(ioc);
     dungeons::RegisterDungeonSubscribers(subscriberList);
     towndefence::RegisterTownDefenceSubscribers(subscriberList);
   }
-  // Lets the server start the dungeon run that `record` describes, and returns the run. Call this after the
-  // first sync.
+  // Lets the server start this dungeon run. Call this after the first sync.
   RKDungeonRun& SayRun(const std::string& record) {
     server->Say("xclient.dungeons.run.start", R"({"data": )" + record + "}");
     return *Get<dungeons::IDungeonManager>().runs().back();

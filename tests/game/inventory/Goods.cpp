@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(GoodsGame, "a talent makes haggling free or doubles it, by the
     CHECK(surcharge.hasServerThrow == row.wins);
     CHECK(surcharge.energy == (row.wins ? 0 : -16));
     CHECK(knife->GetDiscountValueFor(Thrown(row.thrown), row.enhanced).energy == (row.wins ? 16 : 8));
-    // Without the matching talent, it always costs 6 energy to suggest another item to a customer.
+    // Without the matching talent, a suggestion always costs 6 energy.
     CHECK(knife->GetSuggestValueFor(Thrown(row.thrown), row.enhanced).energy == 6);
   }
   CHECK(knife->GetSellEnergyBonusValue() == 4);

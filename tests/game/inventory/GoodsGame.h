@@ -18,12 +18,11 @@
 
 namespace inventory {
 
-// A game with a new player's goods, crafts and furniture, but without the 3D scene of his shop.
+// A new player's goods, crafts and furniture, without the shop's 3D scene.
 struct GoodsGame : player::PlayerGame {
   using Messages = OrderedMap<std::string, std::string>;
 
-  // Pays without asking the player. If the test sets `question`, the payment waits until the test completes
-  // `question`.
+  // Pays without asking the player. If the test sets `question`, the payment waits for it.
   struct Payments final : economy::IInventoryItemsPriceServiceExtension {
     explicit Payments(economy::IPriceService& prices) : prices(prices) {}
     IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(
@@ -53,8 +52,7 @@ struct GoodsGame : player::PlayerGame {
     RegisterInventorySubscribers(subscriberList);
   }
 
-  // Connects or reconnects, and receives the first sync of the fake servers. Messages in `instead` replace
-  // those with the same name.
+  // Connects or reconnects, and receives the fake servers' first sync, changed by the messages in `instead`.
   void Sync(const Messages& instead = {}) {
     if (!backEnds) {
       backEnds.emplace(demo::FakeServerSettings());
@@ -72,8 +70,7 @@ struct GoodsGame : player::PlayerGame {
     Sent();
   }
 
-  // Returns the names of the requests since the last call, without the prefix "xserver.". Leaves out pings
-  // and reports of used random numbers.
+  // Returns the requests since the last call, without "xserver.", pings and reports of used random numbers.
   std::string Sent() {
     Frame();
     std::string names;

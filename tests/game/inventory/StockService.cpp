@@ -12,7 +12,7 @@ using namespace inventory;
 
 namespace {
 
-// A rack with three slots for goods, and a glass case with two. Goods in the glass case have a higher price.
+// A rack with three slots, and a glass case with two, in which goods have a higher price.
 constexpr char Maps[] = R"({"maps": {"default": {"map_extension_level": 1, "opened_sectors": ["1"]}},
   "map_items": {
     "rack": {"id": "rack", "name": "weapon_rack", "level": 2,
@@ -28,8 +28,7 @@ struct Showcases : GoodsGame {
   }
   IStockService& stock() { return Get<IStockService>(); }
 
-  // Returns the initials of the goods in a showcase, with capitals for goods that are better than common. An
-  // empty slot is a "-".
+  // Returns the initials of a showcase's goods, as capitals if better than common, and "-" for empty slots.
   std::string Shown(std::string_view id) {
     std::string text;
     for (const SlotBinding& slot : stock().GetStockContainer(id)->slots())
@@ -95,7 +94,7 @@ TEST_CASE_FIXTURE(Showcases, "a showcase refuses unsuitable goods, and locked go
   CHECK(Shown("rack") == "---");
   CHECK(Sent() == "inventory_toggle_lock ");
 
-  Sell(*sandwich, 1);  // an open window may still offer the sold sandwich
+  Sell(*sandwich, 1);  // an open window may still offer it
   CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
 }
 
@@ -114,8 +113,7 @@ TEST_CASE_FIXTURE(Showcases, "an upgrade adds places and fills them, and a sync 
 }
 
 TEST_CASE_FIXTURE(Showcases, "random trade, refusals and reconnects neither create nor lose goods") {
-  // What the server knows of the player's goods: how many there are, which are locked, and which are in which
-  // showcase.
+  // What the server knows of the player's goods: their number, locks and showcases.
   using Good = std::pair<std::string, std::string>;
   std::map<Good, int32_t> owned;
   std::set<Good> locked;

@@ -20,7 +20,7 @@ namespace {
 using social_sdk::Pass;
 using social_sdk::ProviderType;
 
-// Answers the questions about the player's consent, each after a frame.
+// Answers questions about the player's consent after a frame.
 struct Consent final : IGDPRService {
   IBrambleTask<bool> NeedToAskGDPR() override {
     co_await NextFrame;
@@ -70,8 +70,7 @@ struct Game : account::Backend {
                                              LazyInjection<IBrambleStatService>());
     login->network = network;
   }
-  // Logs in as the game does when it starts. Returns the number of the login provider that the game has sent
-  // to the backend.
+  // Logs in like a start of the game. Returns the number of the login provider that the backend gets.
   int64_t LogIn(const Json& answer = ServerData()) {
     auto connect = login->Connect(1, {});
     int64_t provider = Answer("/v3/auth", answer.ToText())["provider"].AsWhole();
@@ -187,8 +186,7 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
     CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
   }
 
-  // If the backend refuses the player's account, he is logged in as a guest. The next start of the game tries
-  // his account again.
+  // If the backend refuses an account, the player is a guest until the next start tries it again.
   Start();
   connect = login->Connect(1, {});
   Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "internal"}]}})");

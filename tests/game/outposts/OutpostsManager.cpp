@@ -17,7 +17,7 @@ struct Outposts : inventory::GoodsGame {
     OutpostServices().RegisterServices(ioc);
     RegisterOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
-    // Removes the furniture, but not the limits that the furniture has set for the resources.
+    // Removes the furniture, but not the resource limits that it has set.
     manager().SetOutpostMapData(id, {});
     dispatcher().AddHandler(this, &Outposts::OnBadge);
     dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(warnings == "outpost_counter_block ");
   CHECK_FALSE(state().isWorked);
 
-  // If a sync shows that the server has missed the last message, the message is sent again.
+  // If a sync shows that the server has missed the last message, it is sent again.
   manager().SetCounterBlockedIfChanged(id, false);
   Sent();
   server->Say("xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 0}}})");
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Outposts, "a video gives the income of some hours, and the nex
   CHECK_FALSE(manager().CanShowAdByServer(id));
   Frame(1);
   CHECK(manager().CanShowAdByServer(id));
-  // If the time of the last ad is in the far future, it doesn't prevent the next ad.
+  // A last ad dated in the far future doesn't prevent the next.
   server->Say("xclient.sync.outposts",
               R"({"outposts": {"outpost_1": {"status": "open", "last_advertisement": 4e9}}})");
   CHECK(manager().CanShowAdByServer(id));

@@ -17,7 +17,7 @@ bool CanStep(const WalkableGrid& grid, Vector2Int from, Vector2Int step) {
           (grid.IsWalkableAt(from.x + step.x, from.y) && grid.IsWalkableAt(from.x, from.y + step.y)));
 }
 
-// Uses Dijkstra's algorithm. Returns the distance of each cell from `start`, or -1 if no route leads there.
+// Returns each cell's distance from `start` by Dijkstra's algorithm, or -1 if no route leads there.
 Grid<double> DistancesFrom(const WalkableGrid& grid, Vector2Int start) {
   Grid<double> distances(grid.width(), grid.height(), -1);
   std::priority_queue<std::pair<double, Vector2Int>> open;
@@ -39,7 +39,7 @@ TEST_CASE("the search finds a route if Dijkstra's algorithm does, and an equally
   Random chance(11);
   int found = 0, none = 0;
   for (int round = 0; round < 120; ++round) {
-    // The search handles 64 cells at a time, so some sizes are around multiples of 64.
+    // The search handles 64 cells at a time, so some sizes are near multiples of 64.
     constexpr Vector2Int sizes[] = {{42, 37}, {1, 9}, {7, 7}, {64, 5}, {6, 65}, {140, 9}};
     Vector2Int size = sizes[round % 6];
     auto anyCell = [&] { return Vector2Int{chance.Range(0, size.x), chance.Range(0, size.y)}; };

@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Walkers, "with a new player's shop there is a route from the s
     CHECK(std::max(std::abs(step.x), std::abs(step.y)) == 1);
     if (cell.y == 5 || cell.y == 8) CHECK((cell.x >= 19 && cell.x <= 22));
   }
-  CHECK_FALSE(Route({0, 0}, {20, 16}));  // the cell of the counter itself
+  CHECK_FALSE(Route({0, 0}, {20, 16}));  // the counter's own cell
 }
 
 TEST_CASE_FIXTURE(Walkers, "the walkable grid changes with furniture and walls") {
@@ -190,7 +190,7 @@ TEST_CASE_FIXTURE(Walkers, "late routes don't reach walkers who no longer need t
     std::function<void()> ask = [&] {
       paths().GetPath({20, 12}, {20, 0}, {}, [&] { ++failures, ask(); }, true);
     };
-    // The counter blocks the door, so no route is found.
+    // The counter blocks the door.
     items().InitMapItems({furniture().GenerateNewMapItem(Kind("counter"), {19, 9}, 0)});
     ask();
     paths().UpdateLogic();

@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Fixture, "a new name is used when the server has accepted it")
   CHECK(users().userInfo()->nickname == "New");
   CHECK(heard == "+-+-");
 
-  // Now the server answers a new name with update_nickname alone, without a transaction_commit.
+  // Now the server answers without a transaction_commit.
   Connect();
   for (const char* answer : {R"({"success": 1, "new_nickname": "Newer"})", R"({"success": 2})"}) {
     users().SetPlayerName("  Newer");

@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Levels, "experience gives the player levels, each with a windo
   CHECK(State() == "level 1: 99, 99/100");
   CHECK(windows.empty());
 
-  // Level 3 needs only 10 more points of experience. Its reward of 50 points isn't enough for level 4.
+  // Level 3 needs 10 more points. Its reward of 50 points isn't enough for level 4.
   Earn(16);
   CHECK(State() == "level 3: 55, 55/200");
   CHECK(Amount(hard) == 5);
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer,
   CHECK(manager().heroSlot()->size == 3);
   CHECK(TakeSent() == "xserver.buy_slot_heroes {\"deal_type\":\"deal_soft\"}\n");
 
-  // The third level of slots costs nothing, and there is no fourth.
+  // The third level of slots is free, and there is no fourth.
   for (int i = 0; i < 2; ++i) manager().BuyNextHeroSlot(DealType::deal_hard);
   CHECK(manager().HeroSlotLevel() == 3);
   manager().BuyNextDungeonSlot(DealType::deal_soft, [] { FAIL_CHECK("The data has none"); });

@@ -32,8 +32,8 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a sync sets the resources that it contains, a
   CHECK(Amount(soft) == 150);
   CHECK(Amount(hard) == 7);
 
-  // The server answers a later ping, but not the request for resources. The client then no longer expects an
-  // answer to this request. If resources arrive after that, they replace all of the client's amounts.
+  // When a later ping is answered, the client stops waiting for the resources that it has requested.
+  // Resources that arrive after that replace the client's.
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   Frame();
   resources().RemoveResource(soft, 50);
@@ -41,8 +41,7 @@ TEST_CASE_FIXTURE(ShoplessPlayer, "a sync sets the resources that it contains, a
   server->Say("xclient.sync.resources", R"({"resources": {"soft": {"value": {"s": "300"}}}})");
   CHECK(Amount(soft) == 300);
 
-  // While a payment isn't confirmed, the client ignores resources from the server, because they may not
-  // include the payment.
+  // Until a payment is confirmed, the client ignores the server's resources, which may not include it.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
   Get<economy::PendingPurchases>().Send("metal", {}, refill);
@@ -167,7 +166,7 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, keeps fractions, and 
 }
 
 TEST_CASE_FIXTURE(Factories, "factories lose nothing if a sync contains the furniture after them") {
-  // The furniture sets the storage's limit after the factories have been synced.
+  // The furniture sets the storage's limit after the factories' sync.
   Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);

@@ -35,7 +35,7 @@ struct ShoplessPlayer : PlayerGame {
     AddService<inventory::IMiscItemsManager, inventory::MiscItemsManager>();
   }
 
-  // Connects, and receives the first sync. Write the names of the messages without "xclient.sync.".
+  // Connects, and receives the first sync. The messages' names lack "xclient.sync.".
   void Sync(Messages messages = {}) {
     Connect();
     server->Say("xclient.sync.resources", R"({"resources": {"soft": {}}})");
@@ -43,8 +43,7 @@ struct ShoplessPlayer : PlayerGame {
     server->Say("xclient.sync.end");
     TakeSent();
   }
-  // Returns the requests since the last call, each as a line of name and arguments. Leaves out pings and
-  // requests for the server's time.
+  // Returns the requests since the last call, one "name args" per line, without pings and time requests.
   std::string TakeSent() {
     Frame();
     std::string lines;
@@ -56,7 +55,7 @@ struct ShoplessPlayer : PlayerGame {
     return lines;
   }
 
-  // Returns a list that gets each command of the type T that is dispatched from now on.
+  // Returns a list that gets each T that is dispatched from now on.
   template <class T>
   std::vector<T>& Listen() {
     struct Listener : Tracked {

@@ -20,7 +20,7 @@ TEST_CASE_FIXTURE(Furniture,
   Open(Maps({Piece("old", "fern", 15, 9), {"stored", "gnome"}}));
   MapItemWrapperPtr fern = furniture().GenerateNewMapItem(Kind("fern"), {20, 12}, 1);
   furniture().AddShopItem(fern);
-  CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second fern costs a quarter more than the first
+  CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second fern costs a quarter more
   CHECK(At(20, 12) == "");
   SUBCASE("") {}
   SUBCASE("a sync of maps comes first") {

@@ -28,8 +28,8 @@ TEST_CASE("positions, rotations and rings of tiles are converted correctly") {
 
 TEST_CASE_FIXTURE(ShopGame,
                   "after random placing, moving and removing, the grid agrees with a simple model") {
-  Open(Maps({}, {"1", "4"}));  // the sectors 1 and 4 form a room from y = 9 to 33
-  // For each piece of furniture, by its id: the cells that it occupies (x, y and layer).
+  Open(Maps({}, {"1", "4"}));  // one room from y = 9 to 33
+  // The cells (x, y and layer) of each piece of furniture, by its id.
   std::map<std::string, std::set<std::tuple<int, int, int>>> model;
   Random chance(7);
   int placed = 0, refused = 0;
@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(ShopGame, "new furniture doesn't block the last way from the d
 TEST_CASE_FIXTURE(ShopGame, "a wall item can be moved along the wall and round a corner") {
   Open(Maps({}));
   WallItemTemplate picture{.type = WallItemType::Decor, .w = 1, .layer = 2};
-  // Nothing may hang on the front wall, so the picture is moved past it.
+  // Nothing may hang on the front wall, so the picture skips it.
   auto item = MapItemOnGrid::CreateWallItem(picture, {{17, 8}, 0});
   CHECK(grid().GetWallItemNextPosition(0, *item) == MapPosition{{14, 8}, 0});
   CHECK(grid().GetWallItemNextPosition(1, *item) == MapPosition{{14, 9}, 1});

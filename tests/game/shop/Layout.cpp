@@ -16,8 +16,7 @@ namespace {
 struct Layout : ShopGame {
   ExtensionRegionPtr Sector(size_t index) { return layout().extensionGrid().GetItems().at(index); }
   IMapVisualService& building() { return Get<IMapVisualService>(); }
-  // Returns a character for each sector: O if it is open, w while it is being built, + if the player may buy
-  // it, or else a dot.
+  // Returns a character for each sector: O for open, w for being built, + if it may be bought, or a dot.
   std::string Sectors() {
     std::string text;
     for (const ExtensionRegionPtr& region : layout().extensionGrid().GetItems())
@@ -152,7 +151,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes some time, and is then pa
     return;
   }
   Grow(2);
-  CHECK(Sectors() == "+OO.++");  // sector 3 is in the next row, not beside sector 2
+  CHECK(Sectors() == "+OO.++");  // sector 3 isn't beside sector 2
   CHECK(layout().currentMapItemLimit() == 20);
   CHECK_FALSE(layout().currentExtensionInProgress());
 }

@@ -14,8 +14,7 @@
 
 namespace shop {
 
-// A game with a shop, but without the 3D scene. The floor of the first sector covers the cells from x = 15 to
-// 26 and from y = 9 to 20. The door is at y = 8.
+// A shop without the 3D scene. The first sector's floor covers x 15 to 26 and y 9 to 20. The door is at y 8.
 struct ShopGame : inventory::GoodsGame {
   static int32_t Tile(int32_t x, int32_t y) { return x + 40 * (y - 1); }
   static MapItem Piece(std::string id, std::string name, int32_t x, int32_t y, int32_t level = 1) {

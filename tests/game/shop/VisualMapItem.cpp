@@ -10,7 +10,7 @@ using namespace shop;
 
 namespace {
 
-// Records which bubbles are shown above furniture, such as the timer of an upgrade.
+// Records the bubbles above furniture, such as an upgrade's timer.
 struct Bubbles final : IMapItemBubbles {
   struct Bubble final : IMapItemUpgradeBubble, Tracked {
     std::string kind;

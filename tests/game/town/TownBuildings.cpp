@@ -13,8 +13,8 @@ using namespace town;
 
 namespace {
 
-// A town with a boot camp, which costs 1,500 coins and needs a player of level 4. Its levels 1 to 6 need 0,
-// 10, 25, 45, 70 and 100 investments. Heroes can reach level 4, and one more for each level of the boot camp.
+// A town with a boot camp, which costs 1,500 coins and needs player level 4. Its levels need 0, 10, 25, 45,
+// 70 and 100 investments. Heroes can reach level 4, and one more for each level of the boot camp.
 struct Buildings : heroes::HeroesGame {
   void SyncCamp(int level, int investments) {
     Sync({{"xclient.sync.player", R"({"level": 4, "heroes_max_level": 4})"},

@@ -22,10 +22,9 @@ namespace {
 using Type = TownDefenderCharacterType;
 using State = towndefence::GameState::State;
 
-// A siege with two towers, which are 10 and 30 units away from the gate of the hordes. `rules` also describes
-// a third tower, which doesn't exist because its building is locked. Each tower has 100 hit points and no
-// guns. Only the second one produces supplies. A horde walks 10 units a second, and deals 0.1 damage a second
-// for each of its hit points.
+// Two towers with 100 hit points and no guns, 10 and 30 units from the hordes' gate. The third tower's
+// building is locked. Only the second tower produces supplies. A horde walks 10 units a second, and deals 0.1
+// damage a second for each of its hit points.
 struct Battle : heroes::HeroesGame {
   Json rules = Json::Parse(R"({
     "towers": [{"position": "near", "hp": 100, "max_supplies": 10.5, "hero_limit": 2},
@@ -57,7 +56,7 @@ struct Battle : heroes::HeroesGame {
     return object->Add<View>();
   }
 
-  // Prepares a battle with a single horde, which has `hp` hit points and comes at once.
+  // Prepares a battle with a single horde, which comes at once.
   void Prepare(int hp = 100, const char* spawn = "gate") {
     RegisterTownDefenceComponents(TheComponentList());
     TheComponentList().Add<scene::VertexAnimator>();

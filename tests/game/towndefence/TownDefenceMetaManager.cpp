@@ -20,8 +20,8 @@ struct Siege : inventory::GoodsGame {
     Sync();
     TakeComplaints();
   }
-  // Returns the server's message about a siege whose phase `status` takes 60 seconds. The damage of the siege
-  // affects the weavery for 100 seconds, and trade for 200 seconds.
+  // Returns the server's message about a siege whose phase `status` takes 60 seconds. Its damage affects the
+  // weavery for 100 seconds, and trade for 200.
   std::string Record(const std::string& status, int uid = 5) {
     const std::string now = std::to_string(Get<IServerTimeModel>().GetTime());
     return R"({"instance": {"uid": )" + std::to_string(uid) + R"(, "status": ")" + status +
@@ -66,13 +66,12 @@ TEST_CASE_FIXTURE(Siege, "supplies are collected up to their limit while a siege
   CHECK(siege().AddBlueprintSupplies(4, 2)->count == 6);
   CHECK_FALSE(siege().AddBlueprintSupplies(4, 2));
 
-  // If the server's message can't be read, the state of the siege and its timer don't change.
+  // An unreadable message changes neither the siege nor its timer.
   CatchAndLog("a sync", [&] { Say("Battle"); });
   Frame(61);
   CHECK(expired == "prepare");
 
-  // A phase may already be over when the server's message about it arrives. Then the client reports the end
-  // of the phase at once, and only once.
+  // If a phase is already over when its message arrives, the client reports its end at once, and only once.
   std::string late = Record("finish");
   late.replace(late.find("\"duration\": 60"), 14, "\"duration\": 0");
   server->Say("xclient.sync.town_defence", late);
@@ -111,7 +110,7 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     Sent();
     Commit("start_town_battle");
     Frame(61);
-    CHECK(Sent() == "sync_time ");  // the siege's phase is over, but the player's battle goes on
+    CHECK(Sent() == "sync_time ");  // the player's battle outlasts the siege's phase
     siege().FinishTownBattle({});
   }
   SUBCASE("the connection breaks during the battle") {

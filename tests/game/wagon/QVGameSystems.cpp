@@ -14,7 +14,7 @@ struct Game final : IQVGameState {
   std::string calls;
 };
 
-// A system whose name is a letter. The system b ends the game, and the system p is never updated.
+// The system b ends the game, and p is never updated.
 struct Letter : QVGameSystem<Game> {
   explicit Letter(char name) : name(name) {}
   bool updatable() const override { return name != 'p'; }

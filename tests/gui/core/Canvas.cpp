@@ -1,4 +1,4 @@
-// Tests of UIBlocker, and of canvases on screens of different shapes.
+// Tests UIBlocker, and canvases on different screens.
 #include <doctest/doctest.h>
 
 #include "engine/device/Screen.h"

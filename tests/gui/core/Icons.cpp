@@ -14,7 +14,7 @@ using namespace gui;
 namespace {
 
 struct Icons : TestWindows {
-  // Waits until the icon is loaded, and returns the name of the visible sprite.
+  // Waits until the icon is loaded, and returns its sprite's name.
   std::string Shown() {
     Wait(0.1);
     return image->sprite() ? image->sprite()->name() : "";
@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Icons,
   CHECK(C::ValidatePath("Content/Items/axe", true) == "Content/Items/axe");
   CHECK(TakeComplaints() == "reward type: hero not supported\nUnexpected action leave\n");
 
-  // If the flag for unknown languages is missing, too, that is an error.
+  // A missing flag for unknown languages is an error.
   TheAssets().Refuse("Content/Languages/other_QV");
   ioc.Require<IAddressablesCache>().ClearAll();
   int errors = 0;

@@ -68,7 +68,7 @@ struct Counter {
   Ref<HealWindow> window;
 };
 
-// The first DealPresenter loads a window in its constructor, and the second one takes over this window.
+// The first presenter loads a window in its constructor, and the second takes it over.
 struct DealPresenter final : Presenter {
   explicit DealPresenter(Counter& counter) {
     if (counter.window)

@@ -110,15 +110,15 @@ TEST_CASE_FIXTURE(Windows, "a window raises each of its events once") {
 
   window->Hide();
   window->ShowWith(true);
-  window->Hide();  // ignored, because the window is modal now
+  window->Hide();  // ignored: the window is modal now
   CHECK(Seen() == "A");
   CHECK(std::exchange(told, "") == "hide show ready shown ");
 
   window->Close();
-  CHECK(window->isActive());  // the window is still fading out
+  CHECK(window->isActive());  // still fading out
   window->Close();
   CHECK_FALSE(window->isActive());
-  window->Show();  // ignored, because the window is closed
+  window->Show();  // ignored: the window is closed
   Wait(0.05);
   CHECK(told == "closing closed ");
   CHECK_FALSE(window);
@@ -138,8 +138,7 @@ TEST_CASE_FIXTURE(Windows, "a window ignores touches while it opens and closes")
   REQUIRE(window->isClosing());
   CHECK_THROWS(hand.Tap(close));
 
-  // If a window closes just after a tap on one of its buttons, the click is dropped. Otherwise the player
-  // might buy the same offer twice.
+  // If a window closes just after a tap on its button, the click is dropped, so that nobody buys twice.
   TheTemplates().Put("GUI/GUIDialog/Offer",
                      R"({ "use": "window", "Sheet": {}, "/board/buy": { "use": "iconButton springy" } })");
   window = Open("Offer");
@@ -256,8 +255,7 @@ TEST_CASE_FIXTURE(Windows, "the HUD and the camera follow the topmost window") {
   CHECK(screen() == "mode3d Show animated menu");
   CHECK(modes == std::vector{shop, UIMode::None | UIMode::Blur | UIMode::CameraLock, bank, shop});
 
-  // As soon as a window begins to close, the HUD and the camera change to what the window below asks for,
-  // even if that window was visible all the time.
+  // When a window begins to close, the HUD and camera follow the one below, even if it was already visible.
   Open("D", [](Sheet& it) { it.hides = false; })->Close();
   CHECK(screen() == "mode3d Show animated menu");
 }

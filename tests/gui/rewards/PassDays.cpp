@@ -44,7 +44,7 @@ TEST_CASE("a reward of the battle pass can be claimed, bought or only viewed") {
     auto pass = PassOf(row.isPremium, {.is_complete = row.isComplete});
     BattleBassDayViewModel day(pass, row.day);
     BattlePassDay& record = pass->days.At(row.day);
-    // Each day has a free and a premium reward. `row` checks one of them, and the other is claimed already.
+    // The day's other reward, free or premium, is claimed already.
     (row.track == Prem ? record.is_free_claim : record.is_premium_claim) = true;
     CHECK(BattlePassDayRefresher::RefreshCommonReward(day, row.track) == row.state);
     record.is_free_claim = record.is_premium_claim = true;

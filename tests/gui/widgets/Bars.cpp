@@ -79,8 +79,7 @@ TEST_CASE_FIXTURE(Bars, "a bar can show a preview, count up, and run as a timer"
 TEST_CASE_FIXTURE(TestWindows, "a sliced fill shrinks its borders, or cuts them off") {
   Ref<Sprite> sprite = Sprite::Named("capped");
   sprite->border = {20, 20, 20, 20};
-  // `spans` lists the slices. For example, "15-30:85-100" is a slice from 15 to 30 units that shows the last
-  // 15% of the sprite.
+  // In `spans`, "15-30:85-100" is a slice from 15 to 30 units that shows the last 15% of the sprite.
   struct Case {
     const char *kind, *direction;
     float fill;

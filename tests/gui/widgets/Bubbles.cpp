@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(TestBubbles,
   CHECK(group->alpha() == 1);
   TheScreen().SetSize(1400, 1920);
   Wait();
-  CHECK(pointing->transform().position().x > 1250);  // at the edge of the wider screen
+  CHECK(pointing->transform().position().x > 1250);  // at the wider screen's edge
   beyond->SetPosition(ThingAt({500, 900})->position());
   Wait();
   CHECK(group->alpha() == 0);

@@ -168,8 +168,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover above a list passes drags to the list on
   list->SetVelocity({0, 500});
   hand.Tap({540, 800});
   CHECK(list->velocity() == Vector2());
-  // One finger drags the list, and another one the cover. When the second finger is lifted, the first one can
-  // go on.
+  // One finger drags the list, another one the cover. When the second is lifted, the first can go on.
   for (bool passes : {false, true}) {
     cover->onBeginDrag = [=](PointerEvent&) { return passes; };
     TheInput().TouchDown(0, {540, 1000});
@@ -177,7 +176,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover above a list passes drags to the list on
     hand.Frames();
     TheInput().TouchMove(0, {540, 1050});
     TheInput().TouchMove(1, {540, 850});
-    hand.Frames(10);  // the fingers rest, so the list isn't flung
+    hand.Frames(10);  // after a rest the list isn't flung
     TheInput().TouchUp(1);
     hand.Frames(2);
     CHECK(!cover->InDrag);

@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(Lists, "visible rows don't move when rows before them change")
     Ref<BaseScrollElement> row = presenter->visibleViews().at(21);
     source->InsertData({99, 100}, 3);
     presenter->ReloadData();
-    CHECK(presenter->visibleViews().at(22) == row);  // the item has a new index, but the same cell
+    CHECK(presenter->visibleViews().at(22) == row);  // a new index, but the same cell
     standsStill(22);
     view->object().DestroyNow();
   }

@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(AccountClient, "a login sends the client's data, and its answe
   const BrambleFlags& flags = manager.ServerData()->Social.User->Flags;
   CHECK((!flags.Likes() && flags.Unsubscribed() && flags.Sex() == 1));
   CHECK(manager.Http()->Environment()->Sandbox == "box");
-  // The backend has asked for unencrypted connections, which only a developer's build of the game allows.
+  // The backend has asked for unencrypted connections, which only a developer's build allows.
   CHECK(manager.Http()->FormatAndSignUri("/me").ToText() ==
         "https://account.test/me?request_auth=SECRET-auth-7&version=1.2");
 

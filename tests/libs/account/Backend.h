@@ -17,7 +17,7 @@ struct Backend {
     social_sdk::Factory::Register<social_sdk::ScriptedFactory>("GoogleIABv2");
   }
 
-  // Returns the backend's answer to a login of the user `userId`.
+  // Returns the backend's answer to this user's login.
   static Json ServerData(const std::string& userId = "7", int provider = 10) {
     return Json::Parse(ReplaceAll(ReplaceAll(R"({
       "host": "account.test", "instname": "box@prod", "secure": false,
@@ -41,7 +41,7 @@ struct Backend {
     REQUIRE(sent.request.uri.path == path);
     return sent;
   }
-  // Answers the next request, and returns the content of the request.
+  // Answers the next request, and returns the request's content.
   Json Answer(std::string_view path, const std::string& text, int status = 200) {
     FakeHttp::Sent sent = Take(path);
     sent.Answer(status, text);

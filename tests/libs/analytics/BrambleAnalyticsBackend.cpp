@@ -84,7 +84,7 @@ TEST_CASE("a list of events is sent in messages of limited size") {
   FindMakers();
   auto network = std::make_shared<FakeHttp>();
   AnalyticsConfig config{"shop"};
-  // Exactly two events fit into a message, with two brackets and a comma.
+  // Two events just fit, with two brackets and a comma.
   config.MaxBatchMessageLength = 2 * std::string(R"({"type":"a","v":"2"})").size() + 3;
   auto backend = std::make_shared<BrambleAnalyticsBackend>(config, network);
   std::vector<std::shared_ptr<IAnalyticsEvent>> events;

@@ -11,8 +11,7 @@ namespace {
 
 using StatEvent = ValidatedAnalyticsEvent;
 
-// Returns the parameter that `add` adds to an event, such as "name/ui8=7", or the class and message of the
-// error.
+// Returns the parameter that `add` adds to an event, such as "name/ui8=7", or the error's class and message.
 std::string Added(const std::function<void(StatEvent&)>& add) {
   StatEvent event("battle");
   const auto& parameters = event.EventParameters();
@@ -102,7 +101,7 @@ TEST_CASE("events accept only valid values, and give them the names that the ser
       {[&](StatEvent& e) { e.AddMoneyParameter("m", 1.5, MoneyPrecisions::CountSymbolsAfterDot_2); },
        "m/m2=\"1.50\""},
       {[&](StatEvent& e) { e.AddIpParameter("i", "10.0.0.1"); }, "i/ip=\"10.0.0.1\""},
-      // parameters with a fixed meaning, such as the player's level
+      // parameters with a fixed meaning
       {[&](StatEvent& e) { e.AddIntParameter("LEVEL", 1, Int::ui8); },
        "AnalyticsWrongUseSpecialParameterNameException: Attempt to use a special event parameter LEVEL for "
        "event battle!"},

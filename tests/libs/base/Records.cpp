@@ -57,7 +57,7 @@ struct Buy : Paid {
   FIELDS(item, UnlessNull(discount))
 };
 
-// Reads the text into a record, and returns the members of the record that differ from their defaults.
+// Reads the text into a record, and returns its members that differ from the defaults.
 std::string Again(std::string_view text) {
   Everything record;
   FillFromJson(record, text);

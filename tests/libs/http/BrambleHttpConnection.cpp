@@ -54,7 +54,7 @@ TEST_CASE("the publisher's domain is searched for once, beginning with the last 
   };
   for (const auto& [host, moved] : hosts) CHECK(Domains::NormalizeHostDomain(host) == moved);
 
-  base::ResetRun();  // like a restart of the game
+  base::ResetRun();  // like a restart
   base::TheConsole().HoldBack();
   Domains::Search(network);
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
@@ -121,7 +121,7 @@ TEST_CASE("requests to the publisher's servers have a cookie and a signature, ot
   connection.SetEnvironment(Town());
 
   auto task = connection.RegisterRequest("/user/get?version=0&x=y=z", {{"name", "a b"}});
-  FindDomain(*network, second);  // the request isn't sent before the domain is found
+  FindDomain(*network, second);  // the request has waited for the domain
   FakeHttp::Sent signedOne = network->Take();
   CHECK(signedOne.request.method == "POST");
   CHECK(signedOne.uri() ==

@@ -95,7 +95,7 @@ TEST_CASE("requests are answered, fail or are cancelled, and the log shows no se
     CHECK(connection->RegisterRequest({"GET", Uri("http://town.example/")}, one.token())
               .Error()
               .As<TaskCancelledError>());
-    CHECK(log->lines.size() == 4);  // the log contains the four requests, but no answers
+    CHECK(log->lines.size() == 4);  // four requests, but no answers
 
     auto last = connection->RegisterRequest({"GET", Uri("http://town.example/slow")});
     connection.reset(), plain.reset();

@@ -1,4 +1,4 @@
-// Tests of text templates, and of the functions that a template can call.
+// Tests text templates, and the functions that they call.
 #include <doctest/doctest.h>
 
 #include "libs/l10n/L10nErrors.h"

@@ -103,7 +103,7 @@ TEST_CASE("records that leave the live log are collected in chunks, and new chun
   CustomMemoryLogHandler memory(100);
   memory.SetChunkCount(2);
   auto idsAfter = [&](int records) {
-    std::string half(300'000, 'x');  // two records of this size fill a chunk
+    std::string half(300'000, 'x');  // two of these fill a chunk
     for (int i = 0; i < records; ++i) memory.Log("M", LogLevel::Debug, half);
     return std::pair(memory.GetPendingChunks()[0].id, memory.GetPendingChunks()[1].id);
   };

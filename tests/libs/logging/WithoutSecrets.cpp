@@ -19,7 +19,7 @@ TEST_CASE("secrets are masked in all kinds of texts") {
       {"back=https%3A%2F%2Fa.b%3Ftoken%3Dabc%26x%3D1", "back=https%3A%2F%2Fa.b%3Ftoken%3D***%26x%3D1"},
       {R"({"author":"ann","tokens":3,"Authorization":"x","sig":"x","design":1})",
        R"({"author":"ann","tokens":3,"Authorization":***,"sig":***,"design":1})"},
-      // texts that are cut off, and a text without a secret
+      // cut off, or without a secret
       {R"({"token":"abc)", R"({"token":***)"},
       {"token=", "token=***"},
       {"the token was lost", "the token was lost"},

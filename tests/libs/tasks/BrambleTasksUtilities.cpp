@@ -22,11 +22,10 @@ std::string Outcome(const IBrambleTask<>& task) {
 }
 
 TEST_CASE("WaitAll reports failures according to its strategy") {
-  // `outcomes` has a character for each task: r if it is resolved, c if it is cancelled, n if it is rejected
-  // without an error, or the text of its error.
+  // `outcomes` by task: r: resolved, c: cancelled, n: rejected without an error, or else the error's text.
   struct Row {
     const char* outcomes;
-    std::array<const char*, 3> expected;  // one for each strategy: Aggregate, PartCancel, FullCancel
+    std::array<const char*, 3> expected;  // for Aggregate, PartCancel, FullCancel
   };
   const char* cancelled = "TaskCancelledError";
   const char* two = "AggregateError A task was canceled. A task was canceled.";

@@ -23,7 +23,7 @@ struct Tracker : IProgressTracker<float> {
 
 IBrambleTask<> AwaitTwice(Ref<Loading> loading) {
   co_await *loading;
-  co_await *loading;  // goes on at once, because `loading` is done
+  co_await *loading;  // goes on at once: `loading` is done
 }
 
 TEST_CASE("asynchronous functions can await operations of the engine") {

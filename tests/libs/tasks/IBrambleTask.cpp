@@ -167,7 +167,7 @@ TEST_CASE("a coroutine's task settles after its clean-up, inside the call that h
   first.Resolve();
   CHECK(events == "woken");
   ExpectErrors expected("handler");
-  second.Resolve();  // the coroutine has ended, so the error of the Done() callback is only logged
+  second.Resolve();  // the error of the Done() callback is only logged
   CHECK(events == "woken cleaned told");
 }
 

@@ -16,7 +16,7 @@ std::string Text(Node& start) {
 }
 
 TEST_CASE("the nodes of a chain can be skipped, visited, removed and added") {
-  // Each `call` gets the first node of a new chain with the values A, B and C.
+  // Each `call` gets the first node of a new chain A, B, C.
   struct Row {
     const char* name;
     std::function<Node&(Node&, std::function<void(char)>)> call;

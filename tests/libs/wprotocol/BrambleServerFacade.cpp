@@ -13,7 +13,7 @@ namespace {
 
 using Texts = std::vector<std::string>;
 
-// A client that connects to three back ends through a simulated front server.
+// A client with three back ends behind a simulated front server.
 struct Client : Tracked {
   Client() {
     TheClock().SetByHand();
@@ -31,7 +31,7 @@ struct Client : Tracked {
   }
   void HandleClosed(const std::string& backId) { closed.push_back(backId); }
 
-  // Returns a text for each task: "…" while it is pending, "" after a success, or its error.
+  // Returns for each task "…" while it is pending, "" after a success, or its error.
   Texts Outcome(const std::vector<IBrambleTask<std::string>>& tasks) {
     Texts texts;
     for (const IBrambleTask<std::string>& task : tasks)
@@ -75,7 +75,7 @@ TEST_CASE("Each back end gets a channel, even if others fail") {
 
   client.front->refusedBacks.clear();
   client.front->silentBacks.clear();
-  tasks = client.facade->Connect();  // only opens the channels that have failed
+  tasks = client.facade->Connect();  // only opens the failed channels
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks) == Texts{"", "", ""});
   CHECK(client.front->addresses == Texts{"one", "two"});
@@ -91,7 +91,7 @@ TEST_CASE("Without the front server no back end can be reached") {
 
   client.front->deadAddresses.clear();
   tasks = client.facade->Connect();
-  client.facade->DisconnectAll();  // so the client doesn't try the second address
+  client.facade->DisconnectAll();  // so the second address isn't tried
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks)[0] ==
         "System connaction not connected, and back connection to back Id game too ");
@@ -102,7 +102,7 @@ TEST_CASE("A closed channel is reported, even if messages arrive out of order") 
   Client client;
   client.facade->Connect();
   Run(client.ticks, 1);
-  client.front->server.messageIdSource.GetId();  // skips a number, as if a package was lost
+  client.front->server.messageIdSource.GetId();  // as if a package was lost
   client.front->backs["chat"]->Send(FrontDisconnectedMessage(5));
   Run(client.ticks, 0.2);
   CHECK(client.closed == Texts{"chat"});

@@ -29,8 +29,8 @@ inline std::string TextOf(const WMessagePtr& message) {
   return note ? note->Data : message->ToString();
 }
 
-// Replaces the client's socket, and the front server, which connects clients with the back ends. Messages
-// arrive in the tick after they were sent.
+// Replaces the client's socket, and the front server, which leads to the back ends. Messages arrive one tick
+// after they were sent.
 class MemoryFront final : public IConnectionController {
  public:
   explicit MemoryFront(utils::ITickProvider& ticks) {
@@ -45,15 +45,15 @@ class MemoryFront final : public IConnectionController {
   std::set<std::string> deadAddresses, silentAddresses;
   bool silent = false;      // receives and sends nothing
   bool failsNext = false;   // the next call of Send raises an error
-  std::string key = "key";  // the client needs this key to resume its session
-  // If this isn't null, the server sends it instead of accepting the client's session.
+  std::string key = "key";  // needed to resume a session
+  // If set, the server sends this instead of accepting the session.
   WMessagePtr firstAnswer;
   std::set<std::string> silentBacks, refusedBacks;
   bool acknowledges = true;  // whether back ends confirm that they accept the player
 
-  std::vector<std::string> addresses;  // where the client has tried to connect
-  std::vector<uint16_t> closeCodes;    // the codes with which the client has closed its connections
-  std::vector<std::string> heard;      // messages for the front server, and not for a back end
+  std::vector<std::string> addresses;  // tried by the client
+  std::vector<uint16_t> closeCodes;    // of connections closed by the client
+  std::vector<std::string> heard;      // messages for the front server itself
   // The server's end of each channel, by the id of the back end.
   std::map<std::string, std::unique_ptr<WMessageConnection>> backs;
 

@@ -79,7 +79,7 @@ TEST_CASE("A package with the wrong content for its name is an error, not a mess
     const char* error;
   } cases[] = {
       {"wconnection.conf", "03 01 01 01 01 01 01", "Expected 4 parameters but got 3"},
-      // The numbers have one byte each, instead of four or two.
+      // Numbers of one byte, instead of four or two.
       {"wconnection.conf", "04 01 01 01 01 01 01 01 01", "Internal Mapping exception"},
       {"wconnection.fatal_error", "11", "Data is null or have wrong Length"},
       {"wconnection.error", "", "Parse ErrorMessage failed"},
@@ -154,7 +154,7 @@ TEST_CASE("Packages are numbered over all channels, and their order is checked")
 
   game->Send(FrontDisconnectMessage());
   system->Send(PingMessage());
-  CHECK_THROWS(game->Send(FrontConnectMessage()));  // not sent, so it takes no number
+  CHECK_THROWS(game->Send(FrontConnectMessage()));  // not sent: takes no number
   answers->Send(FrontDisconnectMessage());
   system->Send(FrontDisconnectMessage());
   std::vector<uint16_t> numbers, acknowledged;

@@ -23,7 +23,7 @@ struct Leaver : demo::PlayedGame {
 TEST_CASE_FIXTURE(Leaver, "the times of notifications depend on when the player has left") {
   const struct {
     DateTime left;
-    std::string planned;  // the day and hour of each notification
+    std::string planned;  // days and hours of notifications
   } table[] = {
       {{2027, 2, 1, 9}, "01:11 01:13 01:15 01:17 02:17 02:19 02:21 03:08 "},
       {{2027, 2, 1, 21}, "02:08 02:10 02:12 02:14 03:14 03:16 03:18 03:20 "},

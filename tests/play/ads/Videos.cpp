@@ -49,8 +49,7 @@ TEST_CASE("however a video ends, its result is reported once, and screen and sou
     CHECK(game.Get<IAudioManager>().musicEnabled());
   }
   CHECK(TheRewardedAds().serverParameters.At("user_id") == "1001");
-  // A pause of 31 seconds normally makes the game reconnect, but not while a video is shown. That exception
-  // ends ten seconds after the video.
+  // A pause of 31 seconds makes the game reconnect, except during a video and the ten seconds after it.
   game.Play("wait 11");
   CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));
 }

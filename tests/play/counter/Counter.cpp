@@ -114,8 +114,7 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only after a confirmation, and
   auto window = Get<IGUIManager>().currentWindow().As<CustomerCounterInteractionWindow>();
   window->OnConfirm.Raise();
   window->OnConfirm.Raise();
-  // The game asks twice whether the player wants to sell the cap: because it is locked, and because it is
-  // legendary.
+  // The game asks twice before selling the cap: because it is locked, and because it is legendary.
   for (int question = 0; question < 2 && questDeals == 0; ++question)
     Play("tap ItemMessageDialogWindow/okButton \n wait 1");
   CHECK((questDeals == 1 && Goods("cap") == 0));

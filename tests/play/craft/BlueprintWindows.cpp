@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Veteran, "the blueprints open on existing tabs, even if the de
 TEST_CASE_FIXTURE(Veteran,
                   "the row of item types stops at an icon at any frame rate, and the talent tree follows") {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
-  std::string shown;  // the subtype whose tree was visible when the window closed
+  std::string shown;  // the subtype that was visible when the window closed
   auto listening = talents->onWindowClosed.Add([&](const std::string& subtype) { shown = subtype; });
   talents->Show("blade");
   Play("wait 0.5");

@@ -29,8 +29,8 @@ struct BusyShop : demo::PlayedGame {
       record.Member(key) = value;
     return record.ToText();
   }
-  // Wants and VisitorJson return JSON members for the parameter `more` of Record and Send. They name the good
-  // that the customer has chosen, so he goes straight to the counter.
+  // Wants and VisitorJson return members for `more` in Record and Send. With these, the customer has chosen a
+  // good, and goes straight to the counter.
   static std::string Wants(const std::string& good, int count = 1) {
     return Format(R"("item": {{"ident": "{0}", "rarity": "common", "count": {1}}})", good, count);
   }
@@ -68,7 +68,7 @@ struct BusyShop : demo::PlayedGame {
     REQUIRE(Reaches(ident, "InteractWithCounterState"));
     return DealOf(*View(ident));
   }
-  // Accepts the customer's deal if `agrees`, otherwise refuses it. Does the same as the counter's window.
+  // Accepts or refuses the customer's deal, as the counter's window does.
   void Close(CustomerView& view, bool agrees) {
     auto& state = dynamic_cast<InteractWithCounterState&>(*view.fsm()->currentState());
     if (agrees) {

@@ -1,4 +1,4 @@
-// Tests what customers wear, which goods they ask for, and where they stand in front of furniture.
+// Tests what customers wear and ask for, and where they stand.
 #include <set>
 
 #include "game/customers/IShopItemsInfoProvider.h"

@@ -1,4 +1,4 @@
-// Tests deals with customers, without waiting until they reach the counter.
+// Tests deals without the customers' walk to the counter.
 #include "game/shop/items/IMapItemManager.h"
 #include "tests/play/customers/BusyShop.h"
 
@@ -20,7 +20,7 @@ struct Counter : BusyShop {
   int last = 0;
 };
 
-// The bread knife sells for 50 coins. A discount gives the player 8 energy, and a surcharge costs him 16.
+// The bread knife sells for 50 coins. A discount brings 8 energy, and a surcharge costs 16.
 TEST_CASE_FIXTURE(Counter,
                   "haggling changes price and energy, and cancelling the deal undoes that where possible") {
   const std::string buyer = Wants("bread_knife"), seller = VisitorJson("seller", "bread_knife", 3);
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(Counter, "a deal that can't be made says why, and changes noth
 TEST_CASE_FIXTURE(Counter,
                   "a buyer is offered the most expensive good for which the player has enough energy") {
   auto& goods = Get<inventory::IInventoryManager>();
-  for (const char* ident : {"machete", "fire_axe"})  // the fire axe's tier is too high for this buyer
+  for (const char* ident : {"machete", "fire_axe"})  // the fire axe's tier is too high for him
     goods.AddItemToInventory(ident, 1, inventory::ItemSource::Reward, Rarity::common);
   auto deal = std::static_pointer_cast<BuyerTransaction>(
       Deal(Wants("bread_knife") +

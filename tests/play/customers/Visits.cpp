@@ -29,8 +29,7 @@ namespace {
 
 using enum CustomerActionType;
 
-// Breaks the connection until the client gives up, and then restores the connection. After that, the client
-// begins with a new sync.
+// Breaks the connection until the client gives up, and restores it. The client then begins with a new sync.
 constexpr const char* LostLine =
     "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
 
@@ -134,7 +133,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers, not count
   Send(6, VisitorJson("gambler", "sandwich"));
   CHECK(Reaches(6, "GamblerDialogBubbleState"));
 
-  // The arrows of the counter's window lead from customer to customer, and from the last one to the first.
+  // The arrows of the counter's window lead from customer to customer, round and round.
   auto& bubbles = Get<CustomersTransactionBubbles>();
   auto all = bubbles.customersBubbles();
   REQUIRE(all.size() == 3);
@@ -166,7 +165,7 @@ TEST_CASE_FIXTURE(BusyShop, "a customer and his deal survive a broken connection
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(30);
-  deal->SmallTalk();  // fails: the player loses 5 energy, and never gets it back
+  deal->SmallTalk();  // fails: 5 energy are lost for good
   deal->IncreasePrice();
   std::string looks = ToJson(deal->visitor()->customisation()) + ToJson(deal->visitor()->gear());
   Vector3 place = View(1)->position();
@@ -216,7 +215,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
           expect no ArcadeBubbleWidget)");
   CHECK(Have(ResourceType::hard) == 121);
 
-  // The arcade holds up to three prizes. The player gets them when he removes the arcade from his shop.
+  // The arcade holds up to three prizes, which the player gets when he removes it.
   for (int i = 0; i < 4; ++i) Get<IArcadeManager>().Interact("arcade_1");
   Play("wait 1 \n shot full now");
   Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");

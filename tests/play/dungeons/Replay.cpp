@@ -1,4 +1,4 @@
-// Tests the replay of a dungeon run and its results. The pictures are saved in build/tours/replay/.
+// Tests the replay of a dungeon run. Pictures go to build/tours/replay/.
 #include "core/settings/ILocalUserSettings.h"
 #include "game/dungeons/DungeonEndFlowViewModel.h"
 #include "game/heroes/ICharacterManager.h"
@@ -18,7 +18,7 @@ using namespace dungeons_gui;
 
 namespace {
 
-// A game in which the dungeon run number 7 has just ended. Its team was Big Norman, Hazel and Tobin.
+// Dungeon run 7 has just ended. Its team was Big Norman, Hazel and Tobin.
 struct HomeAgain : demo::PlayedGame {
   explicit HomeAgain(const std::string& run = "", const std::string& room = "duct_tape_normal")
       : PlayedGame(R"(as veteran
@@ -63,7 +63,7 @@ TEST_CASE("the replay of a run comes to its end, even if the run's log is damage
          {"type": "throw_luck", "args": {"check": 3, "is_lucky": 1}},
          {"type": "reagent_reward", "args": {"check": 3, "value": 1}},
          {"type": "throw_bonus_from_hazard", "args": {"check": 3, "hazard": "crowd"}})",
-      // The run consists of three skill checks, but nobody was sent to the third.
+      // Nobody was sent to the third skill check.
       NormanEverywhere +
           R"(, {"type": "spend_stamina", "args": {"check": 2, "character": 44, "is_death": 1}})",
       R"({"type": "spawn_skill"}, {"type": 77}, {"type": "dance"}, {"type": "stat_check", "args": [1]},
@@ -115,7 +115,7 @@ TEST_CASE("fast forward ends when the button is released or the window closes") 
   const auto window = game.Get<IGUIManager>().currentWindow().As<DungeonRunWalkthroughWindow>();
   game.Play("hold fastForwardButton 3");
   CHECK(TheClock().timeScale() == 1);
-  // The window is still open, because fast forward doesn't shorten the replay's pause of 4 seconds.
+  // Fast forward doesn't shorten the replay's pause of 4 seconds, so the window is still open.
   REQUIRE(window);
 
   window->onFastForwardStart.Raise();
@@ -128,7 +128,7 @@ TEST_CASE("fast forward ends when the button is released or the window closes") 
 
 TEST_CASE("the bar of experience goes on from level to level") {
   HomeAgain game;
-  // Level 2 of the mall needs 10 points of experience, level 3 needs 25, and the last level 320.
+  // The mall's level 2 needs 10 points of experience, level 3 needs 25, and the last 320.
   Dungeon& mall = *game.dungeons().GetDungeon("mall");
   using Segments = DungeonEndFlowModelHelper::Segments;
   const struct {

@@ -17,7 +17,7 @@ using heroes::CharacterState;
 namespace {
 
 struct Runs : demo::PlayedGame {
-  // `rules` replaces the values with the same names in demo/town/dungeons/runs.json.
+  // `rules` replaces values in demo/town/dungeons/runs.json.
   explicit Runs(const std::string& setUp, const Json::Object& rules = {})
       : PlayedGame(setUp + Given(rules)) {}
   static std::string Given(const Json::Object& changes) {
@@ -36,14 +36,14 @@ struct Runs : demo::PlayedGame {
   }
   RKDungeonRun& run() { return *manager().runs().at(0); }
 
-  // What the window for the preparation of a run shows to the player.
+  // What the window for preparing a run shows.
   struct Promise {
     std::vector<int32_t> stats;
     int32_t finds = 0;
     double duration = 0, rest = 0;
   };
-  // Starts a run. The first character in `uids` performs the first skill check, the second character the
-  // second skill check, and so on. Returns what the window for the preparation would have shown.
+  // Starts a run in which each character of `uids` performs one skill check, in this order. Returns what the
+  // window for preparing the run would have shown.
   Promise Send(const char* roomIdent, const std::vector<uint32_t>& uids, const std::string& consumable = "") {
     const RoomPtr room = manager().GetDungeon("mall")->FindRoom(roomIdent);
     const RunPtr offer = room->GetCurrentRunData();

@@ -52,7 +52,7 @@ struct Raids : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     Hero(uid)->status().SetRestStatus(now, now + seconds);
   }
-  // Shows an empty panel above all windows, and returns it.
+  // Shows an empty panel above all windows.
   Ref<SceneObject> Sheet() {
     Play(R"(show { "use": "backdrop", "/sheet": { "size": [1000, 1000], "at": "center" } })");
     return SceneObject::FindByName("Showcase")->FindDeep("sheet");
@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(Raids,
   Get<heroes::ICharacterManager>().RemoveHero(3);
   Play("expect no \"Tobin\"");
   CHECK(team().charactersInSlots().size() == 1);
-  // If the server says that a hero in the team is resting, the client removes him from the team.
+  // If the server says that a hero is resting, the client removes him from the team.
   LetRest(1, 20);
   CHECK(team().charactersInSlots().empty());
 }

@@ -116,8 +116,7 @@ TEST_CASE_FIXTURE(CardGame, "the second page shows what the stats mean in the ru
   Play("wait 1");
   card()->statsRotateController->Init(StatsPageType::Common | StatsPageType::Runner);
   card()->statsRotateController->SelectNonAnimated(StatsPageType::Common);
-  // The card has two pages of stats. The second one shows what the hero's combat (71), luck (20) and stamina
-  // (40) mean in the run game.
+  // The second page shows what the hero's combat (71), luck (20) and stamina (40) mean in the run game.
   Play(R"(tap rotateButton
           expect attack/"75"
           expect crit/"19"

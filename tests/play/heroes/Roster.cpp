@@ -31,14 +31,13 @@ struct RosterGame : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     who->status().SetRestStatus(now, now + seconds);
   }
-  // Makes the servers refuse this command, two seconds after it has arrived.
+  // Makes the servers refuse this command after two seconds.
   void Refuse(std::string_view command) {
     Play(Format(R"(allow "not today"
       given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
                 command));
   }
-  // Waits until healing has become cheaper, and then heals for gems. Checks that this costs the price on the
-  // button.
+  // Waits until healing is cheaper, then heals for gems. Checks that this costs the price on the button.
   void HealForGems() {
     Play("jump 20m \n wait 1.5");
     const int64_t before = gems();
@@ -46,8 +45,7 @@ struct RosterGame : demo::PlayedGame {
     Play("tap consumeHard \n tap consumeHard \n wait 1");
     CHECK(std::to_string(before - gems()) == asked);
   }
-  // Returns the contents of the cells that the tutorial can point at: the name of a character, or "+" for a
-  // cell without a character.
+  // Returns the names on the cells that the tutorial can point at, and "+" for a cell without a character.
   std::string Cells() {
     Play("wait 0.5");
     std::string names;
@@ -63,11 +61,11 @@ struct RosterGame : demo::PlayedGame {
 
 TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, also when a rest ends") {
   Play("tap charactersButton");
-  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin is first, because he has a free perk slot
+  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin is first: he has a free perk slot
   Play("expect no RepairAllCarouselView*");
 
   Rest(roster().GetHero(3), 60);
-  // Says that the hero is on a dungeon run that doesn't exist. The roster then shows that he is back.
+  // This dungeon run doesn't exist, so the roster shows that the hero is back.
   roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);
   Play(R"(tap buttons1
           expect RepairAllCarouselView*
@@ -104,8 +102,8 @@ TEST_CASE_FIXTURE(
 
 TEST_CASE_FIXTURE(RosterGame,
                   "the open roster shows the end of a rest, though the countdown ends a second early") {
-  // Here the client's copy of the server's time is a whole number, and grows by one each second. So the
-  // countdown ends exactly when the rest should end, but the hero becomes ready only a second later.
+  // Here the client's copy of the server's time is always a whole number. So the countdown ends exactly when
+  // the rest should end, but the hero is ready only a second later.
   Play(Format(R"(say xclient.sync.time {{"srv_time": {0}}}
                  wait 0.2)",
               int64_t(Get<IServerTimeModel>().GetTime())));

@@ -17,7 +17,7 @@ using namespace gui;
 
 namespace {
 
-// Returns the names of the visible widgets from left to right. Checks that none of them is moving.
+// Returns the visible widgets from left to right. Checks that none is moving.
 std::string ShownWidgets() {
   std::vector<std::string> names;
   for (const Ref<TopBarSlot>& slot : HudGame::Find("safeArea")->GetAllInChildren<TopBarSlot>())
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(HudGame, "each flag with a slot in the top bar has a widget") 
     Ref<SceneObject> slot = Get<IGlobalCanvas>().GetSlotTransform(flag);
     Dispatch(OpenWindowTrigger{.topBarMode = flag});
     CHECK((slot || !ParseEnum<ResourceType>(NameOf(flag))));
-    // For quests, GetSlotTransform() returns the widget, and not a slot that contains the widget.
+    // For quests, GetSlotTransform() returns the widget itself.
     if (slot && flag != TopBarMode::quests) CHECK(slot->Find(NameOf(flag)));
   }
 }
@@ -150,7 +150,7 @@ TEST_CASE("the top bar's buttons close the window, and explain what they show") 
   CHECK(!top);
   CHECK(!isCameraLocked());
 
-  // The player's profile isn't opened a second time while it is open below another window.
+  // The player's profile isn't opened again while it is open below another window.
   for (int i = 0; i < 2; ++i) {
     game.Open(playerLevel | playerLevelIntreactive);
     game.Play("wait 1 \n tap mainPanel/playerLevel/icon \n wait 1");

@@ -34,8 +34,7 @@ struct Veteran : demo::PlayedGame {
   }
   int64_t energy() { return Have(ResourceType::energy); }
 
-  // Returns the idents of the goods on the window's cards, in the order of the cards. "-" is the card with
-  // which the player takes off a piece of gear.
+  // Returns the idents on the window's cards, in their order. "-" is the card that takes off a piece of gear.
   std::string Cards() {
     Play("wait 0.5");
     std::string all;
@@ -193,7 +192,7 @@ TEST_CASE_FIXTURE(
   auto& crafts = Get<craft::ICraftManager>();
   crafts.CraftClaim(craft::CraftHelpers::CraftSlotsByProduct(crafts, "machete").at(0)->slotId());
 
-  // No callback of the earlier crafts is left, so a refused craft doesn't refresh the inventory's window.
+  // No callback of earlier crafts is left, so a refused craft refreshes nothing.
   Refreshes refreshes;
   Get<IRKCommandDispatcher>().AddHandler(&refreshes, &Refreshes::OnRefresh);
   open();

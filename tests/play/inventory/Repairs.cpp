@@ -1,4 +1,4 @@
-// Tests the window in which the player repairs gear. The pictures are saved in build/tours/repairs/.
+// Tests the window for repairing gear. Pictures go to build/tours/repairs/.
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/repair/IRepairItemManager.h"

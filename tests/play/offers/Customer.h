@@ -8,7 +8,7 @@
 
 namespace payments {
 
-// The game of an advanced player, for tests of offers and payments.
+// An advanced player's game, for tests of offers and payments.
 struct Customer : demo::PlayedGame {
   explicit Customer(const std::string& setUp = "", const std::string& pictures = "")
       : PlayedGame("as veteran \n" + setUp, pictures) {
@@ -16,8 +16,8 @@ struct Customer : demo::PlayedGame {
   }
   IPaymentManager& offers() { return Get<IPaymentManager>(); }
 
-  // Adds a special offer, which appears in the side bar. `client` and `layout` contain additional JSON
-  // members for the objects with these names in the offer's record.
+  // Adds a special offer, which appears in the side bar. `client` and `layout` are additional members of
+  // these objects in its record.
   void Offer(const std::string& ident, double lifetime, const std::string& client = "",
              const std::string& layout = "") {
     Play(Format(

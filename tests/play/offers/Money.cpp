@@ -34,7 +34,7 @@ struct Buyer : Customer {
 TEST_CASE("a purchase is granted once or costs nothing, for each answer of store and backend") {
   struct {
     Outcome store;
-    const char* backend;  // the backend's answer; null if it accepts the purchase
+    const char* backend;  // the backend's answer; null if it accepts
     const char* told;
     bool staysOpen;
   } cases[] = {

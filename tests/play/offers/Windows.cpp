@@ -18,7 +18,7 @@ namespace {
 using payments::Customer;
 const std::string SpecialOffersCome = R"(given {"data": {"specialOffersCome": true}})";
 
-// Returns the idents of the popup's visible offers, and the number of its selected page, such as "smith 1".
+// Returns the popup's visible offers, and the number of its selected page: "smith 1".
 std::string Popup() {
   std::string shown;
   for (const auto& window : SceneObject::FindAll<SpecialOfferWindowBase>())
@@ -186,8 +186,7 @@ TEST_CASE("a bought offer's page is removed from the popup when its rewards have
   game.Play("tap rightButton \n wait 1");
   CHECK(Popup() == "starter 0");
 
-  // The offer "choice" consists of two packs. The player has bought one of them, but the server withdraws the
-  // offer before it grants the pack.
+  // The player has bought one of the offer's packs, but the server withdraws the offer before granting it.
   game.Play(R"(tap rightButton
                say xclient.offers.buyed {"ident": "choice_rich"}
                say xclient.offers.despawn {"ident": "choice"}

@@ -44,7 +44,7 @@ struct Visit : demo::PlayedGame {
   shop::IShopItemsManager& furniture() { return TheGame::outpostIoC().Require<shop::IShopItemsManager>(); }
   shop::IMapItemManager& registry() { return TheGame::outpostIoC().Require<shop::IMapItemManager>(); }
 
-  // Buys a piece of furniture. Returns its id without waiting for the server's answer.
+  // Buys a piece of furniture without waiting for the server's answer.
   std::string Buy(const char* kind, Vector2 cell) {
     auto piece = furniture().GenerateNewMapItem(*Get<IMapItemLibrary>()[kind], cell, 0);
     furniture().AddShopItem(piece);
@@ -82,8 +82,7 @@ TEST_CASE_FIXTURE(Visit,
   CHECK(FollowNextVisitor().ends_with(
       "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
 
-  // The ferns block all free cells around the counter, which covers x 19 to 22 and y 16 and 17. A fern counts
-  // only after the server's answer.
+  // Once the server has answered, the ferns block the counter, which covers x 19 to 22 and y 16 and 17.
   std::string last;
   for (Vector2 cell :
        {Vector2{18, 16}, {18, 17}, {23, 16}, {23, 17}, {19, 15}, {20, 15}, {21, 15}, {22, 15}}) {
@@ -120,7 +119,7 @@ TEST_CASE_FIXTURE(Visit, "an outpost is the same at the next visit, and the play
   Play("trouble {\"delay\": 3}");
   const std::string late = Buy("lamp", {24, 12});
   Enter("outpost_2");
-  // The server confirms the lamp only now, but it belongs to the first outpost.
+  // The lamp is confirmed only now, but belongs to the first outpost.
   Play("trouble {} \n wait 4 \n expect no lamp|*");
   CHECK(registry().GetActiveShopItems().size() == 1);
   GoHome();

@@ -10,7 +10,7 @@ using namespace customisation_gui;
 
 namespace {
 
-// Opens the avatar editor. With the default `start`, the player wears a teal coat and a hat with a feather.
+// Opens the avatar editor. By default, the player wears a teal coat and a hat with a feather.
 struct Editor : demo::PlayedGame {
   explicit Editor(std::string_view start = "as veteran") : PlayedGame(start, "avatar-editor") {
     NewPresenter<PlayerEditorWindowPresenter>()->Show([this] { ++commits; });

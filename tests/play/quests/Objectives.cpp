@@ -211,9 +211,8 @@ TEST_CASE_FIXTURE(QuestGame, "a quest's text says what to do, and shows its prog
   CHECK(Format("{0} {1}/{2}", several.title, several.currentProgress, several.maxProgress) ==
         "Silver Tongue 1/2");
 
-  // The prestige begins at 5, and must rise above 10 or fall below 2. The first number of `bar` is how much
-  // the prestige has changed in the right direction, and the second one is how much it must change. A change
-  // in the wrong direction raises the second number.
+  // The prestige begins at 5, and must rise above 10 or fall below 2. `bar` says how much it has changed in
+  // the right direction, and how much it must change. The latter grows after a change in the wrong direction.
   struct {
     GoalStrategy strategy;
     int32_t goal, step;

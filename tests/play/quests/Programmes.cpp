@@ -39,8 +39,7 @@ TEST_CASE_FIXTURE(Veteran, "an achievement gives its reward once, however often 
   int64_t gems = Have(hard);
   achievements().CollectAchievement("roaring_trade");
   achievements().CollectAchievement("household_name");
-  // After the player has claimed the achievement, an outdated message arrives, in which it is unclaimed. He
-  // must not be able to claim the achievement again.
+  // An outdated message says that the claimed achievement is unclaimed. The player must not claim it again.
   Happen(RKUpdateAchievementProgressByServerCommand{
       .ident = "household_name", .progress = 10, .status = AchievementStatus::Ready});
   achievements().CollectAchievement("household_name");
@@ -248,8 +247,7 @@ TEST_CASE_FIXTURE(QuestGame,
                   "the calendar and the battle pass begin when the player reaches the level for them") {
   Play(ShortPass + "\n" + BonusComes + "\n wait 2");
   CHECK(Get<IDailyBonusManager>().totalDays() == 0);
-  // The server sends the calendar of daily bonuses too early. The calendar begins when the player reaches
-  // level 2.
+  // A calendar of daily bonuses that comes too early waits until the player reaches level 2.
   Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 1, "finished_day": 9e9, "days": {"1": {}},
             "elite_days": {"1": {}}}}
           wait 1
@@ -268,12 +266,11 @@ TEST_CASE_FIXTURE(WithCalendar,
                   "each day of the calendar gives its reward once, and missed days can be claimed later") {
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   calendar().ClaimDailyBonus(1);
-  // After the player has claimed day 1, an outdated message about some days says that day 1 is unclaimed. He
-  // must not be able to claim day 1 again.
+  // An outdated message about some days says that day 1 is unclaimed. The player must not claim it again.
   Happen(RKRecieveChunkDaysCommand{
       .daily_bonus_chunk_days = {.days = {{1, {.rewards = {{.item = "soft", .count = 500}}}}, {99, {}}}}});
   calendar().ClaimDailyBonus(1);
-  // After an outdated sync of the whole calendar, the player must not be able to claim day 1 again either.
+  // The same holds after an outdated sync of the whole calendar.
   DailyBonusData late{.current_day = 1, .finished_day = 9e9};
   late.days.emplace().Set(1, {.rewards = {{.item = "soft", .count = 500}}});
   for (const DailyBonusPtr& elite : calendar().eliteDaysBonuses())
@@ -295,7 +292,7 @@ TEST_CASE_FIXTURE(WithCalendar, "the calendar is loaded page by page, and replac
   for (auto [day, page] : {std::pair{1, 0}, {12, 0}, {13, 1}, {48, 3}, {50, 0}})
     CHECK(calendar().FindCurrentPage(day) == page);
   CHECK_FALSE(calendar().DownloadPageIfNeed(0));
-  calendar().ClaimDailyBonus(14);  // ignored: the page with day 14 isn't loaded yet
+  calendar().ClaimDailyBonus(14);  // ignored: its page isn't loaded yet
   CHECK(calendar().DownloadPageIfNeed(1));
   Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":13,\"chunk_length\":12"
           wait 1)");

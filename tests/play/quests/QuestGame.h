@@ -31,8 +31,7 @@ struct QuestGame : demo::PlayedGame {
   void Happen(Trigger trigger, int times = 1) {
     while (times-- > 0) Get<IRKCommandDispatcher>().DispatchCommand(trigger);
   }
-  // Waits until the client has reported its state, and then breaks the connection for so long that the client
-  // must begin a new session.
+  // Lets the client report its state, and breaks the connection until the client must begin a new session.
   void Reconnect() {
     Play("wait 1.5\n trouble {\"silent\": true}\n until no ready 2m\n trouble {}\n until ready 2m\n wait 1");
   }

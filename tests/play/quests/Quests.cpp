@@ -67,8 +67,7 @@ TEST_CASE_FIXTURE(
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("hire"));
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("gems"));
 
-  // If the server says that the quest's rewards are already claimed, the client finishes the quest without
-  // giving them again.
+  // If the server says that the quest's rewards are claimed, the client doesn't give them again.
   CHECK_FALSE(Give("hire", HireOne + R"(, "is_claimed": true, "rewards": [{"item": "hard", "count": 7}])"));
   Play("expect sent xserver.quest_complete \"hire\"");
   CHECK(Have(hard) == gems + 7);
@@ -89,7 +88,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest with goods as rewards waits until there is
   CHECK(error.value().freePlaces == 14);
   CHECK(quests().GetCompletedBountyQuest());
 
-  // A quest that claims its rewards automatically does so as soon as there is room for them.
+  // A quest that claims its rewards automatically does so once there is room for them.
   Give(
       "caps",
       R"("client": {"autocomplete": true}, "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
@@ -202,7 +201,7 @@ TEST_CASE("the player can serve a quest's customer, refuse him, or let him wait 
   int64_t coins = Have(soft);
 
   open("sold");
-  // The server's answer to the sale arrives when the quest's time is over.
+  // The server answers the sale when the quest's time is over.
   game.Play(R"(expect "333"
                expect itemName/"Bread Knife"
                shot deal

@@ -194,8 +194,7 @@ TEST_CASE_FIXTURE(Lucky, "if the server refuses to open a box, the controls work
   Play(R"(given {"data": {"boosters": {"booster_tier_02": [{"item": "soft", "count": 250}]}}})");
   NewPresenter<BoostersWindowPresenter>()->ShowWindow("booster_tier_01");
   Play("tap openByKey \n expect sent xserver.open_booster \n wait 1 \n tap nextButton");
-  // If the player goes to the city while the server opens a box, the screen isn't blocked there. He sees what
-  // was in the box when the server has answered.
+  // If the player goes to the city while a box is opened, the screen isn't blocked, and he sees the contents.
   Play("trouble {\"delay\": 9} \n tap openByHard \n wait 0.5 \n expect screenBlocker");
   Get<ISceneController>().ChangeScene(SceneType::cityScene);
   Play("wait 1 \n expect no screenBlocker \n until CommonRewardWindow/\"x250\"");
@@ -232,7 +231,7 @@ TEST_CASE("missing resources are shown page by page, and disappear when refilled
     tap NotEnoughResourcesWindow/closeButton)");
   CHECK(Have(ResourceType::metal) == room);
 
-  // The player hasn't bought the blueprint of the guitar yet.
+  // The player hasn't bought the guitar's blueprint yet.
   GUIUtils::ShowNotEnoughResources(std::vector<PriceContainer>{
       {.type = RewardType::inv_item, .filters = Filters{{"ident", {"guitar"}}}, .count = 1}});
   game.Play(R"(tap openCraftButton

@@ -9,8 +9,8 @@ using namespace rungame;
 
 namespace {
 
-// A battle that the test sets up, and runs step by step. Units have 100 hit points. They don't attack until
-// the test shortens `firstAttackCooldown`. Then they attack once a second, with a damage of 10.
+// A battle that the test sets up, and runs step by step. Units have 100 hit points. Once the test shortens
+// `firstAttackCooldown`, they attack every second, with a damage of 10.
 struct Field : demo::PlayedGame {
   Field() { Reset(); }
   void Reset() {
@@ -123,8 +123,7 @@ TEST_CASE_FIXTURE(Field, "a unit keeps its target as long as it is near, and the
 
 TEST_CASE_FIXTURE(Field, "each ability has its own effect, and temporary effects are undone at their end") {
   using enum AbilityType;
-  // The ability, and then the hit points and effects of four units: the caster, his wounded friend, the near
-  // enemy and the far enemy.
+  // The ability, then the hit points and effects of the caster, his wounded friend, the near and far enemy.
   const std::pair<AbilityType, std::string> cases[] = {{increase_self_damage, "100 attack 5|40|100|100|"},
                                                        {taunt, "100 resists 0.5|40|100|100 taunted|"},
                                                        {massive_attack, "100|40|95|95|"},

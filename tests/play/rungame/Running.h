@@ -10,7 +10,7 @@
 
 namespace rungame {
 
-// The game of an advanced player. `team` lists the ids of the heroes who take part in the run game.
+// An advanced player's game. `team` lists the ids of the heroes in the run game.
 struct Running : demo::PlayedGame {
   explicit Running(const std::string& team = "1, 2, 3", const std::string& pictures = "")
       : PlayedGame("as veteran \n given {\"data\": {\"runTeam\": [" + team + "]}}", pictures) {
@@ -46,8 +46,7 @@ struct Running : demo::PlayedGame {
     Await([this] { return !state().isFighting(); });
   }
 
-  // Returns the commands with these names that the servers have received since the previous call of Heard.
-  // Each has a line of its own, without "xserver.".
+  // Returns the commands with these names since the last call, one per line, without "xserver.".
   std::string Heard(std::initializer_list<std::string_view> names) {
     Play("wait 0.2");
     std::string heard;

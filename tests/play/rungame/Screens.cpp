@@ -69,8 +69,7 @@ TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced after 
   team().RemoveHeroFromRun(3);
   Play("expect no bossButton \n expect no fastTravelButtonWidget \n until bossPanelWidget");
 
-  // If the team loses against the boss, the player can start this battle again, even if one of the boss's
-  // companions was killed.
+  // After a defeat, the battle can be started again, even if one of the boss's companions was killed.
   Await(EncounterState::Battle);
   state().enemies.back()->TakeDamage(1e6f, false, "");
   for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
@@ -106,8 +105,7 @@ TEST_CASE_FIXTURE(Running,
   run().SetForcePause(true);
   offer(5000);
   Play("tap fastTravelButtonWidget/\"5,000\" \n expect no RunGameGuiWindow \n wait 1 \n key back");
-  // When fast travel becomes free, the button's price changes in an animation. If a new price arrives
-  // meanwhile, the button shows that price.
+  // A price that arrives during the button's animation is shown, too.
   offer(0);
   offer(7);
   Play("wait 2 \n expect fastTravelButtonWidget/\"7\" \n expect no fastTravelButtonWidget/\"Free\"");

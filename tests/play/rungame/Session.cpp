@@ -140,8 +140,7 @@ TEST_CASE_FIXTURE(Running,
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 3 * 80) * 10);
 
-  // The servers answer late. So the player claims his rewards before the reward of the last battle has
-  // arrived, and then wins another battle.
+  // The player claims his rewards before the last battle's reward has arrived, and then wins another battle.
   WinBattle();
   Play("wait 1 \n trouble {\"delay\": 30}");
   WinBattle();

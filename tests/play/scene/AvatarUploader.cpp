@@ -28,7 +28,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   FakeHttp::Sent put = web->Take();
   CHECK(put.uri() == "https://files.town.test/upload/..%2Fa");
   Pixels sent = ReadPng(put.body()).value();
-  // In a PNG file, a 2 in byte 25 means colours without transparency.
+  // In a PNG file, a 2 in byte 25 means no transparency.
   CHECK((sent.width == 128 && sent.height == 128 && put.body()[25] == 2));
 
   Play("allow \"Avatar meta upload failed\"");

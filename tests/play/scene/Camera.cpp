@@ -1,4 +1,4 @@
-// Tests the shop's camera in the whole game. The tests set the bounds within which the camera can move.
+// Tests the shop's camera in the whole game, within bounds that the tests set.
 #include "engine/render/Camera.h"
 
 #include "core/application/IApplicationStatusService.h"
@@ -38,7 +38,7 @@ struct Rig : demo::PlayedGame, Tracked {
     Ray ray = cameras.MainCamera()->ScreenToRay(pixel);
     return ray.At(*Plane().Meet(ray));
   }
-  // Touches the screen with two fingers, and turns them anticlockwise.
+  // Turns two fingers on the screen anticlockwise.
   void Twist(float degreesPerFrame) {
     auto finger = [&](int frame) {
       return Vector2(Quaternion::FromEuler(0, 0, degreesPerFrame * float(frame)) * Vector3(120, 0));
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn the camera, unless a window or
     hand.Pinch(Middle, 300, 100);
     CHECK(eye().position() == before);
   };
-  // A touch of furniture would unlock the camera, so such touches are switched off.
+  // A touch of furniture would unlock the camera.
   SceneObject::FindAll<shop::MapItemsInteractiveService>().at(0)->SetActive(false);
   cameras.ChangeCameraState(CameraStateFlag::Locked, true);
   tryAll();

@@ -1,4 +1,4 @@
-// Tests light and weather in the whole game. The pictures are saved in build/tours/lighting/.
+// Tests light and weather in the whole game. Pictures go to build/tours/lighting/.
 #include <SDL2/SDL.h>
 
 #include "core/commands/IRKCommandDispatcher.h"
@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(
   dispatcher.DispatchCommand(UnregisterDynamicMaterialRenderSettingsCommand{.renderingSettings = &held});
   CHECK(hasRim());
 
-  // If a window closes in the frame in which it opened, the world stays visible, in its own light.
+  // If a window closes in the frame in which it opened, the world keeps its own light.
   SetMode(ImageEffectsMode::modeUI);
   SetMode(ImageEffectsMode::mode3d);
   Play("wait 0.1");

@@ -1,4 +1,4 @@
-// Tests models and portraits in windows. The pictures are saved in build/tours/previews/.
+// Tests models and portraits in windows. Pictures go to build/tours/previews/.
 #include "core/application/IApplicationStatusService.h"
 #include "core/assets/IInstantiateService.h"
 #include "core/commands/IRKCommandDispatcher.h"
@@ -169,8 +169,7 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, even if one fails") {
     Play("wait 2 \n allow \"Can't read player portrait\"");
     SaveAndForget();
     std::string kept = storage.readFile("heroes/1").value();
-    // The last 8 bytes say which clothes the hero wears in the picture. The test keeps these bytes, so the
-    // file seems to be up to date.
+    // The last 8 bytes say what the hero wears in the picture, so the file still seems to be up to date.
     storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));
     first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
     Play("expect log \"Can't read player portrait\"");

@@ -10,7 +10,7 @@ using namespace shell;
 namespace {
 
 // A shell game with two levels. On the first the player wins 7 gems. On the second his first pick loses, and
-// the next one wins 20 gems.
+// the next wins 20.
 struct Arcade : demo::PlayedGame {
   Arcade()
       : PlayedGame(R"(as veteran

@@ -37,7 +37,7 @@ struct FurnishedShop : demo::PlayedGame {
     return *ShopHubPresenter::shopItemsPresenter()->TryGetGlobalPositionElement(id);
   }
   static ShopScreenMode Mode() { return ShopHubPresenter::shopBuilderPresenter()->currentScreenMode(); }
-  // Checks that the scene shows as much furniture as there is in the shop's data.
+  // Checks that the scene shows as much furniture as the shop's data contains.
   void CheckScene() {
     Play("wait 0.2");
     CHECK(SceneObject::FindByTag("ShopScreen")->GetAllInChildren<VisualMapItem>().size() ==
@@ -95,7 +95,7 @@ TEST_CASE_FIXTURE(
 TEST_CASE_FIXTURE(FurnishedShop,
                   "a piece that the player only tries out is removed, however the trial ends") {
   for (const char* end : {"tap cancel", "key back", Reconnect})
-    // The player has a fern in his storage. He would have to buy the wireless, which is a radio.
+    // The player has a fern in his storage, but would have to buy the wireless, a radio.
     for (const char* kind : {"Fern", "Wireless"}) {
       CAPTURE(end);
       if (Mode() != ShopScreenMode::Build) Play("tap designButton");

@@ -71,8 +71,7 @@ TEST_CASE("in build mode a drag moves the piece, not the camera; at a wrong plac
   const MapItemWrapper& item = *shop.screen().GetVisualShopItem("table_1")->data();
   bool isWrong = false;
   std::vector<std::string> chosen;
-  // The test handles these events instead of ShopItemsPresenter. If `isWrong` is true, the selected furniture
-  // can't stay where it is.
+  // The test, not ShopItemsPresenter, handles these events. If `isWrong`, furniture can't stay where it is.
   shop.touches().onEndPrecessSelect.Clear();
   shop.touches().onSelectedShopItem.Clear();
   Subscription verdict = shop.touches().onEndPrecessSelect.Add(

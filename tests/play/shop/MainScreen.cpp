@@ -18,7 +18,7 @@ using namespace inventory;
 
 namespace {
 
-// Counts the goods on the showcase `id`, without those that are still moving to their place.
+// Counts the goods on this showcase, without those that are still moving.
 size_t GoodsOn(const std::string& id) {
   auto showcase = SceneObject::FindByName(id)->Get<ShowcaseView>();
   return size_t(std::ranges::count_if(showcase->slotViews, [](const ShowcaseSlotView& slot) {
@@ -39,7 +39,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   Play("wait 1");
   CHECK(GoodsOn("weapon_rack_1") == 2);
 
-  // At level 4 the showcase has another model, and room for more goods than at level 1.
+  // At level 4 the showcase has another model, and room for more goods.
   goods.AddItemToInventory("machete", 4, ItemSource::Reward, Rarity::common);
   Get<player::IResourceService>().AddResource(ResourceType::hard, 500);
   Get<shop::IShopItemsManager>().MoveShopItem("weapon_rack_1", 418, 0);

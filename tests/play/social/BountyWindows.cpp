@@ -10,7 +10,7 @@ using namespace guild_gui;
 
 namespace {
 
-// Opens the guild's bounty board. The pictures are saved in build/tours/bounties/.
+// Opens the guild's bounty board. Pictures go to build/tours/bounties/.
 struct OpenBoard : SocialGame {
   OpenBoard() : SocialGame("member", "bounties") { NewPresenter<GuildBountyBoardPresenter>()->ShowWindow(); }
 };

@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(Talk, "mail and news give their rewards once") {
     CHECK_FALSE(HasBadge("menu.mail.3"));
     Restart();
   }
-  // The player gets a gift even if it is more energy than he can store.
+  // A gift may be more energy than the player can store.
   const char* gift = R"({"data": {"9": {"id": 9, "message": {"title": "A gift", "message": ""},
                                         "rewards": [{"type": "resource", "item": "energy", "count": 5000}]}}})";
   Say("sync.mail", gift);

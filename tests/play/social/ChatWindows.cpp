@@ -61,8 +61,7 @@ TEST_CASE("new messages don't scroll the list while the player reads older ones"
   game.Play("shot highlighted now \n wait 2 \n expect no scrollToLastButton \n expect no uiBlock");
   CHECK(second->isViewed);
 
-  // Unread messages are highlighted for a moment. Both highlights fade, even if the messages were sent at the
-  // same time.
+  // The highlights of unread messages fade, even if two were sent at the same time.
   game.Play("tap buttons2");
   first = game.Arrives("g_town", "twin");
   first->time = game.Arrives("g_town", "twin")->time;

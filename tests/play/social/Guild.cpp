@@ -157,8 +157,7 @@ TEST_CASE("a bounty becomes a quest, and its points count for the milestone") {
   CHECK(game.HasBadge(newTask));
   CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3× Bread Knife");
 
-  // The player accepts a task, and restarts the game before the server has answered. Then he has neither the
-  // task nor its quest, and can accept another task.
+  // If the game restarts before the server answers, the player has no task or quest, and can accept another.
   game.Play(R"(trouble {"delay": 9})");
   board.AcceptBountyTask(1);
   game.Restart();

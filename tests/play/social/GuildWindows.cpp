@@ -23,8 +23,7 @@ struct Windows : SocialGame {
   }
   void Manage(int64_t id) { Happen(MemberSettingsTrigger{.userId = id, .userInfo = InfoOf(id)}); }
   Rank RankOf(int64_t id) { return guilds().userGuild()->members().At(id); }
-  // Returns "x" or "." for each of the first 8 places in the guild's hall. "x" means that a figure stands
-  // there.
+  // Returns a character for each of the hall's first 8 places: x if a figure stands there, or a dot.
   std::string Places() {
     std::string places;
     for (int place = 1; place <= 8; ++place) places += FigureAt(place) ? 'x' : '.';
@@ -107,7 +106,7 @@ TEST_CASE("all members help with an upgrade, and the request disappears when it 
 }
 
 TEST_CASE("a new player is told that guilds open later") {
-  // At level 3 the player can already leave his shop, but guilds are still locked.
+  // At level 3 the player can leave his shop, but guilds are locked.
   demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");

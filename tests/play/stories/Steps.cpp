@@ -173,7 +173,7 @@ DebugMessageStep(went on))";
   CHECK(SceneObject::FindAll<customers::CustomerView>().empty());
   Run(script);
   CHECK(cell() == goal);
-  // The text appears letter by letter. The first tap shows all of it.
+  // The first tap shows the whole text, which appears letter by letter.
   Play("expect CharacterDialogWindow \n tap nextButton \n expect \"well rested\"");
   Play("open RenamePlayerWindow \n expect no \"well rested\" \n key back \n expect \"well rested\"");
   CHECK_FALSE(isOver);
@@ -274,8 +274,8 @@ TEST_CASE_FIXTURE(Veteran, "no step waits for something that can't happen any mo
   Play("tap speedUpBtn");
   CHECK(Ends(1));
 
-  // When the editor closes, the screen stays black until a cutscene begins. In this script no cutscene
-  // begins, because the last step has a wrong name.
+  // After the editor, the screen stays black until a cutscene begins. None does here, because the last step
+  // has a wrong name.
   Play("allow \"scenario/play_\"");
   Run("ShowPlayerEditorWindowStep\nWaitClosedWindowStep(PlayerEditorWindow)\nCutsceneStop(AuntRises)");
   Play("tap readyButton");

@@ -95,7 +95,7 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
     }
   };
 
-  // With these random numbers, none of the player's knives is better than common.
+  // With these random numbers, none of the knives is better than common.
   pupil.Play(
       "say xclient.sync.rnd_pool {\"default_pool\": \"default\", \"pools\": [{\"ident\": \"default\", "
       "\"data\": "
@@ -126,8 +126,7 @@ TEST_CASE("a player who doesn't follow the tutorial can still complete it") {
     pupil.Play("tap openFurnitureList \n tap \"Trestle Table\" \n tap apply");
   pupil.Play("tap doneButton \n tap ShopBubbleWidget \n tap confirmButtonView");
 
-  // The player has as many tables as the limit allows, but the tutorial tells him to buy another one. After a
-  // few seconds it lets him close the window.
+  // The tutorial asks for another table, which the limit forbids. Soon it lets the player close the window.
   pupil.ObeyUntilOver("tutorial_sale");
   obeyUntil("TutorialMarkerStep");
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
@@ -152,7 +151,7 @@ TEST_CASE("the customer of a later story waits with his message, and leaves afte
   pupil.Get<economy::IRewardService>().HandleReward(
       {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
   pupil.Play("until QuestBubbleWidget");
-  // The city and the shop use the same coordinates, but the story's characters are visible only in the shop.
+  // The city uses the shop's coordinates, but the story's characters are visible only in the shop.
   pupil.Play("tap navigationButton \n tap areas/city/buttonProxy \n wait 1");
   CHECK_FALSE(pupil.SeesActors());
   pupil.Play("tap navigationButton \n tap areas/shop/buttonProxy \n wait 1 \n shot news");
@@ -184,7 +183,7 @@ TEST_CASE("at level three the player is guided to a second hero, and then into a
 
   // The story goes on as soon as the player has hired somebody.
   pupil.Play("tap BuyCharacterWindow/buyButton \n tap buyForSoft");
-  // The tutorial's hand points at a button, but the player can look at his heroes before he taps it.
+  // The tutorial's hand points at a button, but the player can look at his heroes first.
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
       "tap charactersButton \n wait 1 \n tap CharacterWindow/closeButton \n until clickButton 5");

@@ -13,7 +13,7 @@
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
-// Tests the city's scene in the whole game. The pictures are saved in build/tours/cityScene/.
+// Tests the city's scene in the whole game. Pictures go to build/tours/cityScene/.
 using namespace town_gui;
 
 namespace {
@@ -125,7 +125,7 @@ TEST_CASE("a building without its own plot keeps its place when an update adds a
   demo::PlayedGame game(
       R"(allow "can not find building"
          given {"web": {"/dict/town_buildings.json": "{\"dairy\": {}, \"bakery\": {}}"}})");
-  // When the player last saw the town, before an update of the game, it had only a bakery.
+  // When the player last saw the town, it had only a bakery.
   ThePreferences().SetText("TOWN_BUILDINGS_MET", R"(["bakery"])");
   game.Get<ISceneController>().ChangeScene(SceneType::cityScene);
   const Ref<SceneObject> plots = SceneObject::FindByName("buildings");

@@ -4,7 +4,7 @@
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
-// Tests the roads on the game's maps. The pictures are saved in build/tours/maps/.
+// Tests the roads on maps. Pictures go to build/tours/maps/.
 using namespace rungame_gui;
 
 TEST_CASE("a point on a road is found by its distance from the start, as a share of the length") {

@@ -18,9 +18,8 @@ using namespace wagon;
 
 namespace {
 
-// The event with the food wagon has begun. Its first round lasts a minute. The player gets a star at 25, at
-// 70 and at 120 points. An order brings 150% of its points until the customer has lost 45% of his patience,
-// 120% until he has lost 75%, and then 100%.
+// The food wagon's first round lasts a minute, and gives stars at 25, 70 and 120 points. An order brings 150%
+// of its points until the customer has lost 45% of his patience, 120% until 75%, and then 100%.
 struct Wagon : demo::PlayedGame {
   explicit Wagon(const std::string& pictures = "")
       : PlayedGame(
@@ -89,7 +88,7 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses
   Use("lemonade_dispenser");
   CHECK(tap.charges() == 0);
   Use("trash_bin_0");
-  Use("lemonade_dispenser");  // refused: the dispenser is cooling down
+  Use("lemonade_dispenser");  // refused: it is cooling down
   CHECK(carried() == "");
   Play("expect timerPanel \n until no timerPanel 5");
   CHECK(tap.charges() == 2);
@@ -97,8 +96,8 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives and takes food, or refuses
   Use("bun_dispenser");
   Use("hot_dog_bench");
   Use("bun_dispenser");
-  Use("hot_dog_bench");  // refused: the bench already has a bun
-  Use("shelf_0");        // refused: the lemonade is on this shelf
+  Use("hot_dog_bench");  // refused: it already has a bun
+  Use("shelf_0");        // refused: the lemonade is there
   CHECK(carried() == "bun");
   Use("trash_bin_0");
   Use("shelf_0");
@@ -166,7 +165,7 @@ TEST_CASE_FIXTURE(Wagon, "the pay for an order depends on how fast it is served"
     const std::shared_ptr<WagonOrderEntity> open = state().orders.front();
     const float patience = open->timer.timeLeft;
     Use(Format("guest{0}", uid));
-    // A guest who has got one part of his order waits longer for the rest.
+    // A guest with a part of his order waits longer for the rest.
     if (order.pays == 5) CHECK(open->timer.timeLeft > patience);
     REQUIRE(client().Until([&] { return state().customers.empty(); }, 30));
     CHECK(state().score - before == order.pays);

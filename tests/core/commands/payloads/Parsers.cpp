@@ -223,8 +223,8 @@ TEST_CASE_FIXTURE(Messages,
       R"({"data":{"my_guild":{"id":3,"members":{"1":"leader","2":"captain"}},"rank_limits":{"captain":2}}})");
   CHECK((guild.data.my_guild->id == 3 && guild.data.my_guild->members->size() == 1));
 
-  // A quest is left out if one of its objectives can't be read. An offer is left out if its layout, or a part
-  // of its price or contents, can't be read.
+  // A quest is left out if an objective can't be read, and an offer if its layout or a part of its price or
+  // contents can't be read.
   auto quests = Receive<RKGameActivateQuest>(R"({"quests":{
       "a":{"ident":"a","objectives":[{"type":"craft_item"},{"type":"fly"}]},
       "b":{"ident":"b","objectives":[{"type":"craft_item"}],"rewards":[{"type":"moon"}]}}})");

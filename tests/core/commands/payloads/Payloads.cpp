@@ -91,8 +91,7 @@ TEST_CASE("unusual forms of payloads are read and written correctly") {
           {Again<RKLockInventoryCommand>, R"({"item":{"rarity":"rare","socket":["gem"]}})",
            R"({"type":"inv_item","item":{"subtype":"","type":"","ident":"","last_adding_time":0.0,"tier":0,"locked":0,)"
            R"("enchant":null,"socket":["gem"],"rarity":"rare","count":0}})"},
-          // The names of an offer's templates have default values, which the server may replace. The server
-          // may also write "prefab_name" in place of "template_name".
+          // The names of an offer's templates have defaults. "prefab_name" also stands for "template_name".
           {Again<RKOfferItem::ClientData::LayoutData>,
            R"({"type":"lootBox_pack","bank_template_name":{"small":"X"},"full_screen_offer_prefab_name":{"default":"Y"}})",
            R"({"type":"lootBox_pack","bank_template_name":{"default":"DefaultSpecialOffer","small":"X"},)"

@@ -12,8 +12,7 @@ using namespace payloads;
 
 namespace {
 
-// A game with one item. The player has a different number of each kind of goods, so that the result shows
-// which kind was counted.
+// A game with one item. Each kind of goods has a different count, so the result shows which kind was counted.
 struct Deals : IInventoryLibrary, IOwnedGoods, localisation::TestTexts {
   Deals() { TheConsole().printing = false; }
   QuestDealWrapper Deal(std::string_view objective, std::string_view reward) {

@@ -71,7 +71,7 @@ TEST_CASE("a button calls all its listeners, even if one fails") {
   TheInput().KeyDown(Key::enter);  // the button was tapped last, so the key clicks it
   stage.hand.Frames();
   CHECK(stage.heard == "12121212");
-  TheInput().KeyDown(Key::enter);  // a key that is held doesn't click again
+  TheInput().KeyDown(Key::enter);  // a held key doesn't click again
   stage.hand.Frames();
   TheInput().KeyUp(Key::enter);
   CHECK(stage.heard == "12121212");
@@ -123,12 +123,11 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
   stage.hand.Tap(field);
   CHECK(field->isFocused());
   stage.hand.Type(" A,n");
-  // Only one more letter fits in after the "ä". The emoji counts as two letters, so it is dropped, together
-  // with the "x".
+  // After the "ä" there is room for one letter. The emoji counts as two, so it is dropped with the "x".
   stage.hand.Type("nä😀x");
   CHECK(field->text() == "Annä");
   for (int i = 0; i < 2; ++i) {
-    TheInput().KeyDown(Key::backspace);  // without KeyUp(), like a key that is held
+    TheInput().KeyDown(Key::backspace);  // without KeyUp(), like a held key
     stage.hand.Frames();
   }
   stage.hand.Type("n");
@@ -140,7 +139,7 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
 
   stage.hand.Tap(field);
   stage.hand.Type("e");
-  // The escape key only ends the edit. Other code, which might close a window, doesn't get the key.
+  // The escape key only ends the edit. Other code, which might close a window, doesn't get it.
   TheInput().KeyDown(Key::escape);
   stage.hand.Frames();
   CHECK(!TheInput().WentDown(Key::escape));
@@ -178,7 +177,7 @@ struct List : StageWith<ScrollView> {
   Ref<RectTransform> content;
 };
 
-// Adds a button that covers the whole content of the list.
+// Adds a button that covers the list's whole content.
 Ref<Button> Row(List& list) {
   Ref<SceneObject> row = SceneObject::Create("row", &list.content->object());
   row->Add<Image>()->rectTransform().Fill();
@@ -196,7 +195,7 @@ TEST_CASE("a list is dragged, flung and stopped") {
   CHECK(list.control->verticalNormalizedPosition() == 1);
 
   list.hand.Drag({200, 100}, {200, 300});
-  // The list moves a little less than the finger, because a drag begins only after some pixels.
+  // The list moves less than the finger, because a drag begins after some pixels.
   CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));
   CHECK(list.content->anchoredPosition().x == 0);
   CHECK(changes > 0);
@@ -229,7 +228,7 @@ TEST_CASE("a list is dragged, flung and stopped") {
 }
 
 TEST_CASE("a flick moves a list equally far, whatever its timing between the frames") {
-  // Each second, the speed of a flung list is multiplied by `rate`.
+  // A flung list's speed is multiplied by `rate` each second.
   constexpr float seconds = 0.05f, way = 150, rate = 0.135f;
   float meant = way + way / seconds / -std::log(rate);
   for (float frame : {1 / 30.0f, 1 / 60.0f})

@@ -97,7 +97,7 @@ TEST_CASE("sprites fill their rectangles in different ways") {
     float fill;
     bool keepsAspect;
     size_t quads;
-    Rect place, uv;  // position and texture coordinates of the last quad
+    Rect place, uv;  // expected of the last quad
   } cases[] = {
       {"stretched", ImageType::simple, 1, false, 1, {0, 0, 200, 100}, {0.5, 0, 0.3125, 0.625}},
       {"in its own shape", ImageType::simple, 1, true, 1, {0, 0, 100, 100}, {0.5, 0, 0.3125, 0.625}},
@@ -126,7 +126,7 @@ TEST_CASE("sprites fill their rectangles in different ways") {
   }
   image->SetNativeSize();
   CHECK(image->rectTransform().size() == Vector2{40, 40});
-  // Values halfway between two integers are rounded to the even one.
+  // Halves are rounded to the even integer.
   CHECK(Color32(Color{0.5f / 255, 1.5f / 255, 2.5f / 255, 7}) == Color32(0, 2, 2, 255));
 
   image->SetType(ImageType::simple);

@@ -26,7 +26,7 @@ struct Card : Component {
   AUTHORED(RichText, _price);
   AUTHORED(Clicker, _buy);
 };
-struct Figure : Component {  // an object of the 3D scene, not of the UI
+struct Figure : Component {  // in the 3D scene, not in the UI
   AUTHORED(Transform, _head);
 };
 struct MarketWindow : Component {
@@ -53,7 +53,7 @@ TEST_CASE("a window without a template's file is readable and usable") {
   canvas->Add<Canvas>();
   Ref<MarketWindow> window = TheTemplates().Copy<MarketWindow>("MarketWindow", canvas);
 
-  // Each tap reaches its button, so all buttons are on the screen, and nothing covers them.
+  // Each tap must reach its button: all are on the screen, and nothing covers them.
   std::string clicked;
   std::vector<Subscription> listening;
   TouchRobot hand;

@@ -29,7 +29,7 @@ struct Person {
   CustomisableHumanView view;
 
   CombinedHumanSkin& skin() const { return *figure->Get<CombinedHumanSkin>(); }
-  // Returns the name of the object that is visible at `part`, or "" if there is none.
+  // Returns the name of the object that is visible at `part`, or "".
   std::string Shows(SkinPart part) const {
     bool seen = std::ranges::any_of(skin().GetPartRenderers(part), &Renderer::isEnabled);
     return seen ? skin().GetSkinPart(part)->name() : "";
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(Tailor, "gear hides clothes, which appear again when the gear 
 
   man.view.Clear();
   TheFrameLoop().Step();
-  CHECK(man.skin().renderers() == man.figure->GetAllInChildren<Renderer>());  // only the man's shadow is left
+  CHECK(man.skin().renderers() == man.figure->GetAllInChildren<Renderer>());  // only his shadow is left
   CHECK(man.skin().renderers().size() == 1);
   CHECK(TakeComplaints() == "");
 }
@@ -152,7 +152,7 @@ TEST_CASE_FIXTURE(Tailor,
                   "of two items that exclude each other the later one is visible; hats hide some hair") {
   using enum EquipFlow;
   const struct {
-    std::string worn;  // items, in the order in which they are put on
+    std::string worn;  // items in the order of putting them on
     EquipFlow flow;
     std::string seen;
   } cases[] = {

@@ -62,8 +62,7 @@ TEST_CASE("a follower moves with its leader, then to the anchor, and takes the l
   TheClock().SetByHand();
   MoveStitcher stitcher;
   stitcher.StartFollow(slave, leader, anchor, 2, {.transitionRatio = 0.25f});
-  // TickTack() sets the positions for the time of its previous call. So the `seconds` of a row affect the `x`
-  // of the next row.
+  // TickTack() sets the positions for the time of its previous call, so `seconds` affect the next row's `x`.
   for (auto [seconds, x] : {std::pair{1.0, -1}, {0.75, 10}, {0.5, 12}, {0.0, 4}}) {
     TheClock().Advance(seconds);
     stitcher.TickTack();

@@ -42,7 +42,7 @@ TEST_CASE("Packages are kept until the other side has confirmed them") {
   } cases[] = {
       {5, 9, 7, {8, 9}},
       {5, 9, 9, {}},
-      {5, 9, 3, {5, 6, 7, 8, 9}},   // confirms an older package again
+      {5, 9, 3, {5, 6, 7, 8, 9}},   // confirms an older package
       {5, 9, 12, {5, 6, 7, 8, 9}},  // confirms a package that was never sent
       {65534, 2, 65535, {1, 2}},    // after 65535 the numbers begin again with 1
       {65534, 2, 1, {2}},
