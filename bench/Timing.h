@@ -4,7 +4,7 @@
 #include <chrono>
 #include <vector>
 
-// Measures time for benchmarks. It doesn't use the game's clock, which a benchmark can speed up.
+// Measures time for benchmarks. It ignores the game's clock, which may run faster.
 class Stopwatch {
  public:
   double seconds() const { return std::chrono::duration<double>(Watch::now() - _start).count(); }
@@ -16,7 +16,7 @@ class Stopwatch {
   Watch::time_point _start = Watch::now();
 };
 
-// Calls `work`; `calls` is the number of calls. Returns the mean duration of a call in seconds.
+// Calls `work` `calls` times. Returns the mean duration in seconds.
 template <class Work>
 double MeanSeconds(int calls, Work work) {
   Stopwatch watch;
@@ -24,8 +24,7 @@ double MeanSeconds(int calls, Work work) {
   return watch.seconds() / calls;
 }
 
-// Calls `work` with the numbers from 0 to `runs` - 1. Returns the duration of each call in milliseconds, the
-// shortest first.
+// Calls `work` with the numbers from 0 to `runs` - 1. Returns the durations in milliseconds, sorted.
 template <class Work>
 std::vector<double> SortedTimes(int runs, Work work) {
   std::vector<double> times;

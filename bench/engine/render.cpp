@@ -1,5 +1,5 @@
-// Measures how long it takes to draw a scene of 500 objects and 150 buttons: while nothing changes, after a
-// text changed, and after the camera turned.
+// Measures how long a scene of 500 objects and 150 buttons takes to draw: unchanged, with a new text, and
+// after the camera turned.
 #include <algorithm>
 #include <cstdio>
 #include <vector>

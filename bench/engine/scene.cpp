@@ -1,4 +1,4 @@
-// Measures a frame of a scene with 10,000 objects, and how fast a window's template is copied.
+// Measures a frame of a scene with 10,000 objects, and copies of a window's template.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -85,7 +85,7 @@ int main() {
               frame);
   int64_t steps = 0;
   for (const Ref<Walker>& walker : SceneObject::FindAll<Walker>()) steps += walker->steps;
-  if (steps != 5000 * 1001) return 1;  // Frame wasn't called for every Walker in every frame
+  if (steps != 5000 * 1001) return 1;  // some calls of Frame are missing
   field->DestroyNow();
 
   TheComponentList().Add<Picture, Caption, BuyButton, Card, Shop>();

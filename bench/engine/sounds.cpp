@@ -1,6 +1,5 @@
-// Measures how long it takes to compute the game's sounds and tunes, and how loud they are. If the first
-// argument names a folder, the sounds are written there as .wav files. Further arguments choose sounds by
-// name.
+// Measures how long the game's sounds and tunes take to compute, and how loud they are. If the first argument
+// names a folder, they are written there as .wav files. Further arguments choose sounds by name.
 #include <cmath>
 #include <cstdio>
 #include <cstring>

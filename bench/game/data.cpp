@@ -1,5 +1,4 @@
-// Measures how long it takes to read and link the fake servers' dictionaries, first unchanged, then enlarged
-// to 10 MB.
+// Measures reading and linking the fake servers' dictionaries, unchanged and enlarged to 10 MB.
 
 #include <cstdio>
 

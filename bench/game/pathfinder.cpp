@@ -12,7 +12,7 @@ using namespace pathfinder;
 
 namespace {
 
-// The length of the shortest route, found by plain A*; -1 if there is no route.
+// The length of the shortest route, found by plain A*; -1 if there is none.
 float PlainAStar(const WalkableGrid& grid, Vector2Int start, Vector2Int goal) {
   Grid<float> costs(grid.width(), grid.height(), 1e9f);
   Grid<char> closed(grid.width(), grid.height());

@@ -23,7 +23,7 @@ using namespace towndefence;
 
 namespace {
 
-// No hero leaves a tower in this battle, so the controls do nothing.
+// No hero leaves a tower in this battle.
 struct Controls final : ITownDefenceGameControls {
   void ExtractHero(uint32_t, TownDefenderCharacterType, TownDefenceTower&, bool) override {}
 };

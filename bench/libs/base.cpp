@@ -1,5 +1,4 @@
-// Measures how fast events are raised, and how fast records are read from JSON and written to it. For
-// comparison, plain RapidJSON reads and writes the same text.
+// Measures how fast events are raised, and JSON records are read and written, compared with plain RapidJSON.
 #include <rapidjson/reader.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>

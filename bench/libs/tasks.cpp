@@ -1,5 +1,4 @@
-// Measures how many tasks with one continuation can be created and completed in a second, compared with plain
-// coroutines.
+// Measures how many tasks with one continuation are completed in a second, compared with plain coroutines.
 #include <coroutine>
 #include <cstdio>
 
@@ -23,8 +22,7 @@ struct Bare {
 
 int64_t sum = 0;
 
-// If this function were inlined, the compiler would no longer allocate the coroutine's frame, which is a part
-// of what is measured.
+// If inlined, this function would no longer allocate the coroutine's frame, which is measured, too.
 [[gnu::noinline]] Bare MakeBare(int value) {
   sum += value;
   co_return;

@@ -18,7 +18,7 @@ namespace {
 constexpr int count = 200'000, onTheWay = 100;
 const std::string text(200, 'x');
 
-// The lowest layer of the protocol on the server's side: passes bytes from and to the socket.
+// The lowest layer of the protocol on the server's side.
 struct ServerEnd final : IDataConnection<std::string> {
   explicit ServerEnd(demo::WebSocketPeer& peer) : peer(peer) {}
   void Send(const std::string& bytes) override { peer.Send(bytes); }
@@ -44,8 +44,7 @@ void EchoMessages(demo::WebSocketPeer& peer) {
   end.Run();
 }
 
-// `send` sends one message. `receive` returns how many messages have come back since the previous call of
-// `receive`.
+// `send` sends one message. `receive` returns how many have come back since its previous call.
 template <class Send, class Receive>
 double Measure(const char* what, Send send, Receive receive) {
   Stopwatch watch;

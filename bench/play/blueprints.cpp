@@ -11,8 +11,7 @@ using namespace craft_gui;
 
 namespace {
 
-// Adds copies of existing blueprints to the game's data; `count` is the number of copies. Returns the steps
-// of a tour that give the copies to the player.
+// Adds `count` copies of blueprints to the game's data. Returns the steps of a tour that hand them out.
 std::string MultiplyBlueprints(size_t count) {
   auto& storage = TheGame::ioc().Require<IWritableStorage>();
   Json all = Json::Parse(*storage.readText("dict/blueprints.json")), owned = Json::Parse("{}");

@@ -36,7 +36,7 @@ int main() {
               .isValid = true}});
     TheFrameLoop().Step(0.001);
     DrawCanvases();
-    if (i >= 400)  // every fourth frame brings a message: now the chat has all of its hundred
+    if (i >= 400)  // now the chat has all of its hundred messages
       times[arrives].push_back(watch.milliseconds());
   }
   std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",

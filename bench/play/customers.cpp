@@ -1,5 +1,4 @@
-// Measures a frame of the whole game, without drawing, in the largest shop with 300 pieces of furniture and
-// 40 walking customers.
+// Measures the game's frame, without drawing, in the largest shop with 300 pieces of furniture and 40 guests.
 #include <algorithm>
 #include <cstdio>
 

@@ -16,8 +16,7 @@ int main() {
   tour.Play("as veteran \n wait 3 \n expect mainPanel/soft");
   Ref<SceneObject> hud = SceneObject::FindByName("GlobalCanvasView");
 
-  // The HUD is switched on or off every 20 frames. So when the shop gets busier, the frames with and without
-  // the HUD become slower equally.
+  // The HUD is switched on or off every 20 frames, so that a busier shop slows both measurements equally.
   std::vector<double> times[2];
   for (int i = 0; i < 2000; ++i) {
     bool isShown = i / 20 % 2;

@@ -1,5 +1,4 @@
-// Measures a step of the run game while the player doesn't watch it, and a frame of the whole game, without
-// drawing, while he watches a battle.
+// Measures a step of the run game while nobody watches, and the game's frame in a battle, without drawing.
 #include <algorithm>
 #include <cstdio>
 
@@ -26,7 +25,7 @@ void MeasureUnseen(RunGameLoop& loop) {
               meta.globalFinishedEncounters(), watch.milliseconds() / steps);
 }
 
-// Heroes and enemies get so many hit points that nobody dies during the measurement.
+// All fighters get so many hit points that nobody dies.
 void MeasureBattle(demo::Tour& tour, RunGameState& state) {
   tour.client().Until([&] { return state.isFighting(); }, 60);
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;

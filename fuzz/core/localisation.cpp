@@ -37,8 +37,7 @@ struct Game {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static Game game;
   const std::string bytes(data, data + size);
-  // "@" stands for "{loc:", the beginning of a reference to another text. Random bytes would never contain
-  // that.
+  // "@" stands for "{loc:", which begins a reference. Random bytes would never contain that.
   std::vector<std::string> lines = Split(ReplaceAll(bytes, "@", "{loc:"), '\n');
   Json::Object dictionary;
   for (const std::string& line : lines) dictionary.Set(std::to_string(dictionary.size()), line);

@@ -19,8 +19,7 @@ struct NoMilestones final : IMilestoneController {
   void SavePosition(Vector2Int, const std::string&) override {}
 };
 
-// Actions with different types of parameters. Scripts call them "A", "B" and "C", because random bytes
-// contain such short names by chance.
+// Actions with different parameters. Their names are short, so that random bytes contain them by chance.
 void Cell(const StepLine& line, int32_t x) { line.Store(Vector2Int{x, 0}); }
 void Words(const StepLine& line, std::string first, TextList) { line.Store(first); }
 void Things(const StepLine& line, Ref<Scenario> play, Vector2Int, ScenarioSegmentType) { line.Store(play); }

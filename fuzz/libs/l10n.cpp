@@ -1,5 +1,5 @@
-// Feeds random bytes to L10nManager as a template, which may also refer to itself. While errors are ignored,
-// a look-up must not fail. If all special characters are escaped, the look-up must return the original bytes.
+// Feeds random bytes to L10nManager as a template, which may refer to itself. While errors are ignored, a
+// look-up must not fail. With all special characters escaped, it must return the original bytes.
 #include <cstdlib>
 
 #include "libs/l10n/L10nErrors.h"

@@ -11,8 +11,7 @@ using namespace wprotocol;
 
 namespace {
 
-// In the input, "@" and the next byte stand for the hash of one of these names, because random bytes would
-// never contain a valid hash.
+// "@" and the next byte stand for the hash of one of these names, which random bytes would never contain.
 constexpr std::string_view names[] = {"wconnection.synchronize",
                                       "wconnection.reconnect",
                                       "wconnection.acknowledge",

@@ -1,4 +1,4 @@
-// Measures how long it takes to dress a figure, and to draw a furnished room in which ten figures walk.
+// Measures dressing a figure, and drawing a furnished room in which ten figures walk.
 #include <algorithm>
 #include <cstdio>
 
@@ -21,7 +21,7 @@ namespace {
 
 using Wardrobe = OrderedMap<std::string, CustomisationItemTemplate>;
 
-// Returns an outfit with one item for each slot of the body. Another `number` gives other items.
+// An outfit with one item for each slot. Another `number` gives other items.
 CustomisableHumanView::Items LookNumber(const Wardrobe& wardrobe, size_t number) {
   OrderedMap<CustomisationSlot, std::vector<const CustomisationItemTemplate*>> bySlot;
   for (const auto& [name, item] : wardrobe) bySlot[item.client.slot].push_back(&item);

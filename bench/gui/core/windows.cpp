@@ -1,5 +1,4 @@
-// Measures how long a typical window takes to open: it is loaded, filled and shown, and its first frame is
-// laid out and put on the drawing list.
+// Measures how long a typical window takes to open, from loading to the drawing list of its first frame.
 #include <algorithm>
 #include <cstdio>
 
