@@ -56,8 +56,10 @@ void OutpostHeaderWidget::InitResourceWidgets(const Resources& resourceInfos, bo
 void OutpostHeaderWidget::RefreshPrestige(int32_t prestige, bool animated) {
   _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
   // An upgrade gives the selected piece of furniture a new bonus.
-  if (_lastItem && _isStandingDecor)
+  if (_lastItem && _isStandingDecor) {
     ShowBonuses(_lastItem->currentLvlTemplate().prestige, ShowBonusMode::Bonus);
+    SlideTitle(EndTitlePositionDecor);
+  }
 }
 
 void OutpostHeaderWidget::RefreshResource(const Resources& resourceInfos, bool working, bool animated) {
@@ -85,9 +87,11 @@ void OutpostHeaderWidget::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, S
   else
     HideBonuses();
   _titleRoot->object().SetActive(true);
-  _showShopItemInfoSeq
-      .Join(TweenAnchored(_titleRoot, Axis::y, isDecor ? EndTitlePositionDecor : EndTitlePositionCounter,
-                          _titleAnimDuration))
+  SlideTitle(isDecor ? EndTitlePositionDecor : EndTitlePositionCounter);
+}
+
+void OutpostHeaderWidget::SlideTitle(float to) {
+  _showShopItemInfoSeq.Join(TweenAnchored(_titleRoot, Axis::y, to, _titleAnimDuration))
       .SetEase(_titleAnimCurve);
 }
 

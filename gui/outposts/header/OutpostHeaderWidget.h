@@ -34,6 +34,7 @@ class OutpostHeaderWidget final : public GUIView {
   void OnResourceClick();
   void ShowPrestigeTooltip();
   void InitTitle(const shop::MapItemWrapper& item, bool isOldItem);
+  void SlideTitle(float to);
   void HideTitle();
   // Both functions replace the running animation.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);
