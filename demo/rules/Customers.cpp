@@ -22,7 +22,8 @@ double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
 
-// Makes a customer with a random hero class near the player's level, and draws all random numbers for him.
+// Makes a customer with a random hero class near the player's level, and draws the random numbers for his
+// talks with the player.
 RKCustomerData NewCustomer(RuleContext& context, CustomerType type) {
   const Json crowd = context.Data("crowd"), kind = context.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = context.NewId(), .type = type, .group = CustomerGroup::visitor};

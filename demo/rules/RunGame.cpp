@@ -85,7 +85,7 @@ void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed)
   }
 }
 
-// Marks the team's heroes as busy in the run game, and all others as available.
+// Marks the team's heroes as busy in the run game, and those who have left the team as available.
 void MarkParty(RuleContext& context) {
   const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
   for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(context).data) {

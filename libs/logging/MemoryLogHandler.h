@@ -34,7 +34,7 @@ class MemoryLogHandler : public ILogHandler {
   std::deque<LogRecord> _logRecords;
 };
 
-// Records that no longer fit into a CustomMemoryLogHandler, and are sent to the publisher's log server.
+// Older records of a CustomMemoryLogHandler, which are sent to the publisher's log server.
 struct LogChunk {
   int32_t id = -1;  // -1 while the chunk is unused
   bool isFull = false;

@@ -47,7 +47,7 @@ struct RovlogsConfig {
 class IRovlogsManager {
  public:
   virtual ~IRovlogsManager() = default;
-  // Rejects with a RovlogsException if the log isn't accepted.
+  // Rejects with a RovlogsException if the log can't be sent or isn't accepted.
   virtual IBrambleTask<SendRovlogsResult> Send(LogEntry entry) = 0;
 };
 

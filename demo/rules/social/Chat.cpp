@@ -43,8 +43,8 @@ Json Compose(RuleContext& context, const std::string& channel, int64_t userId, c
                      0};
 }
 
-// Returns the next text of the list `lines` in demo/town, and who says it; nullopt if the guild has no other
-// members.
+// Returns the next text of the list `lines` in demo/town, and who says it; nullopt for the guild's chat
+// if the guild has no other members.
 std::optional<std::pair<int64_t, std::string>> NextLine(RuleContext& context, char kind,
                                                         const std::string& lines) {
   std::vector<int64_t> speakers =
