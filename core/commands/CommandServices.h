@@ -11,8 +11,8 @@ class CommandServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// Registers versions of these services that do nothing, because a visit to a neighbour's shop must not change
-// anything on the server.
+// Registers a dispatcher, a command server and a scheduler that do nothing, because a visit to a neighbour's
+// shop must not change anything on the server.
 class MockCommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -96,7 +96,8 @@ class IIoC : public Tracked {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Keeps an object that isn't a service until the container is cleared. It is freed before the services.
+  // Keeps an object that isn't a service until the container is cleared. It is freed before the services that
+  // its constructor got.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
   // Frees an object from Adopt in the next frame.
   virtual void Abandon(const void* object) = 0;

@@ -33,7 +33,7 @@ class LazyInjection {
 
  private:
   mutable Ref<T> _instance;
-  Ref<IIoC> _ioc;  // none: the main container
+  Ref<IIoC> _ioc;  // never set: the main container
 };
 
 }  // namespace core

@@ -36,7 +36,7 @@ void CheckGeneration(int32_t generation, std::string_view callbackType, std::str
 }  // namespace
 
 struct AnyTavrekEvent::List final : base::SubscriptionSource {
-  std::vector<EventWrapper> wrappers;  // not changed while the event is raised
+  std::vector<EventWrapper> wrappers;  // none is added or erased while the event is raised
   uint64_t lastId = 0;
   int shots = 0;  // how many nested calls of Shoot are running
   bool delayCleanup = false;

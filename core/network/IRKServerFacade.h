@@ -32,7 +32,7 @@ class IRKServerFacade : public Tracked {
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<> onPartReceived;  // a part of a message has arrived; a long message can take a minute
   Event<const RKErrorBase&> onError;
-  Event<const std::string&> onBackOpened;  // the back end with this id is available again
+  Event<const std::string&> onBackOpened;  // the back end with this id is available from now on
   Event<const std::string&> onBackClosed;  // the back end with this id is missing; the game goes on
   Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: Unix time in whole seconds
 

@@ -228,7 +228,7 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
       if (message->transaction_id == 0) _server.SendLater(std::move(message));
       return;
     }
-    // The main server has missed a message.
+    // The game can't go on if the server has missed a message.
     CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
     Disconnect();
     EnterDisconnected();

@@ -52,7 +52,7 @@ inline double ToDoublePercent(int32_t value) { return value / 100.0; }
 
 // The angle (0 to 180) between two directions that differ by less than 360.
 float CalculateMinAngle0_180(float angle1, float angle2);
-// Makes angles above 180 negative: 190 and 550 become -170, but -190 stays.
+// Removes full turns, and makes angles above 180 negative: 190 and 550 become -170, but -190 stays.
 float WrapAngle(float angle);
 // Makes negative angles positive: -90 becomes 270. Doesn't change others.
 float UnwrapAngle(float angle);

@@ -19,7 +19,7 @@ class TimeUtils {
   // The two largest units: "1h 0m". With `hideZeroValues` the second one is left out if it is 0, and a
   // duration of 0 gives an empty text.
   static std::string ToTimeString(double duration, bool hideZeroValues);
-  // Only the largest unit: "3d". Less than two days are shown in hours: "26h".
+  // Only the largest unit: "3d". Between one and two days, hours are shown: "26h".
   static std::string ToTimeStringShort(double duration);
   // Only the largest of hours, minutes and seconds: "50h".
   static std::string ToOneDigitTimer(double duration);
