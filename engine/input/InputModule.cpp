@@ -256,7 +256,7 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   const LastTap& tap = TheTap();
   if (tap.count != 1 || !IsNearTap(point)) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
-  // A second tap on another object of the town isn't ignored: objects move, and players tap quickly.
+  // A second tap on an object of the town isn't ignored: objects move, and players tap quickly.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
   return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }

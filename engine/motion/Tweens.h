@@ -63,8 +63,8 @@ Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibr
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
-// Moves from point to point. `seconds` has the time from each point to the next. The points are relative to
-// the local position at the start.
+// Moves from point to point. `seconds` has the time to each point from the previous one. The points are
+// relative to the local position at the start.
 Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
 // Moves to `to` in an arc of this height.
 Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);

@@ -21,8 +21,8 @@ class GameWindow : public Tracked {
  public:
   struct Options {
     std::string title;
-    // In pixels. The window gets smaller if the desktop has no room, and larger if its pixels are small,
-    // unless `isExact` is set.
+    // In pixels. The window gets smaller if the desktop has no room. Unless `isExact` is set, it gets larger
+    // if the desktop's pixels are small.
     int width = 540, height = 960;
     bool isExact = false;
     bool hidden = false;  // draws into memory, without a window

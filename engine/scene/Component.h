@@ -44,8 +44,9 @@ class Component : public Tracked {
   Component() = default;
 
   // ---- the component's life: Created, Enabled, Started, Disabled, Destroyed.
-  // Called once, as soon as the component's object is active in the hierarchy. The authored fields are filled
-  // already. In a tree that becomes active, Created is called for all, parents first, before any Enabled.
+  // Called once, as soon as the component's object is active in the hierarchy. In copies of templates, the
+  // authored fields are filled already. In a tree that becomes active, Created is called for all, parents
+  // first, before any Enabled.
   virtual void Created() {}
   // Enabled is called whenever isWorking becomes true, Disabled whenever it becomes false.
   virtual void Enabled() {}

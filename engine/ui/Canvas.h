@@ -96,7 +96,7 @@ class CanvasGroup : public UIElement, public Fading {
   SETTING(bool, _ignoreParentGroups, false);
 };
 
-// Whether all CanvasGroups on or above this object let its controls work.
+// Whether the CanvasGroups on or above this object let its controls work.
 bool IsInteractable(const SceneObject& object);
 
 }  // namespace engine
