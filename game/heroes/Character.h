@@ -124,7 +124,8 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   // Ends a rest whose time is over, and calls the listeners. They may change the roster: loop over a copy.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
-  // Ends a rest whose time is over, and calls the listeners. `forceUpdateCall` calls them in any case.
+  // Ends a rest whose time is over, and calls the listeners. `forceUpdateCall` also
+  // calls them during a rest or a dungeon run.
   void UpdateCharacterState(bool forceUpdateCall) const;
   const CharacterMarkers& markers() const { return _markers; }
   void SyncCharacterState(const RKCharacter& data);

@@ -36,7 +36,7 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   const CustomerTemplate& customerTemplate() const;
 
   bool ActionAlreadyDone(Action action) const;
-  // Whether the server has removed the customer after an action. Then no more actions may be sent for him.
+  // Whether the customer has done an action after which the server removes him. Then no more may be sent.
   virtual bool IsCustomerDestroyedOnServer() const { return IsTransactionCompleted(); }
   bool IsTransactionCompleted() const;
   virtual int32_t GetStamina() const { return 0; }

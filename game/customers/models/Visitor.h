@@ -56,7 +56,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   const std::vector<CustomerGear>& gear() const { return _looks.gear; }
   const std::vector<CustomerCustomisation>& customisation() const { return _looks.customisation; }
   const std::string& mainColor() const { return _looks.mainColor; }
-  // The position that was saved when the player left the game, if any.
+  // The saved position at the time when this model was created, if any.
   const std::optional<Vector3>& startPosition() const { return _startPosition; }
 
   // Puts the item into the first gear slot of the visitor's class that accepts it.

@@ -12,7 +12,8 @@ namespace customers {
 namespace {
 
 constexpr const char *TimerName = "Spawn_Service_Timer", *AnswerTimerName = "Spawn_Service_Answer_Timer";
-// Seconds: the shortest time between two requests, and how long to wait for an answer.
+// Seconds: the shortest time between two requests if the planned time is over, and how long to wait for an
+// answer.
 constexpr double ShortestPause = 3, Patience = 60;
 
 }  // namespace

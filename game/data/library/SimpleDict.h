@@ -28,7 +28,7 @@ class SimpleDict : public Tracked {
   // Parses the whole file, and only then replaces the dictionary's records. Throws if the file can't be read.
   virtual void Parse(JsonReader& in) = 0;
   // Reads a file that is an object of named records. `read` must store the record. If it throws, the error is
-  // logged and the record left out. If no record of the file can be read, this function throws.
+  // logged and the record left out. If the file has records, but none can be read, this function throws.
   void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
   // Reads a file that is a single record with the members in `form`. `read` must parse and store it. If it
   // throws, the unreadable members are logged, and `read` is called again without them. Of a list or map,

@@ -12,7 +12,7 @@ class IEntityLevelProgressStrategy {
  public:
   virtual ~IEntityLevelProgressStrategy() = default;
 
-  // Raised when an entity has enough experience for a level that isn't allowed yet.
+  // Raised when an entity has enough experience for a level above the highest allowed one.
   Event<ILevelUpAbleEntity&> onEntityLevelCap;
 
   // Adds experience without changing the level. What the next level doesn't need counts for later levels, but

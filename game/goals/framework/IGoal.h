@@ -10,7 +10,7 @@ class IGoal : public Tracked {
  public:
   virtual ~IGoal() = default;
 
-  // Raised when the goal is achieved, and again after each later trigger that counts for it.
+  // Raised when the goal is achieved and, while it stays so, after each trigger that counts for it.
   Event<IGoal&> onGoalAchieved;
   // Raised when the progress or the target has changed.
   Event<IGoal&> onUpdated;

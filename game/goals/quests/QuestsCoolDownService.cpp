@@ -12,7 +12,7 @@
 namespace goals {
 namespace {
 
-constexpr double ShortestPause = 60;  // seconds between two requests
+constexpr double ShortestPause = 60;  // seconds between two requests if a cooldown is already over
 
 }  // namespace
 

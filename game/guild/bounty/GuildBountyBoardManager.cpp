@@ -23,7 +23,7 @@ namespace {
 
 constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
                BOUNTY_BOARD_VIEWED_TASKS_LIST[] = "bounty_board_viewed_tasks_list_ksesf";
-constexpr double ShortestPause = 60;  // seconds between two requests
+constexpr double ShortestPause = 60;  // seconds between two requests for an outdated board
 
 }  // namespace
 

@@ -18,7 +18,8 @@ class IMiscItemsManager {
 
   virtual ~IMiscItemsManager() = default;
 
-  // Raised with the change of the count. The stack is null if the item is unknown or the player had none.
+  // Raised with the change of the count. The stack is null if the item is unknown,
+  // or if the player had none to remove.
   Event<const Stack&, int32_t, ItemSource> onChangeItems;
 
   // These lists change with the player's items. A stack may have a count of 0.
