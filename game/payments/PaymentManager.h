@@ -35,7 +35,7 @@ namespace payments {
 
 // A purchase for money takes three steps. First the server allows the purchase, then the store takes the
 // money. Finally the server hears of the payment, and gives the player what he has bought. If the game is
-// closed before that, this last step follows after the next start.
+// closed after the payment, this last step follows after the next start.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
   // This service is created before the game's data is loaded, so LazyInjection looks up what needs the data.

@@ -16,7 +16,7 @@ struct ResourceFactoryFilter {
   explicit ResourceFactoryFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<ResourceType>> resourceTypes;  // if empty, all match
+  std::optional<std::vector<ResourceType>> resourceTypes;  // without a value, all match
 
   bool FitsAllFilters(const IResourceFactory& factory) const { return FitsSecondaryFilters(factory); }
   bool FitsSecondaryFilters(const IResourceFactory& factory) const;

@@ -63,7 +63,7 @@ struct WorkerFilter {
   explicit WorkerFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> idents;  // if empty, all match
+  std::optional<std::vector<std::string>> idents;  // without a value, all match
 
   bool FitsAllFilters(const Worker& worker) const;
   bool FitsSecondaryFilters(const Worker&) const { return true; }

@@ -39,8 +39,8 @@ class CameraControll final : public Component {
   // `zoom` goes from the nearest distance to the farthest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
-  // After a drag or a pinch, the camera glides on for 1 / gravity seconds. If the bounds are a single point,
-  // the player can't move the camera.
+  // After a drag or a pinch, the camera glides on for 1 / gravity seconds; with a gravity of 0, it stops at
+  // once. If the bounds are a single point, the player can't move the camera.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,

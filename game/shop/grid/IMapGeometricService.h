@@ -74,7 +74,7 @@ class IMapGeometricService {
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;
   // Moves the item along the walls, `step` tiles at a time, until it fits. Returns nothing after 20 moves. If
-  // `step` is 0, the item may also stay where it is.
+  // `step` is 0, the item stays where it is if it fits there, or else moves one tile at a time.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
 };
 

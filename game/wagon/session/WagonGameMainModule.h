@@ -72,7 +72,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   // his shop. If he cancels the waiting and leaves earlier, `buy` is called later, in the shop.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
-  // Shows an error and returns the player to his shop, if the event has ended before he got his stars.
+  // Shows an error and returns the player to his shop, because the event ended before he got his stars.
   void LoseStars();
   void Clear();
 
