@@ -21,8 +21,8 @@ class ChatSenderWindow : public GUIDialog {
   AUTHORED(Text, _playerLevel);
 };
 
-// Lists what the player can do about the sender of a message. The mute button only sets a mark: the sender is
-// muted when the window closes.
+// Lists what the player can do about the sender of a message. The mute button switches a mark on and off. If
+// it is on when the window closes, the sender is muted.
 class ChatPlayerWindow final : public ChatSenderWindow {
  public:
   Event<> onComplainClicked, onProfileClicked, onMuteClicked;

@@ -136,7 +136,7 @@ struct ResourceIcons {
          NormalDarkenColor, minProgressToUseRedColor)
 
   Color GetRewardColor(RewardType rewardType, std::string_view item) const;
-  // The colour of the price's currency, or NoEnoughColor if the player can't pay the price.
+  // The colour of the price's currency or, with `useNoEnoughColor`, NoEnoughColor if the player can't pay.
   Color GetPriceColor(const PriceContainer& price, bool useNoEnoughColor = true) const;
   Color GetPriceColor(const PriceContainer& price, bool* canPay) const;
 };

@@ -82,7 +82,7 @@ class IGUIManager {
   virtual void SetBlockWindowQueue(bool block) = 0;
   // Closes windows from the top of the stack down. Stops when all remaining windows have `isHardClose`.
   virtual void CloseWindowsInStack() = 0;
-  // Closes the windows of the stack and the popups, and calls SetBlockWindowQueue(false). Waiting popups are
+  // Calls CloseWindowsInStack and SetBlockWindowQueue(false), and closes the popups. Waiting popups are
   // closed in their order, until only those with `isHardClose` remain.
   virtual void Reset() = 0;
 

@@ -40,7 +40,7 @@ class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   OPTIONAL(SceneObject, _unlockTarget);
 };
 
-// Locks the ButtonProxy of the same object until its feature is unlocked. A tap then shows the reason.
+// Locks the ButtonProxy of the same object until its feature is unlocked. Until then, a tap shows why.
 class UnlockableFeatureProxyButton final : public UnlockableFeatureComponent {
  public:
   void SetupCustomLockReason(ButtonLockReasons reason);

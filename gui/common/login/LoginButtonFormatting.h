@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// Fits the caption of a login button: if it is too wide, it is broken after its second word, and then shrunk.
+// Fits the caption of a login button: if it is too wide, it is broken after its second word, and shrunk if
+// necessary.
 class LoginButtonFormatting final : public Component {
  private:
   void Frame() override;

@@ -169,7 +169,8 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
-    // With a `socialProvider` of -1, Merge only sets NoLoginFound. So the game asks again after a reconnect.
+    // With a `socialProvider` of -1, Merge only sets NoLoginFound. So the game asks again if it reconnects
+    // before the player has chosen a login.
     _kinsway.Merge();
     ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
   } else {

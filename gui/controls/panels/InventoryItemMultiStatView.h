@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// Shows what an item adds to one or all three primary stats, or how likely it is to break. A tap explains the
-// stat. In templates it is `itemStat`.
+// Shows what an item adds to one stat or to all three primary stats, or how likely it is to break. A tap
+// explains the stat. In templates it is `itemStat`.
 class InventoryItemMultiStatView final : public UIElement {
  public:
   struct StatIconsBindings {

@@ -27,8 +27,8 @@ template <class Picture>
 struct PictureOptions {
   Delegate<Ref<Picture>> onComplete;  // called when the picture is shown; at once if it was cached
   Delegate<> onError;                 // called if the picture can't be loaded
-  // Whether the picture is in a row of a list. It is then released when the row is recycled. If it can't be
-  // loaded and `onError` isn't set, the "defaultIcon" from its folder is shown.
+  // Whether the picture is in a row of a list. It is then released when the row is recycled. If an icon in a
+  // row can't be loaded and `onError` isn't set, the "defaultIcon" from its folder is shown.
   bool isPool = false;
   bool useDynamicCache = false;  // the picture stays in the cache until the cache is cleared
   LoaderSpriteType loaderType = LoaderSpriteType::Simple;

@@ -28,7 +28,7 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
   window->onComplete.Add(this, &SkipCraftPresenter::OnComplete);
   window->onClosed.Add(this, &SkipCraftPresenter::OnWindowClosed);
   slot->onStatusUpdated.Add(this, [window](CraftSlotModel& now) {
-    // The server has refused the craft.
+    // If the server refuses the craft, the slot becomes empty.
     if (now.SlotIsEmpty() && window && !window->isClosing()) window->Close();
   });
   window->Show();

@@ -12,8 +12,8 @@ class DungeonMapPresenter;
 class DungeonSelectCharacterWindow;
 
 // Lets the player choose a character for a skill check of a dungeon run. This presenter only raises events,
-// and their listener changes the team. It lives as long as the window in which the run is prepared, and opens
-// a new window for each check.
+// and their listener changes the team. The presenter lives as long as the window in which the run is
+// prepared, and opens a new window for each check.
 class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   using Room = std::shared_ptr<DungeonRoom>;

@@ -63,7 +63,7 @@ class DungeonRewardItemWidget final : public UIElement {
   Ref<PoolObject> _particle;
 };
 
-// The duration of a run, and an icon for each member of its team.
+// The duration of a run, and an icon for each member that its team can have.
 class DungeonRoomCustomInfoWidget final : public UIElement {
  public:
   static constexpr std::string_view PersonSprite = "Appearance";

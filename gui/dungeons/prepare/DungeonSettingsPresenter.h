@@ -31,7 +31,7 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  // Opens the window with the room that the player last chose. `data` contains a room for each difficulty.
+  // Opens the window with the room of `data` that the player last chose. There is one for each difficulty.
   void OpenDungeonPreviewLastRoom(DungeonListItemData data);
   // Opens the window with the selected room of `data`.
   void OpenDungeonPreview(DungeonListItemData data);

@@ -40,7 +40,7 @@ void CloseWindowStep(const StepLine&, std::string windowId) {
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }
 
 // Waits until the window has been on top for WaitTime, because a popup may still cover it. Touches are
-// blocked meanwhile.
+// only blocked during WaitTime.
 class WaitOpenWindowStep final : public BaseScenarioStep {
  public:
   static constexpr double WaitTime = 0.15;

@@ -14,8 +14,8 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Shows one marker at a time, from when its targets are on the screen until the player taps one or they are
-// hidden. Touches are only blocked while the marker is visible.
+// Shows one marker at a time, from when its targets are on the screen until one of them is tapped or hidden.
+// Touches are only blocked while the marker is visible.
 class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
  public:
   static constexpr double SearchPause = 0.02, SearchTime = 2.5;

@@ -39,7 +39,8 @@ class GuildBountyBoardWindow final : public GuildDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// The details of one task. If nobody has taken it, the player can. Arrows lead to the other free tasks.
+// The details of one task. If nobody has taken it, the player can, and arrows lead to the other free
+// tasks.
 class GuidBountyTaskInfoWindow final : public GuildDialog {
  public:
   Event<int /*shift*/> onNext;

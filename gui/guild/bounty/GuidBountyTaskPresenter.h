@@ -20,7 +20,7 @@ namespace guild_gui {
 
 class GuidBountyTaskInfoWindow;
 
-// Shows a task of the guild's board. The player can take it if nobody has, or go on to other free tasks.
+// Shows a task of the guild's board. If nobody has taken it, the player can, or go on to other free tasks.
 class GuidBountyTaskPresenter final : public Presenter {
  public:
   GuidBountyTaskPresenter(IGuildBountyBoardManager& board, IServerTimeModel& serverTime,
