@@ -24,7 +24,7 @@ void PerksWidgetView::Show(std::vector<PerkData> data) {
 PerksWidgetPresenter::PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview)
     : _widget(std::move(widget)), _isPreview(isPreview) {
   _characterManager->onHeroRolledPerksChanged.AddListener(this, [this](const RolledPerks&) {
-    if (_character) Refresh();  // the player may have postponed the choice of a perk
+    if (_character) Refresh();  // a slot shows that the player can choose a new perk
   });
 }
 

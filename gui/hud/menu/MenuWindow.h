@@ -34,7 +34,7 @@ class MenuItemView final : public UIElement {
   OPTIONAL(CanvasGroup, _notificationRoot);
   // Always locked; a tap shows "Coming soon".
   SETTING(bool, _fake, false);
-  // The feature that unlocks the entry; `unknown`: never locked.
+  // The feature that unlocks the entry; `unknown`: it needs none.
   SETTING(FeatureType, _featureType, FeatureType::unknown);
 
   UnlockableFeatureAgent _unlockable;

@@ -67,7 +67,7 @@ class ArcadeDisplayAnimation final : public Component {
   int32_t _periods = 0;
 };
 
-// Stretches `_target` from the lower edge of `_to`, where it must be anchored, to the upper edge of `_from`.
+// Moves the lower edge of `_target`, which must be anchored to that of `_to`, to the upper edge of `_from`.
 // The pivots of `_from` and `_to` must be at the same point.
 class StretchInGapBetweenRects final : public Component {
  public:

@@ -24,7 +24,7 @@ struct RunningTweens {
   Tween click, clickWithCommit, hold, shake;
 };
 
-// Completes the previous tween of this kind. `tween` then starts from its final state, because a tween reads
+// Completes the previous tween of this kind. `tween` then starts where that one ends, because a tween reads
 // its start values only at its first step.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(ResettableSingleton<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete)))

@@ -119,7 +119,8 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// An element fades when it comes close to the next one in the direction of `front`.
+// An element fades when it comes close to the next one in the direction of `front`, and `front` itself when
+// it comes close to the one after it.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

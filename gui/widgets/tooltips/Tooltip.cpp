@@ -27,7 +27,8 @@ namespace {
 constexpr float SafeArea = 18;  // minimum distance between the panel and the upper edge of the screen
 constexpr float OFFSET_X = 56;  // distance from the arrow to the nearer side of a panel that isn't centred
 constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
-// If the target is closer than this to the middle of the screen, the panel is centred on it.
+// If the target is closer than this (less for wide panels) to the middle of the screen, the panel is centred
+// on it.
 constexpr float MidleAreaWidth = 240;
 constexpr float BottomShadowHeight = 9;
 
