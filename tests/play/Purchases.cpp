@@ -136,7 +136,7 @@ const RolledPerks& Offer(Till& game) { return Roster(game).rolledPerks().at(0); 
 void RollPerks(Till& game) { Roster(game).CreateReRollHeroPerkRequest(0, *Roster(game).GetHero(1)); }
 
 shell::IShellGameManager& Arcade(Till& game) { return game.Get<shell::IShellGameManager>(); }
-// Starts a shell game. The first shell loses.
+// Starts a shell game, and picks the first shell, which loses.
 void StartGame(Till& game) {
   Arcade(game).StartNewGame(deal_guildcoin);
   game.Play("wait 1");

@@ -178,7 +178,7 @@ TEST_CASE("If the server is silent, the connection counts as lost") {
   }
   Run(session.ticks, 10.5);
   CHECK(session.changes.empty());
-  Run(session.ticks, 2);  // the server misses more than four pings
+  Run(session.ticks, 2);  // silent for more than four of the server's ping intervals
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4003, 4003});
   REQUIRE(!session.changes.empty());
   CHECK(session.changes[0] == "Connected Disconnecting: Server timeout reached");
