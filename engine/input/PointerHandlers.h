@@ -34,7 +34,7 @@ ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
 // ---- events of the selected object
 struct SelectionEvent {
   Vector2 move;  // the direction of the pressed arrow keys
-  // If OnUpdateSelected or OnMove sets this, the object gets no further SelectionEvent in this frame.
+  // If OnUpdateSelected or OnMove sets this, the later ones of OnMove, OnSubmit and OnCancel are skipped.
   bool used = false;
 };
 ENGINE_HANDLER(ISelectHandler, OnSelect, SelectionEvent)

@@ -74,7 +74,7 @@ class IGuildManager {
   virtual int32_t maxOfficerCount() const = 0;
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
   virtual void InviteGuild(int64_t userId) = 0;
-  // Whether the player has invited this user, who hasn't joined the guild since then.
+  // Whether the player has invited this user since the game was started, and the user hasn't joined.
   virtual bool HaveExistSendInvite(int64_t userId) const = 0;
   virtual void KickGuild(int64_t userId) = 0;  // removes the member without waiting for the server
 
