@@ -39,7 +39,7 @@ include_directories(SYSTEM /usr/include/freetype2)
 # For lld the order of the libraries doesn't matter, so they may refer to each other. With --as-needed, a program loads
 # only those shared libraries that it uses.
 add_link_options(-fuse-ld=lld -Wl,--as-needed)
-link_libraries(curl wslay ssl crypto zip z SDL2 freetype EGL GL)
+link_libraries(curl wslay ssl crypto zip z png SDL2 freetype EGL GL)
 
 # The static libraries are thin archives: they refer to the object files instead of containing copies.
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcsT <TARGET> <OBJECTS>")

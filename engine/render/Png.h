@@ -14,8 +14,7 @@ struct Pixels {
 };
 
 std::string WritePng(const Pixels& pixels);
-// Returns none if the file is damaged or interlaced, if it has more than 8 bits for each channel, or if a
-// side of the picture is longer than `largestSide`.
+// Returns none if the file is damaged, or if a side of the picture is longer than `largestSide`.
 std::optional<Pixels> ReadPng(std::string_view file, int largestSide = 8192);
 
 }  // namespace engine
