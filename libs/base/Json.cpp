@@ -11,7 +11,9 @@
 namespace base {
 namespace {
 
-constexpr int deepest = 500;  // levels of nesting: hostile texts must not exhaust the stack
+// Levels of nesting: hostile texts must not exhaust the stack. What lies deeper than `deepestValue` in a Json
+// value is read as null, so that one player's data can't make a whole message unreadable.
+constexpr int deepest = 500, deepestValue = 400;
 
 bool IsBlank(char c) { return c == ' ' || c == '\n' || c == '\t' || c == '\r'; }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -298,27 +300,26 @@ char32_t JsonReader::ReadHex4() {
   return value;
 }
 
+// Isn't recursive, so it can skip any depth.
 void JsonReader::Skip() {
+  const int depth = _depth;
+  std::vector<bool> isObject;  // for each object and list around the current value
   std::string_view key;
-  switch (Peek()) {
-    case JsonKind::object:
-      for (BeginObject(); NextKey(key);) Skip();
-      break;
-    case JsonKind::array:
-      for (BeginArray(); NextItem();) Skip();
-      break;
-    case JsonKind::text:
+  do {
+    const JsonKind kind = Peek();
+    if (kind == JsonKind::object || kind == JsonKind::array) {
+      Enter(kind == JsonKind::object ? '{' : '[');
+      isObject.push_back(kind == JsonKind::object);
+    } else if (kind == JsonKind::text) {
       ReadText();
-      break;
-    case JsonKind::boolean:
+    } else if (kind == JsonKind::boolean) {
       ReadBool();
-      break;
-    case JsonKind::null:
-      TakeNull();
-      break;
-    default:
-      if (KindOfNumber(ReadNumber()) == JsonKind::null) Fail("expected a value");
-  }
+    } else if (!TakeNull() && KindOfNumber(ReadNumber()) == JsonKind::null) {
+      Fail("expected a value");
+    }
+    while (!isObject.empty() && !(isObject.back() ? NextKey(key) : NextItem())) isObject.pop_back();
+    _depth = depth;
+  } while (!isObject.empty());
 }
 
 std::string_view JsonReader::ReadRaw() {
@@ -511,7 +512,13 @@ Json Json::Parse(std::string_view text, JsonReader::Mode mode) {
   return value;
 }
 
-Json Json::Read(JsonReader& in) {
+namespace {
+
+Json ReadValue(JsonReader& in, int levels) {
+  if (levels < 0) {
+    in.Skip();
+    return {};
+  }
   switch (in.Peek()) {
     case JsonKind::null:
       in.TakeNull();
@@ -531,22 +538,26 @@ Json Json::Read(JsonReader& in) {
       in.Fail("the number is too large");
     }
     case JsonKind::array: {
-      Array items;
-      for (in.BeginArray(); in.NextItem();) items.push_back(Read(in));
+      Json::Array items;
+      for (in.BeginArray(); in.NextItem();) items.push_back(ReadValue(in, levels - 1));
       return items;
     }
     case JsonKind::object: {
-      Object members;
+      Json::Object members;
       std::string_view key;
       for (in.BeginObject(); in.NextKey(key);) {
         std::string name(key);
-        members.Set(std::move(name), Read(in));
+        members.Set(std::move(name), ReadValue(in, levels - 1));
       }
       return members;
     }
   }
   return {};
 }
+
+}  // namespace
+
+Json Json::Read(JsonReader& in) { return ReadValue(in, deepestValue); }
 
 void Json::Write(JsonWriter& out) const {
   struct Writer {

@@ -132,6 +132,14 @@ TEST_CASE("a JSON error says where the mistake is") {
   CHECK_THROWS_AS(Json::Parse(std::string(310, '9')), JsonError);
 }
 
+TEST_CASE("a value that is nested too deeply is read as null, and the rest of the message as usual") {
+  const std::string deep = std::string(100'000, '[') + "1" + std::string(100'000, ']');
+  Json message = Json::Parse("{\"data\": " + deep + ", \"name\": \"Night Shift\"}");
+  CHECK(message["name"] == Json("Night Shift"));
+  CHECK(message["data"][0][0].isArray());
+  CHECK(FromJson<std::vector<RawJson>>("[" + deep + ", 2]").at(1).text == "2");
+}
+
 TEST_CASE("broken UTF-8 is neither read nor written") {
   CHECK(Json::Parse("\"ü\xC3(\"").AsText() == "ü\uFFFD(");
   CHECK(Json::Parse("\"\\nü\xFF\"").AsText() == "\nü\uFFFD");
