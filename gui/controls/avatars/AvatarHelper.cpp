@@ -1,5 +1,6 @@
 #include "gui/controls/avatars/AvatarHelper.h"
 
+#include <algorithm>
 #include <map>
 #include <optional>
 
@@ -30,9 +31,8 @@ class Avatar : public Tracked {
 
   Avatar() { TheAssets().onUnloadUnused.Add(this, &Avatar::Unload); }
 
-  static Avatar& Of(const std::string& code) {
-    return ResettableSingleton<std::map<std::string, Avatar>>()[code];
-  }
+  static std::map<std::string, Avatar>& All() { return ResettableSingleton<std::map<std::string, Avatar>>(); }
+  static Avatar& Of(const std::string& code) { return All()[code]; }
 
   bool hasJustFailed() const {
     return !_texture && _waiting.empty() && _lastDownloadTryTime &&
@@ -60,9 +60,17 @@ class Avatar : public Tracked {
   void OnDownloaded(AsyncOperation&) {
     // Frees the downloaded bytes at the end of this function.
     std::unique_ptr<WebRequest> request = std::move(_request);
+    UnloadUnusedIfMany();
     if (request->status() == 200)
       _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);
     Answer();
+  }
+
+  // A busy chat shows hundreds of portraits until unused assets are unloaded again.
+  static void UnloadUnusedIfMany() {
+    auto isLoaded = [](const auto& avatar) { return bool(avatar.second._texture); };
+    if (std::ranges::count_if(All(), isLoaded) < AvatarHelper::MaxKept) return;
+    for (auto& [code, avatar] : All()) avatar.Unload();
   }
 
   void Unload() {

@@ -12,12 +12,13 @@ class Texture;
 namespace gui {
 
 // Loads players' portraits. The current player's is drawn from his avatar. All others are downloaded, and
-// kept until unused assets are unloaded.
+// kept until unused assets are unloaded, or until there are many.
 class AvatarHelper {
  public:
   static constexpr double BETWEEN_DOWNLOAD_TIMEOUT_S = 5;
-  static constexpr size_t MaxBytes = 2 << 20;
-  static constexpr int MaxSide = 1024;
+  static constexpr size_t MaxBytes = 512 << 10;
+  static constexpr int MaxSide = 256;  // the game uploads portraits of half this size
+  static constexpr int MaxKept = 300;
 
   // The current player's portrait needs no `code`. For other players, neither callback is called if `code` is
   // empty, or if its download has just failed.
