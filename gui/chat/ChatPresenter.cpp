@@ -238,13 +238,19 @@ void ChatPresenter::OnPutNewMessage(const ChatMessagePtr& message) {
 
 void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
-  std::vector<ChatMessagePtr> messages = _dataSource->data();
-  auto old = std::ranges::find(messages, message->id, &RKChatMessage::id);
-  if (old == messages.end()) return CustomLog::LogError("Can't update message with id " + message->id);
-  *old = message;
-  auto row = _carouselPresenter->visibleViews().find(int(old - messages.begin()));
-  _dataSource->ReplaceData(std::move(messages));
-  if (row != _carouselPresenter->visibleViews().end()) _carouselPresenter->ReloadData();
+  // When a player changes his name, this is called for all his messages, which may be thousands. They are
+  // already in the list, so it isn't copied.
+  const std::vector<ChatMessagePtr>& shown = _dataSource->data();
+  auto old = std::ranges::find(shown, message);
+  if (old == shown.end()) old = std::ranges::find(shown, message->id, &RKChatMessage::id);
+  if (old == shown.end()) return CustomLog::LogError("Can't update message with id " + message->id);
+  const int index = int(old - shown.begin());
+  if (*old != message) {
+    std::vector<ChatMessagePtr> messages = shown;
+    messages[size_t(index)] = message;
+    _dataSource->ReplaceData(std::move(messages));
+  }
+  if (_carouselPresenter->visibleViews().contains(index)) _carouselPresenter->ReloadData();
 }
 
 // The name of the guild's channel may arrive with its messages. The channel must then be selected again.
