@@ -88,10 +88,24 @@ void BaseChatViewItem::OnDispose() {
 
 // ---- ChatViewItem
 
+namespace {
+
+// Shows all line breaks after the first few as spaces. Otherwise a short message could push all others off
+// the screen.
+std::string Compact(std::string message) {
+  constexpr int MaxBreaks = 9;
+  int breaks = 0;
+  for (char& letter : message)
+    if (letter == '\n' && ++breaks > MaxBreaks) letter = ' ';
+  return message;
+}
+
+}  // namespace
+
 void ChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
   BaseChatViewItem::Init(message, now, isMine);
   _isMine = isMine;
-  _messageText->SetText(message.msg);
+  _messageText->SetText(Compact(message.msg));
   _avatar->Show(message.user_id, message.avatar_code);
 
   _avatar->object().SetSiblingIndex(isMine ? 1 : 0);

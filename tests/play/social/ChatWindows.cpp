@@ -77,7 +77,9 @@ TEST_CASE("messages of others are shown as plain text") {
     game.Play("wait 0.3 \n inspect");
   }
   CHECK(chat_gui::ShortName(texts[1]) == "a…");
-  game.Play(R"(expect messageText/"<size=900><b>{0}{</b> <sprite name=x>"
+  game.Arrives("g_town", texts[1]);  // its many lines don't push the others off the screen
+  game.Play(R"(wait 0.3
+               expect messageText/"<size=900><b>{0}{</b> <sprite name=x>"
                shot bad_texts
                tap buttons3)");
   for (const std::string& text : texts) {
