@@ -207,6 +207,9 @@ struct HttpWorker::Loop {
     curl_share_setopt(sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
     // By default curl keeps fewer idle connections open than the game has servers.
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
+    // More requests to a host wait. Otherwise a host that hangs while hundreds of portraits are wanted could
+    // use up all files that the program may open.
+    curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, 30L);
     while (!ending) {
       StartWaiting();
       EndCancelled();  // first, so that cancelled exchanges send nothing more
