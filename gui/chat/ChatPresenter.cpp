@@ -9,6 +9,7 @@
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Tweens.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatStatFlow.h"
@@ -34,6 +35,12 @@ constexpr float Spacing = 12;
 // The assumed height of a message that wasn't shown yet.
 float EstimatedSizeOf(ChannelType kind) {
   return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
+}
+
+// Whether a finger is on the screen or has just left it.
+bool IsTouched() {
+  const Input& input = TheInput();
+  return input.isMouseHeld() || input.mouseWentUp() || !input.touches().empty();
 }
 
 }  // namespace
@@ -97,6 +104,7 @@ void ChatPresenter::CreateList() {
       _dataSource,
       SimpleScrollElementFactory::CreateMultiCell({}, templateOf, view, {this, &ChatPresenter::Fill}, {}));
   _carouselPresenter->Attach(view);
+  view->onUpdate.Add(this, &ChatPresenter::ShowArrived);  // early: the new rows are still to be measured
   view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
@@ -167,6 +175,7 @@ bool ChatPresenter::ShowBan() {
 // Shows the channel's messages. Scrolls to where the player stopped reading, with the first few unread
 // messages in sight.
 void ChatPresenter::ShowMessages() {
+  _arrived.clear();  // they are among the channel's messages
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
   const int unviewed = int(messages.rend() - oldest);
@@ -228,16 +237,33 @@ void ChatPresenter::ClickMessage(const ChatMessagePtr& message) {
 
 void ChatPresenter::OnPutNewMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
+  _arrived.push_back(message);
+  ShowArrived();
+}
+
+// New messages wait while the player touches the screen. Otherwise the message that he taps would move away
+// from his finger. They also wait while the list springs back from beyond its end: otherwise it would stop
+// above them.
+void ChatPresenter::ShowArrived() {
+  if (_arrived.empty() || IsTouched() || _carouselPresenter->GetScrollControllerPosition() < -0.1f) return;
   const auto& visible = _carouselPresenter->visibleViews();
-  if (visible.empty() || visible.contains(0)) _chat.SetMessageViewed(message->id);
+  const bool isAtNewest = visible.empty() || visible.contains(0);
+  for (const ChatMessagePtr& message : std::exchange(_arrived, {})) {
+    if (isAtNewest) MarkViewed(message->id);
+    _dataSource->InsertData(message, 0);
+  }
   _chatWindow->ShowInstead("");
-  _dataSource->InsertData(message, 0);
   _carouselPresenter->ReloadData();
   _carouselPresenter->RefreshCarouselView();
 }
 
 void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
+  if (auto waiting = std::ranges::find(_arrived, message->id, &RKChatMessage::id);
+      waiting != _arrived.end()) {
+    *waiting = message;
+    return;
+  }
   // When a player changes his name, this is called for all his messages, which may be thousands. They are
   // already in the list, so it isn't copied.
   const std::vector<ChatMessagePtr>& shown = _dataSource->data();
@@ -271,9 +297,10 @@ void ChatPresenter::FollowScrolling() {
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;
   const bool hidesNewest = !visible.contains(0);
-  _chatWindow->ShowScrollPosition(hidesNewest && view.contentSize() > view.minContentSize(),
-                                  !visible.contains(_dataSource->GetDataCount() - 1), hidesNewest,
-                                  !std::ranges::all_of(_dataSource->data(), &RKChatMessage::isViewed));
+  _chatWindow->ShowScrollPosition(
+      hidesNewest && view.contentSize() > view.minContentSize(),
+      !visible.contains(_dataSource->GetDataCount() - 1), hidesNewest,
+      !_arrived.empty() || !std::ranges::all_of(_dataSource->data(), &RKChatMessage::isViewed));
   if (_carouselShowed) Highlight();
 }
 

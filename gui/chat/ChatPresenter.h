@@ -56,6 +56,7 @@ class ChatPresenter final : public Presenter {
   void Fill(BaseScrollElement& row, int index);
   void ClickMessage(const ChatMessagePtr& message);
   void OnPutNewMessage(const ChatMessagePtr& message);
+  void ShowArrived();
   void OnUpdateMessage(const ChatMessagePtr& message);
   void OnUpdateHistory();
 
@@ -74,6 +75,7 @@ class ChatPresenter final : public Presenter {
   Ref<ChatSenderPresenter> _sender;
   std::shared_ptr<ListDataSource<ChatMessagePtr>> _dataSource;
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
+  std::vector<ChatMessagePtr> _arrived;  // new messages that aren't in the list yet
   std::optional<ChannelType> _kind;
   std::string _selectedChannel;  // empty if the player has no channel of `_kind`
   bool _isBanned = false;        // whether the player was banned from the channel at the last check

@@ -1,5 +1,6 @@
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/commands/time/IServerTimeModel.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/chat/IChatManager.h"
 #include "gui/chat/ChatViewItem.h"
@@ -49,7 +50,16 @@ TEST_CASE("new messages don't scroll the list while the player reads older ones"
     return 0.0f;
   };
   const float before = heightOfARow();
-  ChatMessagePtr first = game.Arrives("g_town", "one\nin\nlines"), second = game.Arrives("g_town", "two");
+  TheInput().TouchDown(0, {270, 500});
+  game.Play("wait 0.1");
+  ChatMessagePtr first = game.Arrives("g_town", "one\nin\nlines");
+  game.Play("expect scrollToUnreadText");
+  TheInput().TouchUp(0, true);
+  for (int frame = 0; frame < 3; ++frame) {
+    game.Play("wait 0.01");
+    CHECK(heightOfARow() == doctest::Approx(before));
+  }
+  ChatMessagePtr second = game.Arrives("g_town", "two");
   game.Play("wait 1 \n expect scrollToUnreadText \n shot unread");
   CHECK(heightOfARow() == doctest::Approx(before));
   CHECK_FALSE(first->isViewed);
@@ -66,6 +76,37 @@ TEST_CASE("new messages don't scroll the list while the player reads older ones"
   first = game.Arrives("g_town", "twin");
   first->time = game.Arrives("g_town", "twin")->time;
   game.Play("tap buttons1 \n expect overlay \n expect no overlay 3");
+}
+
+TEST_CASE("the player can tap a message while others arrive") {
+  OpenChat game(1);
+  game.Arrives("g_town", "spam", "Eve");
+  game.Play("wait 0.5");
+  auto labels = SceneObject::FindAll<Text>();
+  auto spam = std::ranges::find_if(labels, [](const auto& label) { return label->text() == "spam"; });
+  REQUIRE(spam != labels.end());
+  const auto corners = (*spam)->rectTransform().worldCorners();
+  TheInput().TouchDown(0, Vector2(corners[0] + corners[2]) / 2);
+  for (int line = 0; line < 3; ++line) {
+    game.Play("wait 0.05");
+    game.Arrives("g_town", "more", "Ada", 8);
+  }
+  TheInput().TouchUp(0);
+  game.Play(R"(expect ChatPlayerWindow/"Eve"
+               key back
+               expect "more")");
+}
+
+TEST_CASE("a message that arrives while the player pulls the list beyond its end is in sight afterwards") {
+  OpenChat game(1);
+  for (int line = 0; line < 12; ++line) game.Arrives("g_town", Format("old {0}.", line));
+  TheInput().TouchDown(0, {270, 600});
+  game.Play("wait 0.1");
+  TheInput().TouchMove(0, {270, 700});
+  game.Play("wait 0.1");
+  game.Arrives("g_town", "new");
+  TheInput().TouchUp(0);
+  game.Play("wait 2 \n expect messageText/\"new\" \n expect no scrollToLastText");
 }
 
 TEST_CASE("messages of others are shown as plain text") {
