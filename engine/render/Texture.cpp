@@ -12,6 +12,7 @@
 #include "engine/device/Screen.h"
 #include "engine/render/NamedCodec.h"
 #include "engine/render/Png.h"
+#include "libs/base/Console.h"
 #include "libs/base/Errors.h"
 
 namespace engine {
@@ -153,7 +154,12 @@ Ref<Texture> AssetKind<Texture>::Find(const std::string& name) {
   if (!path) return {};
   return detail::NamedAsset<Texture>(name, [&](const std::string&) {
     std::ifstream file(*path, std::ios::binary);
-    return Texture::FromPng(std::string(std::istreambuf_iterator<char>(file), {}), name);
+    Ref<Texture> read = Texture::FromPng(std::string(std::istreambuf_iterator<char>(file), {}), name);
+    if (!read)
+      TheConsole().Write(
+          ConsoleKind::error,
+          *path + " can't be read: it is damaged, no PNG file, or has a side of more than 8192 pixels");
+    return read;
   });
 }
 

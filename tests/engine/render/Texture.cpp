@@ -29,6 +29,21 @@ TEST_CASE("PNG files of other programs are read, damaged ones refused") {
   CHECK(palette->GetPixel(1, 1) == Color32(0, 255, 0, 64));
   CHECK(palette->GetPixel(1, 0) == Color32(9, 8, 7, 255));
 
+  // Tools that shrink files store a single transparent colour instead of an alpha for each pixel.
+  Ref<Texture> keyed = Texture::FromPng(*FromBase64(
+      "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAABnRSTlMA/wAAAP+JwC+QAAAAD0lEQVR42mP4z/CfkYkZAAoHAgW1"
+      "LgIsAAAAAElFTkSuQmCC"));
+  REQUIRE(keyed);
+  CHECK(keyed->GetPixel(0, 0) == Color32(255, 0, 255, 0));
+  CHECK(keyed->GetPixel(1, 0) == Color32(1, 2, 3, 255));
+  // 16 bits for each channel, without a word on what they mean: they aren't linear.
+  Ref<Texture> deep = Texture::FromPng(*FromBase64(
+      "iVBORw0KGgoAAAANSUhEUgAAAAIAAAACEAYAAAAiJtFnAAAAHUlEQVR42mPgShZJkkvUSDBitGFyYw5gYWJkQIUATtQDA3VyorYA"
+      "AAAASUVORK5CYII="));
+  REQUIRE(deep);
+  CHECK(deep->GetPixel(1, 1) == Color32(50, 60, 70, 80));
+  CHECK(deep->GetPixel(0, 0) == Color32(11, 21, 31, 41));
+
   std::string huge = file, broken = file;
   huge[16] = 1;  // a width of 16 million pixels
   broken[50] = char(~broken[50]);
