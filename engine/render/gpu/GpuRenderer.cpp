@@ -30,6 +30,11 @@ std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* 
   return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
 }
 
+std::unique_ptr<ShaderProgram> CanvasProgram(const char* coloring) {
+  return std::make_unique<ShaderProgram>(shaders::Canvas,
+                                         (std::string(shaders::CanvasPixel) + coloring).c_str());
+}
+
 // ---- the memory layout of meshes
 
 struct SceneVertexData {
@@ -137,7 +142,8 @@ GpuRenderer::GpuRenderer()
       _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
       _mirroring(SceneProgram(shaders::Lit, shaders::Mirroring)),
       _outline(SceneProgram(shaders::OutlineVertex, shaders::Painted)),
-      _canvas(std::make_unique<ShaderProgram>(shaders::Canvas, shaders::CanvasPixel)) {
+      _canvas(CanvasProgram(shaders::Tinted)),
+      _outlinedCanvas(CanvasProgram(shaders::Outlined)) {
   KeepFreedMemory();
   _isProcessor = std::strstr(reinterpret_cast<const char*>(glGetString(GL_RENDERER)), "llvmpipe") != nullptr;
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -511,17 +517,19 @@ bool GpuRenderer::DrawCanvases(const DrawingList& list) {
   glBindBuffer(GL_ARRAY_BUFFER, _canvasVertices);
   Fill(GL_ARRAY_BUFFER, list.vertices, GL_STREAM_DRAW);
   Fill(GL_ELEMENT_ARRAY_BUFFER, list.indices, GL_STREAM_DRAW);
-  _canvas->Use();
-  _canvas->Set("screen", screen.size);
   for (size_t first = 0, next; first < list.graphics.size(); first = next) {
     const size_t number = list.graphics[first].call;
     for (next = first; next < list.graphics.size() && list.graphics[next].call == number;) ++next;
     const DrawCall& call = list.calls[number];
     const Texture* texture = call.texture.get();
     glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
-    _canvas->Set("drawn", call.shapes || IsDrawn(texture));
-    _canvas->Set("gray", call.gray);
-    _canvas->Set("flash", call.flash);
+    const ShaderProgram& program = call.outline > 0 ? *_outlinedCanvas : *_canvas;
+    program.Use();
+    program.Set("screen", screen.size);
+    program.Set("drawn", call.shapes || IsDrawn(texture));
+    program.Set("gray", call.gray);
+    program.Set("flash", call.flash);
+    program.Set("outline", call.outline);
     for (const PixelRect& rect : changed) {
       // Draws all graphics from the first to the last one that overlaps the rectangle.
       size_t from = first, to = next;

@@ -160,7 +160,7 @@ class GpuRenderer {
   void DrawItems(const SceneView& view, std::span<SceneItem> items);
   void DrawSorted(std::span<const SceneItem> items, bool outlines = false);
 
-  std::unique_ptr<ShaderProgram> _painted, _pictured, _mirroring, _outline, _canvas;
+  std::unique_ptr<ShaderProgram> _painted, _pictured, _mirroring, _outline, _canvas, _outlinedCanvas;
   std::unique_ptr<ShaderProgram> _copies[7];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id; 0: the scene on the screen
   Target _screen, _glow, _smeared;

@@ -94,6 +94,7 @@ Mark MarkOf(const DrawnGraphic& graphic, const DrawingList& list) {
   mark.look.Add(call.shapes ? call.shapes->generation : 0);
   mark.look.Add(call.gray);
   mark.look.Add(call.flash);
+  mark.look.Add(call.outline);
   mark.look.Add(call.clip);
   mark.look.AddAll(vertices);
   // Equal vertices and an equal number of indices mean the same triangles.

@@ -20,19 +20,34 @@ void main() {
 }
 )";
 
+// The first part of both shaders for canvases. Tinted or Outlined follows. If one shader did both, the CPU
+// would run the loop of Outlined for all pixels, even for those without an outline.
 inline constexpr const char* CanvasPixel = R"(
 uniform sampler2D picture;
 uniform float drawn;  // 1 if the picture has premultiplied alpha
-uniform float gray, flash;
+uniform float gray, flash, outline;
 in vec4 tint;
 in vec2 point;
 out vec4 color;
+vec4 Colored(vec4 texel);
 void main() {
   vec4 texel = texture(picture, point);
   texel.rgb *= mix(texel.a, 1.0, drawn);
-  color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
+  color = Colored(texel) * tint.a;
   color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), gray);
   color.rgb = mix(color.rgb, vec3(color.a), flash * 0.45);
+}
+)";
+
+inline constexpr const char* Tinted =
+    "vec4 Colored(vec4 texel) { return vec4(texel.rgb * tint.rgb, texel.a); }";
+
+inline constexpr const char* Outlined = R"(
+vec4 Colored(vec4 texel) {
+  float near = 0.0;
+  for (float angle = 0.0; angle < 6.2; angle += 0.3927)
+    near = max(near, texture(picture, point + outline * vec2(cos(angle), sin(angle))).a);
+  return texel + vec4(tint.rgb, 1.0) * near * (1.0 - texel.a);
 }
 )";
 

@@ -25,11 +25,12 @@ class Painter {
     Color look = graphic.tint().WithAlpha(graphic.tint().a * shown.alpha);
     Ref<Texture> texture = mesh.usesShapes ? Ref<Texture>() : graphic.mainTexture();
     const Ref<Material>& material = graphic.material();
-    static const ShaderProperty gray("_Gray"), flash("_Strength");
+    static const ShaderProperty gray("_Gray"), flash("_Strength"), outline("_Outline");
     Begin({.shapes = texture ? nullptr : &TheShapes().page(),
            .texture = texture,
            .gray = material ? material->GetFloat(gray) : 0,
            .flash = material ? material->GetFloat(flash) : 0,
+           .outline = texture && material ? material->GetFloat(outline) : 0,
            .clip = shown.clip});
     if (texture) return Add(mesh, toWorld, look, {}, {1, 1});
     Vector2 texel{1 / float(TheShapes().page().width), 1 / float(TheShapes().page().height)};
@@ -54,7 +55,7 @@ class Painter {
     if (!_list.calls.empty()) {
       const DrawCall& last = _list.calls.back();
       if (last.shapes == call.shapes && last.texture == call.texture && last.gray == call.gray &&
-          last.flash == call.flash && last.clip == call.clip)
+          last.flash == call.flash && last.outline == call.outline && last.clip == call.clip)
         return;
     }
     _list.calls.push_back(std::move(call));

@@ -26,7 +26,10 @@ struct DrawCall {
   const ShapePage* shapes = nullptr;  // stays valid until the game ends
   Ref<Texture> texture;
   float gray = 0, flash = 0;  // 0 to 1: how much the graphics are grayed or brightened
-  Rect clip;                  // the visible area, in pixels of the screen
+  // If above 0, the graphics' colours aren't for the texture, but for a line around what it shows. This is
+  // the line's width, as a fraction of the texture's.
+  float outline = 0;
+  Rect clip;  // the visible area, in pixels of the screen
 };
 
 // A graphic. `call` is an index into DrawingList::calls.

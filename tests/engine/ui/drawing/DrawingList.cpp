@@ -136,6 +136,9 @@ TEST_CASE("sprites fill their rectangles in different ways") {
   sprite->texture = texture;
   CHECK(DrawCanvases().calls[0].shapes == nullptr);
   CHECK(DrawCanvases().calls[0].texture == texture);
+  // The material's outline takes the image's colour, so the texture keeps its own.
+  image->SetMaterial(Material::Named("GUI/UIMaterials/thickOutlineMaterial"));
+  CHECK(DrawCanvases().calls[0].outline > 0);
 }
 
 namespace {
