@@ -16,8 +16,12 @@ Rect Part(const Rect& pixels, Vector2 texture) {
 }  // namespace
 
 Ref<Sprite> Sprite::Named(std::string_view name) {
-  return detail::NamedAsset<Sprite>(
-      name, [](std::string name) { return Create(AssetKind<Texture>::Find(name), std::move(name)); });
+  return detail::NamedAsset<Sprite>(name, [](const std::string& name) {
+    Ref<Sprite> made = Create(AssetKind<Texture>::Find(name), name);
+    const Look* look = made->texture ? TheTheme().LookOf(name) : nullptr;
+    if (look) made->border = look->border;
+    return made;
+  });
 }
 
 Ref<Sprite> Sprite::Create(const Ref<Texture>& texture, std::string name) {

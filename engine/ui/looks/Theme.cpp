@@ -40,8 +40,9 @@ void Theme::ReadLook(JsonReader& in, Look& look, int depth) const {
     else if (key == "shadow") look.shadow = float(in.ReadReal());
     else if (key == "soft") look.soft = in.ReadBool();
     else if (key == "rays") look.rays = int(in.ReadWhole());
+    else if (key == "border") look.border = ReadJson<Vector4>(in);
     else in.Fail("a look has only like, color, bottom, radius, edge, edgeWidth, rim, rimWidth, depth, gloss, "
-                 "shadow, soft and rays");
+                 "shadow, soft, rays and border");
     // clang-format on
   }
 }

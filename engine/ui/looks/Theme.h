@@ -26,6 +26,7 @@ struct Look {
   float shadow = 0;   // how far the shadow reaches
   bool soft = false;  // the face fades towards its edges, over the width of `radius`
   int rays = 0;       // if not 0: this many rays around the middle, and no face
+  Vector4 border;     // if there is a picture: its Sprite::border
 };
 
 // The colours, looks and materials that the files in assets/theme define.

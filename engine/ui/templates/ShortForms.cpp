@@ -188,7 +188,8 @@ std::string ShortForms::Names() {
 bool ShortForms::Prepare(SceneObject& object, std::string_view key) {
   if (!Knows(key)) return false;
   object.GetOrAdd<RectTransform>();
-  if (key == "sprite") object.GetOrAdd<Image>();
+  // With `sliced`, a border isn't stretched, and the size of a PNG file doesn't change the layout.
+  if (key == "sprite") object.GetOrAdd<Image>()->SetType(ImageType::sliced);
   return true;
 }
 
