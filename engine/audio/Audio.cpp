@@ -12,6 +12,7 @@
 #include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 #include "libs/base/Random.h"
 #include "libs/base/ResettableSingleton.h"
 
@@ -22,12 +23,15 @@ namespace {
 constexpr float HeardFully = 20;
 constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was last played
 
-// Returns null when the file can't be read as a sound.
+// Logs an error and returns null when the file can't be read as a sound.
 std::shared_ptr<const Samples> ReadSound(const std::string& path) {
   SDL_AudioSpec spec;
   Uint8* data = nullptr;
   Uint32 size = 0;
-  if (!SDL_LoadWAV(path.c_str(), &spec, &data, &size)) return nullptr;
+  if (!SDL_LoadWAV(path.c_str(), &spec, &data, &size)) {
+    TheConsole().Write(ConsoleKind::error, path + " can't be read: it is damaged, or no WAV file");
+    return nullptr;
+  }
   SDL_AudioStream* stream =
       SDL_NewAudioStream(spec.format, spec.channels, spec.freq, AUDIO_F32SYS, 1, Speaker::Rate);
   SDL_AudioStreamPut(stream, data, int(size));
@@ -148,9 +152,9 @@ double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::strin
 void Audio::StartPlaylist(std::string name) {
   StopPlaylist();
   _playlist = std::move(name);
-  std::optional<std::string> recording = Recording();
+  _recording = Recording();
   _tune = TuneToPlay();
-  if (!_speaker.isOpen() || (!recording && !_tune)) return;
+  if (!_speaker.isOpen() || (!_recording && !_tune)) return;
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
@@ -162,7 +166,7 @@ void Audio::StartPlaylist(std::string name) {
     _music->speed = double(Tune::Rate) / Speaker::Rate;
     _music->position = std::fmod(now - begun, double(_tune->seconds())) * double(Tune::Rate);
   }
-  _composer.Do([this, voice = _music, tune = _tune, recording](std::stop_token stop) {
+  _composer.Do([this, voice = _music, tune = _tune, recording = _recording](std::stop_token stop) {
     if (voice->fading > 0) return;  // StopPlaylist was called in the meantime
     voice->samples = tune ? std::make_shared<const Samples>(tune->Render(stop)) : ReadSound(*recording);
     if (voice->samples) _speaker.Play(voice);
@@ -173,15 +177,24 @@ void Audio::StopPlaylist() {
   if (_music) _music->fading = 1 / (1.2f * Speaker::Rate);
   _music = nullptr;
   _tune = nullptr;
+  _recording.reset();
   _playlist.clear();
 }
 
 void Audio::SetPlace(std::string place) {
   _place = std::move(place);
-  if (!_playlist.empty() && TuneToPlay() != _tune) StartPlaylist(std::string(_playlist));
+  if (!_playlist.empty() && (Recording() != _recording || TuneToPlay() != _tune))
+    StartPlaylist(std::string(_playlist));
 }
 
-std::optional<std::string> Audio::Recording() const { return FindPackedFile("Music/" + _playlist, {".wav"}); }
+std::optional<std::string> Audio::Recording() {
+  for (const std::string& name : {_playlist, _place}) {
+    for (const std::string& file : {name, _book.OriginalOf(name)})
+      if (std::optional<std::string> found = FindPackedFile("Music/" + file, {".wav"})) return found;
+    if (_book.FindTune(name)) break;
+  }
+  return std::nullopt;
+}
 
 std::shared_ptr<const Tune> Audio::TuneToPlay() {
   if (Recording()) return nullptr;

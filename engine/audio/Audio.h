@@ -51,8 +51,9 @@ class Audio {
 
   // ---- music
   // Stops the previous playlist and repeats the new one. Plays the recording Music/NAME.wav, or else the
-  // computed tune of this name, or else that of the current scene. A computed tune continues as if it had
-  // never stopped.
+  // computed tune of this name, or else the recording or tune that is named after the current scene. If a
+  // tune has several names, a recording with its original name is found, too. A computed tune continues as if
+  // it had never stopped.
   void StartPlaylist(std::string name);
   // The name of the current scene. It may change the music.
   void SetPlace(std::string place);
@@ -66,7 +67,7 @@ class Audio {
   std::shared_ptr<const Samples> Load(const std::string& name);
   // Plays the sound that the SoundBook finds for this name. Returns the sound's length in seconds.
   double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
-  std::optional<std::string> Recording() const;  // the playlist's recorded file, if there is one
+  std::optional<std::string> Recording();  // the recorded file to play, if there is one
   std::shared_ptr<const Tune> TuneToPlay();
 
   std::vector<Ref<SoundGroup>> _groups;
@@ -84,7 +85,8 @@ class Audio {
   std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;
   // Not Chance(): sounds must not change the game's random numbers.
   Random _variety{1};
-  std::shared_ptr<const Tune> _tune;     // none while a recording plays
+  std::shared_ptr<const Tune> _tune;  // none while a recording plays
+  std::optional<std::string> _recording;
   std::map<const Tune*, double> _begun;  // when each tune was first heard
   // These must be the last members, so that they are destroyed first: their threads use the speaker.
   // _composer computes music and loops. That takes long, so _worker computes all other sounds.

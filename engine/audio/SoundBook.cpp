@@ -52,4 +52,11 @@ std::shared_ptr<const Tune> SoundBook::FindTune(std::string_view name) {
   return _knownTunes[std::string(name)] = found;
 }
 
+std::string SoundBook::OriginalOf(const std::string& name) const {
+  const NamedEntries::Entry* entry = tunes.Find(name);
+  if (!entry) return name;
+  JsonReader in = entry->text;
+  return in.Peek() == JsonKind::text ? std::string(in.ReadText()) : name;
+}
+
 }  // namespace engine

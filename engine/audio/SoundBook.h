@@ -20,6 +20,8 @@ class SoundBook {
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
   // Finds a tune only by its whole name.
   std::shared_ptr<const Tune> FindTune(std::string_view name);
+  // If the files have this name for a tune that also has another name, returns the other one, else `name`.
+  std::string OriginalOf(const std::string& name) const;
 
   const NamedEntries sounds{"sounds", "sounds"}, tunes{"sounds", "tunes"};
 
