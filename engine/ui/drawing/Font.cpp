@@ -10,6 +10,7 @@
 #include "engine/assets/PackedFiles.h"
 #include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/Bitmap.h"
+#include "libs/base/Console.h"
 #include "libs/base/Errors.h"
 #include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
@@ -85,7 +86,7 @@ FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
 struct Font::Face {
   explicit Face(const char* file, float boldGrowth = 0) : boldGrowth(boldGrowth) {
     if (FT_New_Face(Library(), file, 0, &font))
-      throw InvalidOperationError(std::string("There is no font file ") + file);
+      throw InvalidOperationError(Format("The font file {0} is missing or damaged", file));
     perUnit = 1.0f / float(std::max<int>(font->units_per_EM, 1));
   }
   ~Face() { FT_Done_Face(font); }
@@ -116,9 +117,15 @@ void Font::MeasureLines() {
 
 void Font::Use(const std::vector<std::string>& names) {
   _packed.clear();
-  for (const std::string& name : names)
-    if (std::optional<std::string> file = FindPackedFile(name, {".ttf", ".otf"}))
+  for (const std::string& name : names) {
+    std::optional<std::string> file = FindPackedFile(name, {".ttf", ".otf"});
+    if (!file) continue;
+    try {
       _packed.push_back(std::make_unique<Face>(file->c_str(), BoldGrowth));
+    } catch (const Error& error) {
+      TheConsole().Write(ConsoleKind::error, error.message());
+    }
+  }
   for (auto& faces : _faceFor) faces.clear();
   MeasureLines();
 }
