@@ -18,6 +18,9 @@
 #include "engine/render/gpu/GpuRenderer.h"
 #include "engine/render/gpu/GraphicsContext.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectAround.h"
+#include "engine/ui/RectTransform.h"
 #include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
 #include "libs/base/ResettableSingleton.h"
@@ -68,12 +71,14 @@ struct GameWindow::Impl {
   }
   void Open(const Options& options);
   void TakeSize() const;
+  bool PlaceKeyboardAt(const Ref<SceneObject>& field);
 
   std::string reason;
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
   WindowInput input;
-  bool isWriting = false;  // whether the player was writing in the last frame
+  bool hasKeyboard = false;  // whether the phone shows its keyboard
+  SDL_Rect textField{};      // its last place, in the window's own units, from the upper left corner
   Moment nextFrame;
 };
 
@@ -209,15 +214,38 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
 
 // A phone shows its keyboard while the player edits a text. Closing it ends the edit.
 void GameWindow::ShowKeyboard() {
-  const bool wasWriting = std::exchange(_impl->isWriting, TheInput().isWriting());
-  if (_impl->isWriting != wasWriting) {
-    if (wasWriting)
+  Ref<EventSystem> events = EventSystem::current();
+  if (!TheInput().isWriting()) {
+    // Without the keyboard the picture moves down again. Under a finger, what it taps would slip away.
+    if (_impl->hasKeyboard && TheInput().touches().empty()) {
       SDL_StopTextInput();
-    else
-      SDL_StartTextInput();
-  } else if (wasWriting && !SDL_IsTextInputActive()) {
-    if (Ref<EventSystem> events = EventSystem::current()) events->Select(nullptr);
+      _impl->hasKeyboard = false;
+    }
+  } else if (_impl->hasKeyboard && !SDL_IsTextInputActive()) {
+    _impl->hasKeyboard = false;
+    if (events) events->Select(nullptr);
+  } else if (_impl->PlaceKeyboardAt(events ? events->selected() : nullptr) || !_impl->hasKeyboard) {
+    SDL_StartTextInput();
+    _impl->hasKeyboard = true;
   }
+}
+
+// The phone moves the whole picture up if its keyboard would cover the text field. Returns whether the field
+// has another place than before.
+bool GameWindow::Impl::PlaceKeyboardAt(const Ref<SceneObject>& field) {
+  const RectTransform* rect = field ? field->transform().rect() : nullptr;
+  if (!rect) return false;
+  const Rect area = RectAround(rect->worldCorners());
+  int width = 0;
+  SDL_GetWindowSize(window, &width, nullptr);
+  const Vector2 screen = TheScreen().size();
+  const float scale = float(width) / screen.x;
+  const SDL_Rect place{int(area.x * scale), int((screen.y - area.yMax()) * scale), int(area.width * scale),
+                       int(area.height * scale)};
+  if (SDL_RectEquals(&place, &textField)) return false;
+  textField = place;
+  SDL_SetTextInputRect(&textField);
+  return true;
 }
 
 void GameWindow::ReadInput() {
