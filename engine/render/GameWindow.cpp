@@ -145,6 +145,9 @@ void GameWindow::Impl::Open(const Options& options) {
   // Keeps SDL from reporting touches as mouse events, and mouse events as touches.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  // The game is played upright. Without this, a resizable window turns with the phone, whatever the app's
+  // manifest says.
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
