@@ -148,6 +148,8 @@ void GameWindow::Impl::Open(const Options& options) {
   // The game is played upright. Without this, a resizable window turns with the phone, whatever the app's
   // manifest says.
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait PortraitUpsideDown");
+  // The back key closes the game's windows. Without this, it quits the game on some phones.
+  SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
