@@ -103,6 +103,7 @@ bool Input::Apply(const Happening& happening) {
       _mouseScroll += happening.position;
       return true;
     case Kind::keyDown:
+      if (!_typed.empty()) return false;  // backspace must delete what was typed before it
       _struck.insert(Key(happening.number));
       if (_held.insert(Key(happening.number)).second) _wentDown.insert(Key(happening.number));
       return true;

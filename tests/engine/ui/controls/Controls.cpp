@@ -157,6 +157,15 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
   CHECK(changes == "");
   field->SetText("Bo");
   CHECK(changes == "Bo;");
+
+  // A phone's keyboard corrects words, so text and keys may come in the same frame.
+  stage.hand.Tap(field);
+  TheInput().Type("d");
+  TheInput().KeyDown(Key::backspace);
+  TheInput().KeyUp(Key::backspace);
+  TheInput().Type("b");
+  stage.hand.Frames(3);
+  CHECK(field->text() == "Bob");
 }
 
 namespace {
