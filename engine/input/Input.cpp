@@ -68,6 +68,9 @@ Touch* Input::Find(int finger) {
 bool Input::Apply(const Happening& happening) {
   using Kind = Happening::Kind;
   Touch* touch = happening.kind <= Kind::touchUp ? Find(happening.number) : nullptr;
+  const auto key = Key(happening.number);
+  // A phone sends a key for each letter of a text that it inserts. The text needn't wait for them.
+  const bool isLetter = key == Key::other || key == Key::space;
   switch (happening.kind) {
     case Kind::touchDown:
       if (touch) return false;  // the event waits until the finger's previous touch has left the list
@@ -103,13 +106,14 @@ bool Input::Apply(const Happening& happening) {
       _mouseScroll += happening.position;
       return true;
     case Kind::keyDown:
-      if (!_typed.empty()) return false;  // backspace must delete what was typed before it
-      _struck.insert(Key(happening.number));
-      if (_held.insert(Key(happening.number)).second) _wentDown.insert(Key(happening.number));
+      // Backspace must delete what was typed before it.
+      if (!isLetter && !_typed.empty()) return false;
+      _struck.insert(key);
+      if (_held.insert(key).second) _wentDown.insert(key);
       return true;
     case Kind::keyUp:
-      if (_wentDown.contains(Key(happening.number))) return false;
-      _held.erase(Key(happening.number));
+      if (!isLetter && _wentDown.contains(key)) return false;
+      _held.erase(key);
       return true;
     case Kind::text:
       _typed += happening.text;

@@ -58,7 +58,8 @@ class Input : public Tracked {
 
   // ---- input events. The window or a test calls these functions. They take effect in the next
   // FramePhase::deliveries. If a finger, button or key is pressed and released in the same frame, the release
-  // takes effect one frame later. KeyDown may be called repeatedly for a held key.
+  // takes effect one frame later, except for the keys `other` and `space`. KeyDown may be called repeatedly
+  // for a held key.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);

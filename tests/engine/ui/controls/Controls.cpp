@@ -166,6 +166,15 @@ TEST_CASE("a text field accepts only allowed characters, and reports each change
   TheInput().Type("b");
   stage.hand.Frames(3);
   CHECK(field->text() == "Bob");
+
+  // For a whole word, or a pasted text, it also sends a key for each letter.
+  for (Key letter : {Key::other, Key::space, Key::other}) {
+    TheInput().KeyDown(letter);
+    TheInput().KeyUp(letter);
+  }
+  TheInput().Type("by");
+  stage.hand.Frames();
+  CHECK(field->text() == "Bobby");
 }
 
 namespace {
