@@ -47,6 +47,9 @@ class TagReader {
         }
       }
       char32_t letter = TakeCharacter(text);
+      // Phones write the Japanese dash "〜" as a character that the font for East Asia lacks. "～" looks the
+      // same.
+      if (letter == U'〜' && !TheFont().Has(letter)) letter = U'～';
       if (letter == '\t')
         for (int i = 0; i < 4; ++i) Add(' ');
       else if (!IsMark(letter) && !ReadEmoji(letter, text))

@@ -37,7 +37,7 @@ TEST_CASE("texts are measured by the font's metrics") {
       {"a b", a + space + b, line},
       {"a  ", a, line},  // spaces at the end don't count
       {"a\nbb", 2 * b, 2 * line},
-      {"字한", 2 * 2000, line},           // from the font for East Asian languages
+      {"字한〜", 3 * 2000, line},         // from the font for East Asian languages
       {"a👍🏽1️⃣⭐", a + 3 * 2000, line},   // emoji
       {"a\u00AD\u2066a\r", 2 * a, line},  // control characters take no room
   };
