@@ -3,6 +3,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "core/commands/time/IServerTimeModel.h"
+#include "core/localisation/TextValueFormatter.h"
 #include "demo/DataFile.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/items/IReagentLibrary.h"
@@ -226,6 +227,12 @@ TEST_CASE_FIXTURE(QuestGame, "a quest's text says what to do, and shows its prog
     goal->Update(QuestPrestigeChangeTrigger{.value = step});
     CHECK(QuestsGUIHelper::ConvertToProgressBarProgress(*goal) == bar);
   }
+}
+
+TEST_CASE_FIXTURE(QuestGame, "a quest's number is written as in the player's language") {
+  localisation::TextValueFormatter::UpdateLocalisation("de_DE");
+  CHECK(QuestsGUIHelper::GetLocalizedDescription({.type = QuestObjectiveType::total_prestige,
+                                                  .goal = 50'000}) == "Reach 50.000 prestige with furniture");
 }
 
 TEST_CASE("every quest of the fake servers has goals and texts") {

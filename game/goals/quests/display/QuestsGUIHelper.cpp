@@ -4,11 +4,13 @@
 #include <cstdlib>
 
 #include "core/localisation/Localized.h"
+#include "core/localisation/TextValueFormatter.h"
 #include "game/goals/quests/Quest.h"
 #include "game/goals/quests/display/QuestsTextGuiHelpers.h"
 #include "game/inventory/goods/InventoryFilter.h"
 #include "game/shop/items/MapItemsFilter.h"
 #include "libs/base/Numbers.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace goals {
@@ -35,8 +37,11 @@ std::string QuestsGUIHelper::GetLocalizedDescription(const QuestObjective& quest
     key = FormatLoosely(questObjective.goal < 2 || forceNotUseGoalValue ? QuestObjectiveDescription
                                                                         : QuestObjectiveDescriptionWithGoal,
                         questObjective.type);
-  return Localized(key, questObjective.goal, GetQuestObjectiveLocalizedNameInjection(questObjective),
-                   GetCustomInjectValueForObjectiveTitle(questObjective));
+  // Format would group the digits as in English.
+  const std::string text = ReplaceAll(Localized(key), "{0:N0}",
+                                      localisation::TextValueFormatter::FormatNumerical(questObjective.goal));
+  return FormatLoosely(text, questObjective.goal, GetQuestObjectiveLocalizedNameInjection(questObjective),
+                       GetCustomInjectValueForObjectiveTitle(questObjective));
 }
 
 std::string QuestsGUIHelper::GetQuestObjectiveLocalizedNameInjection(const QuestObjective& questObjective) {
