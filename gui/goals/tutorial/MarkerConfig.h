@@ -26,7 +26,7 @@ struct MarkerConfig {
   // shown again. Empty allows all types.
   std::string context;
   std::string targetId;
-  bool uiLock = false;  // blocks all touches except those on the target
+  bool uiLock = false;  // blocks all touches except those on the target, unless that is locked itself
   bool overrideCanvasSortingOrder = false;
   // When this condition is met, the marker ends without a tap on the target.
   InterruptType interruptType = InterruptType::none;

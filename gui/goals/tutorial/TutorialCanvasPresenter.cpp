@@ -52,6 +52,8 @@ void TutorialCanvasPresenter::TickTack() {
     WaitConditions();
   else if (!_targets.empty() && MustRollBack())
     EndMarker(OnRollBackMarker);
+  else if (!_targets.empty() && AcceptClicks() != _acceptClicks)
+    PointAtTargets();
 }
 
 void TutorialCanvasPresenter::WaitConditions() {
@@ -60,7 +62,7 @@ void TutorialCanvasPresenter::WaitConditions() {
   _nextSearch = now + SearchPause;
   if (MarkerPositionHelper::IsMarkerOnPosition(_config, _targets)) {
     _isSearching = false;
-    return _view->InitMarkers(_targets, _config);
+    return PointAtTargets();
   }
   // If the target doesn't appear within SearchTime, the previous marker is shown again. If the open window
   // has no such target at all, the marker is skipped, unless its `interruptType` can end it without a tap.
@@ -72,6 +74,21 @@ void TutorialCanvasPresenter::WaitConditions() {
                                  _config.conditionsId, _config.targetId));
     CompleteMarker();
   }
+}
+
+// If the targets are locked, for example because their feature is switched off, the rest of the screen stays
+// free. Otherwise the player could do nothing at all.
+void TutorialCanvasPresenter::PointAtTargets() {
+  MarkerConfig config = _config;
+  _acceptClicks = AcceptClicks();
+  if (!_acceptClicks) config.uiLock = config.uiFading = false;
+  _view->InitMarkers(_targets, std::move(config));
+}
+
+bool TutorialCanvasPresenter::AcceptClicks() const {
+  return std::ranges::any_of(_targets, [](const MarkerTargetData& target) {
+    return target.targetInteractiveElement->acceptsClicks();
+  });
 }
 
 bool TutorialCanvasPresenter::MustRollBack() const {

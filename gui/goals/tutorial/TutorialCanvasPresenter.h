@@ -35,6 +35,8 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
 
  private:
   void WaitConditions();
+  void PointAtTargets();
+  bool AcceptClicks() const;
   bool MustRollBack() const;
   void OnClickMarker(const MarkerTargetData& data);
   void CompleteMarker() { EndMarker(OnCompleteMarker); }
@@ -46,7 +48,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   Interrupt _interrupt;
   MarkerTargets _targets;  // empty until they are found
   double _startTime = 0, _nextSearch = 0, _missingSince = 0;
-  bool _isSearching = false;
+  bool _isSearching = false, _acceptClicks = false;
 };
 
 }  // namespace goals_gui

@@ -33,6 +33,7 @@ class ButtonProxyTutorialInteractiveElement final : public ITutorialInteractiveE
     _proxy->AddLockHandlerStrategy(this);
     _proxy->InvokeClickIfActive();
   }
+  bool acceptsClicks() const override { return _proxy && _proxy->interactable(); }
 
  private:
   void OnButtonClicked(bool, ButtonLockReasons) override {

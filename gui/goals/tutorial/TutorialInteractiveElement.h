@@ -22,6 +22,9 @@ class ITutorialInteractiveElement {
   // Clicks the button, and then calls `onComplete`, even if the button is locked. If the button is a
   // ButtonProxy, its animation comes before `onComplete`. `onComplete` may destroy this object.
   virtual void Interact(Delegate<> onComplete) = 0;
+
+  // Whether the button accepts clicks. A ButtonProxy that is locked only shows the reason.
+  virtual bool acceptsClicks() const { return true; }
 };
 
 }  // namespace goals_gui

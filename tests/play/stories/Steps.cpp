@@ -209,6 +209,19 @@ TEST_CASE_FIXTURE(
   CHECK_FALSE(isOver);
 }
 
+TEST_CASE_FIXTURE(Stories, "a marker doesn't lock the screen while its target is locked") {
+  SetMarkers(
+      R"({"goods": {"conditionsId": "ShopGuiWindow", "targetId": "inventoryButton", "uiLock": true}})");
+  Ref<gui::ButtonProxy> goods = SceneObject::FindByName("inventoryButton")->Get<gui::ButtonProxy>();
+  Run("TutorialMarkerStep(goods)");
+  Play("until TutorialMarker");
+  goods->SetLock(gui::ButtonLockReasons::feature_lock, true);
+  Play("tap blueprintButton \n tap BlueprintWindow/closeButton \n until TutorialMarker");
+  goods->SetLock(gui::ButtonLockReasons::feature_lock, false);
+  Play("wait 0.5 \n tap 470,900 \n wait 1 \n expect no BlueprintWindow \n tap TutorialMarker/clickButton");
+  CHECK(Ends());
+}
+
 TEST_CASE_FIXTURE(Stories, "a cutscene can be skipped by two quick taps, and restores camera and furniture") {
   Ref<Camera> camera = scene::CameraManager::instance()->MainCamera();
   Play("wait 2");
