@@ -58,7 +58,7 @@ MobileNotificationsManager::MobileNotificationsManager(external::IMobileNotifica
 // ---- scheduling
 
 void MobileNotificationsManager::OnApplicationGoingToBackground() {
-  for (InGameGroup group : {InGameGroup::BackToGame, InGameGroup::Siege, InGameGroup::BattlePass})
+  for (InGameGroup group : EnumValues<InGameGroup>())
     CatchAndLog("planning notifications", [&] {
       CancelAllInGroup(group);
       ScheduleGameNotification(group);
