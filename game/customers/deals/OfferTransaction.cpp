@@ -267,6 +267,7 @@ std::optional<UnavailabilityReason> OfferTransaction::CanSell() const {
   return stack && stack->count > 0 ? std::nullopt : std::optional(UnavailabilityReason::MissingItem);
 }
 
+// Buyers and gamblers always want a single piece.
 void OfferTransaction::Sell(bool fromVipStand) {
   LockAll();
   UpdateEnergy(sell_item, false);
