@@ -81,8 +81,9 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears 
   // The higher a customer's level, the more energy the player gets when the customer admires the furniture.
   Play(R"(say xclient.map_items_new {"map_items": {"id": "fern_1", "name": "fern", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 625}}})");
-  Send(2, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}},
-             "meta": {"customer": {"class": "scout_class_1", "level": 40, "max_tier": 1}})");
+  Send(2, R"("target": {"item": {"filters": [{"subtype": ["bow"]}]}},
+             "meta": {"customer": {"class": "scout_class_1", "level": 40, "max_tier": 1},
+                      "map_items_wgts": {"fern": 1000000}})");
   CHECK(client().Until([&] { return Have(ResourceType::energy) == 17; }, 120));
 }
 
