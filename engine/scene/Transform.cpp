@@ -19,14 +19,7 @@ const Transform* Transform::parent() const {
 void Transform::Changed() {
   if (_stale) return;
   _stale = true;
-  ++_version;
   for (SceneObject* child : _object._children) child->_transform.Changed();
-}
-
-uint32_t Transform::version() const {
-  // Resets `_stale`, because Changed() only counts a change in `_version` if `_stale` is false.
-  toWorld();
-  return _version;
 }
 
 const Vector3& Transform::PositionOfRect() const {

@@ -56,10 +56,6 @@ class Transform final : public Tracked {
   // Null if the object has no RectTransform.
   RectTransform* rect() const { return _rect; }
 
-  // Grows when the object's position, rotation or scale in the world changes. Code that stores results
-  // computed from them can compare this number to see whether they are out of date.
-  uint32_t version() const;
-
  private:
   friend class RectTransform;
   friend class SceneObject;
@@ -76,7 +72,6 @@ class Transform final : public Tracked {
   Quaternion _rotation;
   Vector3 _scale = Vector3::One();
   mutable bool _stale = true;  // whether `_toWorld` is out of date, here and in all objects below
-  uint32_t _version = 0;
   mutable Matrix _toWorld;
 };
 

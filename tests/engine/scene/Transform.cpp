@@ -14,12 +14,10 @@ TEST_CASE("an object's positions in its parent and in the world agree") {
   Transform &outer = parent->transform(), &inner = child->transform();
   inner.SetLocalPosition({0, 0, 1});
   CHECK(inner.position() == Vector3(0, 0, 1));
-  uint32_t version = inner.version();
 
   outer.SetPosition({10, 0, 0});
   outer.SetEuler({0, 90, 0});
   outer.SetLocalScale({2, 2, 2});
-  CHECK(inner.version() != version);
   CHECK(inner.position() == Vector3(12, 0, 0));
   CHECK(inner.forward() == Vector3(1, 0, 0));
   CHECK(inner.PointToWorld({0, 0, 1}) == Vector3(14, 0, 0));
