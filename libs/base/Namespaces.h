@@ -138,12 +138,10 @@ namespace external { using namespace game_names; }
 namespace gui { using namespace game_names; }
 
 // The windows of gui/<feature> see the names of `gui` and of their own feature's model.
-namespace scene_gui { using namespace gui; using namespace scene; }
 namespace customisation_gui { using namespace gui; using namespace customisation; }
 namespace profile_gui { using namespace gui; using namespace customisation; }
 namespace inventory_gui { using namespace gui; using namespace inventory; }
 namespace heroes_gui { using namespace gui; using namespace heroes; }
-namespace heroactions_gui { using namespace gui; using namespace heroes; }
 namespace craft_gui { using namespace gui; using namespace craft; }
 namespace shop_gui { using namespace gui; using namespace shop; }
 namespace customers_gui { using namespace gui; using namespace customers; }
