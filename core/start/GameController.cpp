@@ -66,6 +66,7 @@ GameController::GameController(
       _homeThread(homeThread),
       _localization(localization),
       _ioc(ioc) {
+  commandDispatcher.onPreSync.Add(this, &GameController::OnPreSync);
   commandDispatcher.onSyncReady.Add(this, &GameController::OnSyncCompleted);
   commandDispatcher.onSyncFailedToParse.Add(this, &GameController::OnSyncFailedToParse);
   server.onDisconnected.AddListener(this, &GameController::OnDisconnected, Persistent);
@@ -129,6 +130,8 @@ void GameController::OnSyncReceived(const commands::RKSyncReceivedCommand&) {
   _states.SetGameState(GameState::game_sync_received);
 }
 
+void GameController::OnPreSync() { _loadedLocale = _localization.currentLocale(); }
+
 void GameController::OnSyncFailedToParse() {
   _states.SetGameState(GameState::sync_parse_failed);
   _connection.Stop();
@@ -138,6 +141,8 @@ void GameController::OnSyncFailedToParse() {
 
 void GameController::OnSyncCompleted() {
   if (!inGame()) return;  // a handler of the sync has ended the connection and informed the player
+  // The player has chosen another language on another device. Its texts aren't on this device yet.
+  if (_localization.currentLocale() != _loadedLocale) return _connection.SoftReconnect();
   _features.Start();
   if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
   if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)

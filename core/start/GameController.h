@@ -71,6 +71,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
 
   // ---- when the player's state has arrived
   void OnSyncReceived(const commands::RKSyncReceivedCommand&);
+  void OnPreSync();
   void OnSyncFailedToParse();
   void OnSyncCompleted();
   void HideSplash();
@@ -109,7 +110,8 @@ class GameController final : public IGameController, public commands::BaseRKComm
   localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
-  int32_t _starts = 0;  // counts the sessions: only the latest is reported
+  std::string _loadedLocale;  // the language whose texts were downloaded for this session
+  int32_t _starts = 0;        // counts the sessions: only the latest is reported
 };
 
 }  // namespace core

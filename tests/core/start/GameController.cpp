@@ -111,6 +111,18 @@ TEST_CASE("after each kind of disconnect the player sees the right message, and 
   }
 }
 
+TEST_CASE_FIXTURE(StartupFixture,
+                  "if the player's state brings another language, its texts are downloaded first") {
+  StartGame();
+  Told();
+  const Subscription state = dispatcher().onPreSync.Add(
+      [this] { ioc.Require<localisation::ILocalization>().SetLocale("de_DE", false, true); });
+  ioc.Require<GameConnection>().SoftReconnect();
+  Frames(0.2);
+  CHECK(Told() == "files connect game_start files connect game_start");
+  CHECK(controller().inGame());
+}
+
 TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   SUBCASE("a server says so") {
     appUpdate.onVersionCheckFailed.Shoot(true);
