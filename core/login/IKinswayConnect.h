@@ -56,7 +56,8 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   using Variant = account::MergeConflictResolutionVariant;
   Event<const Json&> OnReauthRequest;  // the merge has found another account, which the next login will use
   Event<const std::vector<Variant>&> OnMergeConflict;  // the player must choose an account
-  Event<bool> OnMergeEnded;                            // whether the merge has succeeded
+  // Whether the merge has succeeded. Also false if the servers have refused the player's own account.
+  Event<bool> OnMergeEnded;
   // Starts to link the player's account at ILocalUserSettings::socialProvider. `platformLoginState` gets the
   // result.
   virtual void Merge() = 0;

@@ -13,6 +13,8 @@ struct NextLogin {
   // Whether the player is only temporarily a guest. The game tries his own account again at the next start,
   // and when he returns after a longer pause.
   bool isForNow = false;
+  // Whether he is a guest because the servers have refused his own account. He must be told so.
+  bool isRefused = false;
   // Identifies the attempt to get into the game in the statistics. The restarted client continues this
   // attempt.
   uint32_t initTimeHash = 0;

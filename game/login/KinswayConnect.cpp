@@ -136,12 +136,15 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   // Connect tries his account again, because `_next` is unchanged.
   if (result.isRefused && !_next.isGuest()) {
     // The refusal may be a mistake. `isForNow` makes the player a guest only until the next start.
-    result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
+    const bool isForNow = !result.isSignedOut && !wasFound;
+    result = co_await LogIn({.isForNow = isForNow, .isRefused = isForNow}, cancellationToken);
     // Forgets the provider of the refused account. Otherwise the next merge would find this account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
   // If a temporary login as a guest fails, next try the account that worked last.
   if (!result.isSuccess && _next.isForNow) _next = _last;
+  // If the guest is another player than before, the client starts anew and comes here again.
+  if (result.login.isRefused) OnMergeEnded.Raise(false);
   co_return result;
 }
 

@@ -137,6 +137,17 @@ TEST_CASE("while Google can't be reached the player can play as a guest, and lat
   CHECK(provider() == ProviderType::Google);
 }
 
+TEST_CASE("a player whose sign-in is refused at the start is told why he is a guest") {
+  PlayedGame game(R"(allow "Authentication failed"
+      phone {"playGames": "code-of-ada"})");
+  auto& known = game.Get<core::ILocalUserSettings>();
+  for (core::UserLocalIntSetting* provider : {&known.loginProvider, &known.socialProvider}) {
+    provider->SetValue(int32_t(social_sdk::ProviderType::Google));
+    provider->Save();
+  }
+  game.Play("phone {} \n restart \n expect \"You could not be signed in\"");
+}
+
 TEST_CASE("the player's choice of a login is saved at once") {
   PlayedGame game(R"(phone {"isNew": true}
       launch

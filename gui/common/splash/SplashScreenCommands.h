@@ -43,7 +43,6 @@ struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission
 };
 struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
-  bool hasFailed = false;  // the player's last choice has led to a failed login
 };
 struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onPlayAsGuest, onRetry;

@@ -75,6 +75,7 @@ void SplashScreenPresenter::ShowSplashWindow(const SplashScreenTrigger& trigger)
   if (trigger.hideShownWindows) _splash->HideShownWindows();
   _splash->Show(trigger.show, trigger.isInstant, trigger.progress);
   AudioHelper::SetMusic("MainMusic");
+  if (!trigger.show && std::exchange(_hasLoginFailed, false)) WarnThatLoginFailed();
 }
 
 void SplashScreenPresenter::SetStepDescription(const SetSplashProgressStepDescription& step) {
@@ -128,7 +129,7 @@ void SplashScreenPresenter::ShowPermissions(const SplashScreenRequestPermissions
 
 void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
-      .Initialize(trigger.hasFailed, false,
+      .Initialize(std::exchange(_hasLoginFailed, false), false,
                   {this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
                      LogInWith(provider, onReady);
                    }});
@@ -165,23 +166,28 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
   wait->Cancel();
-  const bool hasFailed = _kinsway.platformLoginState() == PlatformLoginState::LoginFailed;
-  if (isOpen() || hasFailed) {
+  if (isOpen() || _kinsway.platformLoginState() == PlatformLoginState::LoginFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
     // With a `socialProvider` of -1, Merge only sets NoLoginFound. So the game asks again if it reconnects
     // before the player has chosen a login.
     _kinsway.Merge();
-    ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
+    ShowChooseLoginWindow({.onReady = onReady});
   } else {
     onReady();
   }
 }
 
-// If the login fails during the game, the player goes on as a guest.
+// If the login fails, the player goes on as a guest. At the start this may lead him to another shop than the
+// last time, the one of the device's guest, so he must be told why.
 void SplashScreenPresenter::OnMergeEnded(bool merged) {
-  if (merged || _splash->isPictureThere()) return;
+  if (merged) return;
+  if (!_splash->isSplashGoingToInactive()) return void(_hasLoginFailed = true);
   _kinsway.SaveLoginAsGuest();
+  WarnThatLoginFailed();
+}
+
+void SplashScreenPresenter::WarnThatLoginFailed() {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       ShowWarningTrigger{.code = Localized("error/login_failed/description")});
 }

@@ -53,6 +53,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   void LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady);
   Routine WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait);
   void OnMergeEnded(bool merged);
+  static void WarnThatLoginFailed();
 
   void ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger);
   Routine OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds);
@@ -66,6 +67,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
 
   Ref<SplashCanvasView> _splash;
   std::shared_ptr<ICoroutineState> _login;  // runs WaitForLogin
+  bool _hasLoginFailed = false;             // at the start; the player hasn't been told yet
   CancelableRequestContainer _cancelableRequestContainer;
 };
 

@@ -186,12 +186,15 @@ TEST_CASE_FIXTURE(Game, "after a merge has found another account, logins use tha
     CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
   }
 
-  // If the backend refuses an account, the player is a guest until the next start tries it again.
+  // If the backend refuses an account, the player is told so, and is a guest until the next start tries it
+  // again.
   Start();
+  bool hasFailed = false;
+  const Subscription end = login->OnMergeEnded.Add([&](bool merged) { hasFailed = !merged; });
   connect = login->Connect(1, {});
   Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "internal"}]}})");
   CHECK(Answer("/v3/auth", ServerData().ToText())["provider"] == Json(10));
-  CHECK((connect.Result().isSuccess && connect.Result().login.isForNow));
+  CHECK((connect.Result().isSuccess && connect.Result().login.isForNow && hasFailed));
   Start();
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
