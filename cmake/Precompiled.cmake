@@ -11,6 +11,13 @@ function(precompile level)
   string(TOUPPER ${CMAKE_BUILD_TYPE} type)
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
   get_directory_property(options COMPILE_OPTIONS)
+  # When building for another machine, CMake adds these options only to its own commands.
+  if(CMAKE_CXX_COMPILER_TARGET)
+    list(APPEND options --target=${CMAKE_CXX_COMPILER_TARGET})
+  endif()
+  if(CMAKE_SYSROOT)
+    list(APPEND options --sysroot=${CMAKE_SYSROOT})
+  endif()
   set(header ${CMAKE_SOURCE_DIR}/cmake/Standard.h)
   set(output ${CMAKE_BINARY_DIR}/standard${level}.pch)
   add_custom_command(OUTPUT ${output} DEPENDS ${header} ${CMAKE_CXX_COMPILER} DEPFILE ${output}.d WORKING_DIRECTORY /

@@ -33,8 +33,14 @@ add_compile_options(
   -Wno-missing-field-initializers   # members have default values where they are declared
   -Wno-deprecated-declarations)     # this standard library's std::stable_sort uses one
 
+# On ARM the compiler would combine a multiplication and an addition into one instruction, which rounds once instead of
+# twice. Then some prices would differ by 1 from those that the server computes.
+if(NOT CMAKE_SYSTEM_PROCESSOR STREQUAL x86_64)
+  add_compile_options(-ffp-contract=off)
+endif()
+
 include_directories(${CMAKE_SOURCE_DIR})
-include_directories(SYSTEM /usr/include/freetype2)
+include_directories(SYSTEM ${CMAKE_SYSROOT}/usr/include/freetype2)
 
 # For lld the order of the libraries doesn't matter, so they may refer to each other. With --as-needed, a program loads
 # only those shared libraries that it uses.
