@@ -38,6 +38,7 @@ constexpr const char *NoDayOffer = "No linked day offer found for battle pass",
 
 std::string TagOfToday(const RKBattlePass& pass) { return std::to_string(pass.current_day); }
 std::string TagOfLastDay(const RKBattlePass& pass) { return std::to_string(pass.days.size()); }
+double EndOf(const RKBattlePass& pass) { return pass.started_at + pass.duration * DaysToSecMultiplier; }
 
 BattlePassRewardGroup TrackOf(bool isPremium) {
   return isPremium ? BattlePassRewardGroup::premium : BattlePassRewardGroup::free;
@@ -84,9 +85,7 @@ std::shared_ptr<Timer> BattlePassManager::dayTimer() const { return _scheduler.G
 std::shared_ptr<Timer> BattlePassManager::remainTimer() {
   if (!_currentPass) return nullptr;
   if (std::shared_ptr<Timer> running = _scheduler.TryGetTimer(RemainTimerName)) return running;
-  double start = _currentPass->started_at;
-  return _scheduler.Register(RemainTimerName, start + _currentPass->duration * DaysToSecMultiplier, start,
-                             {});
+  return _scheduler.Register(RemainTimerName, EndOf(*_currentPass), _currentPass->started_at, {});
 }
 
 int32_t BattlePassManager::daysCompleted() const {
@@ -141,7 +140,10 @@ void BattlePassManager::SelectCurrentPass(bool force) {
   auto active = std::ranges::find(_battlePasses, RKBattlePassStatus::active,
                                   [](const auto& pass) { return pass.value->status; });
   _currentPass = active == _battlePasses.end() ? nullptr : active->value;
-  if (position().first != before.first) _scheduler.ForceKillTimer(RemainTimerName);
+  if (!_currentPass || position().first != before.first)
+    _scheduler.ForceKillTimer(RemainTimerName);
+  else if (std::shared_ptr<Timer> remaining = _scheduler.TryGetTimer(RemainTimerName))
+    remaining->UpdateStartTime(_currentPass->started_at, EndOf(*_currentPass));  // it may be prolonged
   if (const BattlePassDay* today = Today())
     _scheduler.Register(DayTimerName, today->finished_at, today->started_at,
                         {this, &BattlePassManager::OnDayEnded});

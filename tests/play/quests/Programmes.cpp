@@ -2,6 +2,7 @@
 #include "core/commands/payloads/goals/CustomerTriggers.h"
 #include "core/commands/payloads/quests/AchievementPayloads.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "core/commands/time/Timer.h"
 #include "core/localisation/ILocalization.h"
 #include "game/goals/achievements/IAchievementsHelper.h"
 #include "game/inventory/goods/IInventoryManager.h"
@@ -188,6 +189,21 @@ TEST_CASE_FIXTURE(WithPass,
   CHECK(isOver);
   CHECK_FALSE(pass().currentDay());
   CHECK_FALSE(pass().DayRewardsClaimed());
+}
+
+TEST_CASE_FIXTURE(WithPass, "if the server prolongs the pass, its countdown follows at once") {
+  const auto countdown = pass().remainTimer();
+  const double before = countdown->duration();
+  RKBattlePass longer = *pass().current();
+  ++longer.duration;
+  Happen(RKSyncBattlePassCommand{.data = {{std::to_string(longer.id), longer}}});
+  CHECK(countdown->duration() == before + 86'400);
+
+  longer.id = 0;  // a number like any other
+  Happen(RKSyncBattlePassCommand{.data = {{"0", longer}}});
+  CHECK(pass().remainTimer());
+  Happen(RKSyncBattlePassCommand());
+  CHECK_FALSE(pass().remainTimer());
 }
 
 TEST_CASE_FIXTURE(WithPass,
