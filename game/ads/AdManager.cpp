@@ -131,6 +131,7 @@ std::optional<std::string> AdManager::GetPlacementNameForAction(const AdAction& 
 void AdManager::SyncSettings(const RKSyncAdSettingsCommand& command) {
   _adSettings = command.data;
   for (const auto& [type, settings] : command.data) UpdateAdTimer(type, settings);
+  onRewardedVideoStatusChanged.Raise();
 }
 
 void AdManager::SyncSingleAdSettings(const RKSyncSingleAdSettingsCommand& command) {

@@ -110,6 +110,14 @@ TEST_CASE("the wide offer of a video doesn't cover the button of the pack beside
                expect StoreSheet)");
 }
 
+TEST_CASE_FIXTURE(Customer, "an open bank no longer offers a video that the server has withdrawn") {
+  Play(R"(tap bankButton
+          tap bankTabsWidget/premium
+          expect ad_gems
+          say xclient.sync.ad_settings {"data": {"home_screen": {"available": false, "ready_at": 9e9}}}
+          expect no ad_gems)");
+}
+
 TEST_CASE("the bank keeps the page that the player reads when offers are added or removed") {
   Customer game(SpecialOffersCome);
   game.Play(R"(until SpecialOfferWindow
