@@ -110,7 +110,9 @@ void ShowcaseView::CreateDebugSlots() {
   if (std::ssize(slotViews) >= _stock->unlockSlotsCount()) return;
   CustomLog::LogError(
       Format("Stock view {0} have less slots than its map_item kitTemplate", object().name()));
-  while (std::ssize(slotViews) < _stock->unlockSlotsCount())
+  // Faulty data may unlock more slots than the showcase has.
+  const auto needed = std::min(size_t(_stock->unlockSlotsCount()), _stock->slots().size());
+  while (slotViews.size() < needed)
     slotViews.emplace_back().transform = &SceneObject::Create("autoCreatedSlot", &object())->transform();
 }
 
