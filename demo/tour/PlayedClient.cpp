@@ -97,6 +97,8 @@ void PlayedClient::Begin(double utc, bool isFirst, std::optional<core::NextLogin
     FindAsset<core::LocalServerSettings>("Settings/LocalServerSettings")->debug = 1;
   if (_options.shown != Shown::inWindow) SetScreen(_options.width, _options.height);
   TheFrameRenderer().skipsFrames = _options.shown != Shown::inWindow;
+  // What a tour sends between two frames, for example as the servers, always arrives in the next one.
+  TheFrameLoop().at(FramePhase::input).Add(this, &PlayedClient::WaitForSockets);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &PlayedClient::EndFrame);
   _machineAhead = MachineTime() - TheClock().realTime();
   _client->Start();

@@ -68,9 +68,6 @@ class PlayedClient final : public Tracked {
   // Sets the clocks of client and servers back, for example to continue with a shop that was saved at that
   // time.
   void GoBackTo(double utc);
-  // Waits until client and servers have received everything that they have sent each other. This also happens
-  // at the end of each frame.
-  void WaitForSockets();
 
   bool isReady() const;
   // Ends the client and the servers with all static state. Starts both again `secondsAway` later, with the
@@ -95,6 +92,8 @@ class PlayedClient final : public Tracked {
   void Begin(double utc, bool isFirst, std::optional<core::NextLogin> login = {});
   void End();
   void EndFrame();
+  // Waits until client and servers have received everything that they have sent each other.
+  void WaitForSockets();
   void Hear(const ConsoleLine& line);
   void OnCommand(const RKMessage& command);
 

@@ -535,7 +535,6 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::DropConnection(StepReader&) {
   AllowLostLine();
   client().town().DropLines();
-  _client->WaitForSockets();  // so that the client notices the loss in the same frame each time
   _client->Pass(LookEvery);
 }
 
