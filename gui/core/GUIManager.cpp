@@ -97,6 +97,8 @@ Ref<Component> GUIManager::LoadSubDialog(ViewClass view, const Ref<SceneObject>&
   Ref<GUIDialog> window = LoadDialog(view, TemplateName(view, uiName), parent);
   if (!window) return {};
   rootWindow->onClosed.Add(window.get(), &GUIDialog::Close);
+  std::erase_if(_subDialogs, [](const SubDialog& it) { return !it.window; });
+  _subDialogs.push_back({rootWindow, window});
   return window;
 }
 
@@ -249,7 +251,11 @@ void GUIManager::TickTack() {
   if (_tooltip && _tooltip->hasActiveTooltip()) return _tooltip->Clear();
   if (_markers && _markers->hasActiveMarkers())
     return CustomLog::LogWarning("Back button click ignored due to active tutorial marker");
-  if (Ref<IGUIDialog> target = topDialog()) target->OnBackButton();
+  Ref<IGUIDialog> target = topDialog();
+  // A sub-dialog lies over its window, so it closes first.
+  for (const SubDialog& it : _subDialogs)
+    if (target && it.rootWindow == target && it.window && it.window->isShowed()) target = it.window;
+  if (target) target->OnBackButton();
 }
 
 bool GUIManager::IsSplashLocked() {

@@ -57,6 +57,10 @@ class GUIManager final : public IGUIManager,
     std::string name;
     Subscription onShow;
   };
+  struct SubDialog {
+    Ref<IGUIView> rootWindow;
+    Ref<GUIDialog> window;
+  };
 
   Ref<Component> LoadWindow(ViewClass view, std::string_view uiName) override;
   Ref<Component> EnqueueMessageWindow(ViewClass view, MessagePriority priority,
@@ -90,6 +94,7 @@ class GUIManager final : public IGUIManager,
   LazyInjection<goals::ITutorialMarkerService> _markers;
 
   std::vector<StackEntry> _currentWindowStack;  // the topmost window is the last
+  std::vector<SubDialog> _subDialogs;           // the newest is the last
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;

@@ -33,7 +33,8 @@ class IGUIManager {
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // Loads a window as a part of `rootWindow`. It isn't on the stack, and closes with `rootWindow`.
+  // Loads a window as a part of `rootWindow`. It isn't on the stack, and closes with `rootWindow`. While it
+  // is open, it gets the back key.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {

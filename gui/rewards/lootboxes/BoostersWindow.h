@@ -31,12 +31,11 @@ class BoostersWindow final : public GUIDialog {
   // Converts a position in the boxes' 3D scene into the position in the window where the player sees it.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
-  // While a box opens, the top bar is hidden, and only the back key closes the window.
+  // While a box opens, the window can't be closed.
   TopBarMode uiTopBarMode() const override {
     using enum TopBarMode;
     return _isUIHidden ? none : hard | close | boosters | keys;
   }
-  void OnBackButton() override { CloseFromTopBar(); }
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
 
  private:

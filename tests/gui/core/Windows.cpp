@@ -366,7 +366,7 @@ TEST_CASE_FIXTURE(Windows,
     hand.Press(Key::escape);
     seen += Seen();
   }
-  CHECK(seen == "DCABAA");
+  CHECK(seen == "DCACBA");
 }
 
 TEST_CASE_FIXTURE(Windows, "when the screen is free, one scheduled action runs, the most important first") {
