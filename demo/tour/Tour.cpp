@@ -682,10 +682,13 @@ void Tour::CompareBooks() {
   Do("trouble {}");
   _client->town().backEnds().standIn = nullptr;
   Do("away 1");  // while away, the player gets the rewards that open windows still show
+  int waits = 0;
   do {
     Do("wait 4");
-  } while (_client->isReady() && IsTimeUp());
+  } while (_client->isReady() && IsTimeUp() && ++waits < 20);
   if (!_client->isReady()) return;
+  // A craft whose end the servers have refused ends only with the restart, and changes the shop.
+  if (waits == 20) return Do("restart");
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");
 }
