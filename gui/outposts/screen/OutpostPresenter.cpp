@@ -50,6 +50,7 @@ OutpostPresenter::~OutpostPresenter() = default;
 
 void OutpostPresenter::Show() {
   _currentOutpostName = _outposts.currentOutpost();
+  _outposts.onStateUpdated.AddListener(this, &OutpostPresenter::OnOutpostsUpdated);
   if (Ref<shop_gui::ShopView> shop = shop_gui::ShopView::Find())
     _mapInteractiveService = shop->interactiveService();
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
@@ -142,6 +143,14 @@ void OutpostPresenter::Leave(Delegate<> onLeft) {
 // Leaves the outpost if something else changes the scene, for example a quest.
 void OutpostPresenter::OnSceneChanged(SceneType scene) {
   if (!_isLeaving && scene != OutpostVisualHelper::currentSceneType()) Leave();
+}
+
+// Leaves the outpost if the server closes it. Otherwise the player could still pay for its furniture, which
+// he would never see again.
+void OutpostPresenter::OnOutpostsUpdated() {
+  if (_isLeaving || _outposts.currentOutpostState()->isOpened) return;
+  Leave();
+  guiManager().CloseWindowsInStack();
 }
 
 void OutpostPresenter::OnGUIClose() {

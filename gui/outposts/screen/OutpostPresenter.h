@@ -49,6 +49,7 @@ class OutpostPresenter final : public Presenter {
   void Init();
   void InitShop();
   void OnSceneChanged(SceneType scene);
+  void OnOutpostsUpdated();
   void OnGUIClose();
 
   void ShowBuilderWindow();

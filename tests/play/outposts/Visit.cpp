@@ -198,6 +198,17 @@ TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost returns to his sho
   Enter();
 }
 
+TEST_CASE_FIXTURE(Visit, "when the server closes the outpost, the player is back in his shop and can't buy") {
+  Play(R"(tap designButton
+          tap openFurnitureList
+          tap "Standard Lamp"
+          expect apply
+          say xclient.outposts.close {"outpostId": "outpost_1"}
+          expect ShopGuiWindow
+          expect no apply
+          tap blueprintButton)");
+}
+
 TEST_CASE("progress in the run game opens an outpost, and the map announces it") {
   demo::PlayedGame game("as veteran", "outposts");
   game.Get<IRKCommandServer>().SendCommandToServer(RK_Dev_RunnerSetGlobalProgress{.value = 3});
