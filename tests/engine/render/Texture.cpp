@@ -20,29 +20,28 @@ TEST_CASE("PNG files of other programs are read, damaged ones refused") {
       CHECK(picture->GetPixel(x, 4 - y) ==
             Color32(uint8_t(x * 90), uint8_t(y * 50), uint8_t(200 - x * y * 7)));
 
-  // A palette with two partly transparent colours. Each byte contains four pixels.
-  Ref<Texture> palette = Texture::FromPng(*FromBase64(
-      "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACAgMAAADgGo6JAAAADFBMVEX/AAAA/wAAAP8JCAei0mLAAAAAAnRSTlOAQDvMFOMAAAAM"
-      "SURBVHjaY5Bg2AAAAPwAyWPuQU4AAAAASUVORK5CYII="));
-  REQUIRE(palette);
-  CHECK(palette->GetPixel(0, 1) == Color32(255, 0, 0, 128));
-  CHECK(palette->GetPixel(1, 1) == Color32(0, 255, 0, 64));
-  CHECK(palette->GetPixel(1, 0) == Color32(9, 8, 7, 255));
-
-  // Tools that shrink files store a single transparent colour instead of an alpha for each pixel.
-  Ref<Texture> keyed = Texture::FromPng(*FromBase64(
-      "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAABnRSTlMA/wAAAP+JwC+QAAAAD0lEQVR42mP4z/CfkYkZAAoHAgW1"
-      "LgIsAAAAAElFTkSuQmCC"));
-  REQUIRE(keyed);
-  CHECK(keyed->GetPixel(0, 0) == Color32(255, 0, 255, 0));
-  CHECK(keyed->GetPixel(1, 0) == Color32(1, 2, 3, 255));
-  // 16 bits for each channel, without a word on what they mean: they aren't linear.
-  Ref<Texture> deep = Texture::FromPng(*FromBase64(
-      "iVBORw0KGgoAAAANSUhEUgAAAAIAAAACEAYAAAAiJtFnAAAAHUlEQVR42mPgShZJkkvUSDBitGFyYw5gYWJkQIUATtQDA3VyorYA"
-      "AAAASUVORK5CYII="));
-  REQUIRE(deep);
-  CHECK(deep->GetPixel(1, 1) == Color32(50, 60, 70, 80));
-  CHECK(deep->GetPixel(0, 0) == Color32(11, 21, 31, 41));
+  struct Pixel {
+    int x, y;
+    Color32 color;
+  };
+  const std::pair<const char*, std::vector<Pixel>> others[] = {
+      // A palette with two partly transparent colours. Each byte contains four pixels.
+      {"iVBORw0KGgoAAAANSUhEUgAAAAMAAAACAgMAAADgGo6JAAAADFBMVEX/AAAA/wAAAP8JCAei0mLAAAAAAnRSTlOAQDvMFOMAAAAM"
+       "SURBVHjaY5Bg2AAAAPwAyWPuQU4AAAAASUVORK5CYII=",
+       {{0, 1, {255, 0, 0, 128}}, {1, 1, {0, 255, 0, 64}}, {1, 0, {9, 8, 7, 255}}}},
+      // Tools that shrink files store a single transparent colour instead of an alpha for each pixel.
+      {"iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAABnRSTlMA/wAAAP+JwC+QAAAAD0lEQVR42mP4z/CfkYkZAAoHAgW1"
+       "LgIsAAAAAElFTkSuQmCC",
+       {{0, 0, {255, 0, 255, 0}}, {1, 0, {1, 2, 3, 255}}}},
+      // 16 bits for each channel, without a word on what they mean: they aren't linear.
+      {"iVBORw0KGgoAAAANSUhEUgAAAAIAAAACEAYAAAAiJtFnAAAAHUlEQVR42mPgShZJkkvUSDBitGFyYw5gYWJkQIUATtQDA3VyorYA"
+       "AAAASUVORK5CYII=",
+       {{1, 1, {50, 60, 70, 80}}, {0, 0, {11, 21, 31, 41}}}}};
+  for (const auto& [text, pixels] : others) {
+    Ref<Texture> other = Texture::FromPng(*FromBase64(text));
+    REQUIRE(other);
+    for (const Pixel& pixel : pixels) CHECK(other->GetPixel(pixel.x, pixel.y) == pixel.color);
+  }
 
   std::string huge = file, broken = file;
   huge[16] = 1;  // a width of 16 million pixels
